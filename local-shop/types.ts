@@ -1,0 +1,232 @@
+/**
+ * What the local shop holds. One state serves every service: an order lowers the stock that the store reports, an
+ * address saved on one side is there on the other. Ids are plain numbers; each service writes them in its own form.
+ */
+
+export interface Metafield {
+  namespace: string;
+  key: string;
+  /** As the store sends it: always text. */
+  value: string;
+  type?: string;
+}
+
+export interface Picture {
+  /** File name below `/cdn/shop/files/`. */
+  file: string;
+  alt?: string;
+  width: number;
+  height: number;
+}
+
+export interface Media {
+  kind: 'image' | 'video' | 'external-video' | 'model';
+  picture: Picture;
+  /** The video's or model's own file, or the address of an outside video. */
+  file?: string;
+}
+
+export interface Variant {
+  id: number;
+  sku: string;
+  title: string;
+  /** In the order of the product's options. */
+  options: {name: string; value: string}[];
+  /** Rupees. */
+  price: number;
+  compareAtPrice?: number;
+  /** Absent: the store does not count this variant. */
+  stock?: number;
+  /** Sold although none is left. */
+  backOrder?: boolean;
+  weight?: number;
+  weightUnit?: 'GRAMS' | 'KILOGRAMS';
+  picture?: Picture;
+  metafields: Metafield[];
+}
+
+export interface Product {
+  id: number;
+  handle: string;
+  title: string;
+  vendor: string;
+  /** Food, Treats, Toys, Beds, Grooming, Pharmacy, Services. */
+  type: string;
+  tags: string[];
+  descriptionHtml: string;
+  options: {name: string; values: string[]}[];
+  variants: Variant[];
+  pictures: Picture[];
+  media: Media[];
+  metafields: Metafield[];
+  createdAt: Date;
+  /** Higher sells better. */
+  sales: number;
+  /** The store refuses more of it in one cart. */
+  limitPerCart?: number;
+  isGiftCard?: boolean;
+  /** Not found by a search. */
+  unlisted?: boolean;
+}
+
+export interface Collection {
+  id: number;
+  handle: string;
+  title: string;
+  description: string;
+  picture?: Picture;
+  /** In the shop's own order. */
+  productIds: number[];
+}
+
+export interface Address {
+  id: number;
+  firstName?: string;
+  lastName?: string;
+  company?: string;
+  address1?: string;
+  address2?: string;
+  city?: string;
+  province?: string;
+  provinceCode?: string;
+  country?: string;
+  countryCode?: string;
+  zip?: string;
+  phone?: string;
+  latitude?: number;
+  longitude?: number;
+}
+
+export interface Customer {
+  id: number;
+  email: string;
+  phone?: string;
+  firstName?: string;
+  lastName?: string;
+  password: string;
+  disabled?: boolean;
+  acceptsMarketing?: boolean;
+  tags: string[];
+  addresses: Address[];
+  defaultAddressId?: number;
+  createdAt: Date;
+  updatedAt: Date;
+}
+
+export interface AccessToken {
+  token: string;
+  customerId: number;
+  expiresAt: Date;
+}
+
+export interface OrderLine {
+  variantId: number;
+  productId: number;
+  title: string;
+  quantity: number;
+  price: number;
+  discount: number;
+  attributes: {key: string; value: string}[];
+}
+
+export interface Shipment {
+  /** Waybill; absent until the parcel is packed. */
+  awb?: string;
+  status: string;
+  delayStatus?: string;
+  failedDeliveryStatus?: string;
+  lines: {variantId: number; quantity: number}[];
+  shippedAt?: Date;
+  deliveredAt?: Date;
+}
+
+export interface Order {
+  id: number;
+  /** #1014 is number 1014. */
+  number: number;
+  /** Opens the order without a sign-in. */
+  key: string;
+  customerId?: number;
+  email?: string;
+  createdAt: Date;
+  lines: OrderLine[];
+  shipments: Shipment[];
+  address?: Address;
+  discountCode?: string;
+  discount: number;
+  delivery: number;
+  total: number;
+  paymentMode: 'COD' | 'UPI' | 'CARD';
+  financialStatus: string;
+  cancelledAt?: Date;
+  note?: string;
+}
+
+export interface Discount {
+  /** Automatic discounts have none. */
+  code?: string;
+  title: string;
+  kind: 'percentage' | 'fixed' | 'free-delivery' | 'bxgy';
+  /** Per cent or rupees. */
+  amount: number;
+  minimum?: number;
+  /** At most so many rupees off. */
+  maximum?: number;
+  /** Lines that it takes part of; absent: the whole order. */
+  entitled?(product: Product): boolean;
+  /** Units of entitled lines that the cart must hold. */
+  minimumQuantity?: number;
+  newCustomersOnly?: boolean;
+  endsAt?: Date;
+  productId?: number;
+}
+
+export interface ContentPage {
+  id: number;
+  handle: string;
+  title: string;
+  body: string;
+}
+
+export interface Article extends ContentPage {
+  picture?: Picture;
+  excerpt: string;
+  author: string;
+  publishedAt: Date;
+  tags: string[];
+}
+
+export interface Metaobject {
+  id: number;
+  type: string;
+  handle: string;
+  fields: {key: string; value: string; type: string}[];
+}
+
+/** The seeded world; `people/`, `catalogue/` and `content/` build it anew for every start and reset. */
+export interface World {
+  products: Product[];
+  collections: Collection[];
+  customers: Customer[];
+  tokens: AccessToken[];
+  orders: Order[];
+  discounts: Discount[];
+  pages: ContentPage[];
+  blogs: {id: number; handle: string; title: string; articles: Article[]}[];
+  redirects: {path: string; target: string}[];
+  metaobjects: Metaobject[];
+}
+
+/** What a service gets to work with. */
+export interface ShopContext {
+  world: World;
+  now(): Date;
+  /** The next number of a kind: the same in every run. */
+  nextId(kind: string): number;
+  /** Text that nobody guesses but every run repeats. */
+  secret(kind: string): string;
+  /** Places an order from a cart, as every road to an order does: lowers the stock and ends the cart. */
+  placeOrder(order: Omit<Order, 'id' | 'number' | 'key' | 'createdAt' | 'shipments' | 'financialStatus'>, paid: boolean): Order;
+  /** Told on the terminal and on the control page: codes, links that would be mailed. */
+  tell(line: string): void;
+}
