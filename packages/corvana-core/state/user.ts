@@ -1,0 +1,21 @@
+import type {AppUser} from '#/corvana-core/types';
+import {appStorageApi, useAppStorage} from './app-storage';
+
+export function getUser(): AppUser | null {
+  return appStorageApi().getState().user;
+}
+
+/** `isLoggedin` holds for any non-empty customer record; what needs the customer's token asks `useIsSignedIn`. */
+export function useUser(): {user: AppUser | null; isLoggedin: boolean} {
+  const user = useAppStorage((state) => state.user);
+  return {user, isLoggedin: Object.keys(user ?? {}).length > 0};
+}
+
+/** A customer record with an access token. */
+export function isSignedIn(user: AppUser | null | undefined): user is AppUser & {accessToken: string} {
+  return Boolean(user?.accessToken);
+}
+
+export function useIsSignedIn(): boolean {
+  return useAppStorage((state) => isSignedIn(state.user));
+}
