@@ -1,0 +1,105 @@
+import type {ComponentType, ReactNode} from 'react';
+import {usePluginStore} from '#/corvana-core/plugins/store';
+import type {BlocksViewProps, OnAction} from '#/corvana-core/types';
+import {Spinner, View, type ViewProps} from '#/platform/views';
+import {createStyleSheet, useStyles} from '../styles/sheet';
+import {ActivityIndicator} from './skeletons';
+
+export interface LayoutProps extends ViewProps {
+  loading?: boolean;
+  /** Shape of the placeholder while loading; see `ActivityIndicator`. */
+  loadingLayout?: string;
+  loadingComponent?(): ReactNode;
+  error?: unknown;
+  errorText?: string;
+  onErrorRetry?(): void;
+  empty?: boolean;
+  emptyText?: string;
+  emptyRetry?(): void;
+  showEmptyView?: boolean;
+  blank?: boolean;
+  message?: string;
+  iconName?: string;
+  onAction?: OnAction;
+}
+
+let BlocksView: ComponentType<BlocksViewProps> | undefined;
+
+/** Lists of blocks stand on this layout, which itself shows failures as a block: so the view is handed in at start. */
+export function setLayoutBlocksView(view: ComponentType<BlocksViewProps>): void {
+  BlocksView = view;
+}
+
+const noAction: OnAction = async () => console.log('Action cannot be performed');
+
+/** Content that may still be loading, have failed or be empty. */
+export function Layout({
+  loading = false,
+  loadingLayout = 'normal',
+  loadingComponent,
+  error = false,
+  errorText = 'Something went wrong',
+  onErrorRetry,
+  empty = false,
+  emptyText = 'No items',
+  emptyRetry,
+  showEmptyView = true,
+  blank = false,
+  message,
+  iconName,
+  onAction = noAction,
+  style,
+  children,
+  ...otherProps
+}: LayoutProps) {
+  if (loading) {
+    return typeof loadingComponent === 'function' ? (
+      loadingComponent()
+    ) : (
+      <LoadingView {...otherProps} loadingLayout={loadingLayout} />
+    );
+  }
+  if (error || empty || blank) {
+    const attributes = {
+      error,
+      errorText,
+      iconName,
+      empty,
+      showEmptyView,
+      onErrorRetry,
+      blank,
+      message,
+      emptyText,
+      emptyRetry,
+      otherProps,
+      // A failure can carry a server's words, which must never run as a template.
+      ___excludeParsing: ['error'],
+    };
+    return BlocksView ? (
+      <BlocksView inAppPage={{blocks: [{name: 'corvana/error-block', attributes}]}} onAction={onAction} />
+    ) : null;
+  }
+  return (
+    <View style={style} {...otherProps}>
+      {children}
+    </View>
+  );
+}
+
+function LoadingView({loadingLayout, ...props}: ViewProps & {loadingLayout: string}) {
+  const spinner = usePluginStore((state) => Boolean(state.plugins['app-branding']?.settings?.defaultLoadingStyle));
+  const {styles, theme} = useStyles(sheet);
+  return spinner ? (
+    <View style={styles.spinner}>
+      <Spinner size="small" color={theme.colors.text} />
+    </View>
+  ) : (
+    <View {...props}>
+      <ActivityIndicator type={loadingLayout} />
+    </View>
+  );
+}
+
+const sheet = createStyleSheet(({colors}) => ({
+  spinner: {flex: 1, justifyContent: 'center', backgroundColor: colors.pageBackground},
+}));

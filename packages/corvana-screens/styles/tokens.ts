@@ -1,0 +1,93 @@
+import {appSettings} from '#/corvana-core/settings/build-config';
+import {windowSize} from '#/platform/device';
+
+/**
+ * Colours, spacings and text sizes of the app's own views. They are fixed at start: a window that changes its size later
+ * keeps them.
+ */
+
+export const color = {
+  primary: '#3380FF',
+  dark: '#1B1B1B',
+  demiDark: '#4F4F4F',
+  grey: '#A9AEB7',
+  light: '#E9EDF1',
+  white: '#FFFFFF',
+  danger: '#FF3524',
+  warning: '#FFC829',
+  success: '#40CE66',
+};
+
+export const spacing = {nano: 4, mini: 6, small: 8, base: 12, md: 16, lg: 24, xl: 32, xxxl: 72};
+
+/** Text sizes of `ThemeText`; wide screens do not enlarge them. */
+export const size = {xs: 8, '10': 10, sm: 12, base: 14, md: 16, lg: 18, xl: 24, '2xl': 28, '3xl': 32, '4xl': 36};
+
+/** Window widths from which on a style sheet may look different. */
+export const breakpoints = {xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, superLarge: 2000, tvLike: 4000};
+
+/** The shop's own font for a weight, when this build ships one. */
+function shopFace(weight: 'regular' | 'medium' | 'bold', otherwise: string): string {
+  return appSettings.getExtensionOption('custom-font', `ui_kit_custom_fonts_${weight}_name`, otherwise) as string;
+}
+
+export const fontFamily = {
+  regular: shopFace('regular', 'SFProDisplay-Regular'),
+  medium: shopFace('medium', 'SFProDisplay-Medium'),
+  bold: shopFace('bold', 'SFProDisplay-Bold'),
+};
+
+const baseSizes = {nano: 11, mini: 12, small: 13, semi: 15, md: 16, lg: 18, xl: 24, xxl: 27};
+
+/** Tablets and other wide screens are held further away: their texts are larger. */
+export function getFontSize(base: number, window: {width: number; height: number}): number {
+  return window.height / window.width < 1.6 ? base * 1.4 : base;
+}
+
+const window = windowSize();
+export const dimensions = {fullHeight: window.height, fullWidth: window.width};
+
+const semiBold = shopFace('medium', 'NunitoSans-SemiBold');
+export const font = {
+  family: {
+    regular: shopFace('regular', 'NunitoSans-Regular'),
+    semiBold,
+    medium: semiBold,
+    bold: shopFace('bold', 'NunitoSans-Bold'),
+  },
+  size: Object.fromEntries(
+    Object.entries(baseSizes).map(([name, base]) => [name, getFontSize(base, window)]),
+  ) as typeof baseSizes,
+};
+
+const preset = (textSize: keyof typeof font.size, family: keyof typeof font.family) => ({
+  fontSize: font.size[textSize],
+  fontFamily: font.family[family],
+});
+
+export const fonts = {
+  largeHeading: preset('xxl', 'bold'),
+  pageHeading: preset('xl', 'bold'),
+  pageSubHeading: preset('md', 'regular'),
+  h1Heading: preset('lg', 'bold'),
+  h1SubHeading: preset('mini', 'semiBold'),
+  actionTitle: preset('lg', 'semiBold'),
+  bodyParagraphBold: preset('semi', 'bold'),
+  bodyParagraph: preset('semi', 'semiBold'),
+  bodyParagraphRegular: preset('semi', 'regular'),
+  bodySubText: preset('small', 'regular'),
+  highlighter1: preset('mini', 'regular'),
+  highlighter2: preset('nano', 'regular'),
+  buttonText: preset('lg', 'semiBold'),
+  smallButtonText: preset('small', 'bold'),
+};
+
+/** Height of a line in text sizes; without it the font decides. */
+export const lineHeightRatio = lineHeightOf(appSettings.getExtensionOption('app-branding', 'font_family_group', {}));
+
+export function lineHeightOf(fontGroup: unknown): number | undefined {
+  const ratio = Number.parseFloat(String((fontGroup as {custom_line_height_ratio?: unknown} | null)?.custom_line_height_ratio));
+  return ratio > 0 ? ratio : undefined;
+}
+
+export const CoreStyleTokens = {color, spacing, font, fonts, dimensions, fontFamily, size, lineHeightRatio};
