@@ -1,0 +1,85 @@
+import {readFile} from 'node:fs/promises';
+import http from 'node:http';
+import type {AddressInfo} from 'node:net';
+import path from 'node:path';
+import {type Browser, type BrowserContextOptions, chromium, type Page} from 'playwright-core';
+import {startShop} from '../local-shop/shop';
+
+/** The built app in a real browser, against a local shop of its own. */
+
+const site = path.resolve(import.meta.dirname, '../.cache/web');
+const types: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.ico': 'image/x-icon',
+};
+
+/** Every address without a file of its own is the app's first page. */
+async function serveSite(): Promise<http.Server> {
+  const server = http.createServer(async (request, response) => {
+    const wanted = path.join(site, path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname)));
+    const file = path.extname(wanted) ? wanted : path.join(site, 'index.html');
+    try {
+      const content = await readFile(file);
+      response.writeHead(200, {'content-type': types[path.extname(file)] ?? 'application/octet-stream'}).end(content);
+    } catch {
+      response.writeHead(404).end();
+    }
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  return server;
+}
+
+export interface OpenApp {
+  page: Page;
+  shop: Awaited<ReturnType<typeof startShop>>;
+  /** What the page wrote to the console as an error, and what it threw. */
+  errors: string[];
+  /** The app's own address. */
+  address: string;
+  close(): Promise<void>;
+}
+
+let browser: Promise<Browser> | undefined;
+
+export async function openApp(options: BrowserContextOptions & {path?: string; shop?: OpenApp['shop']} = {}): Promise<OpenApp> {
+  const {path: start = '/', shop = await startShop(), ...context} = options;
+  const executablePath = process.env.CHROMIUM ?? '/usr/bin/chromium';
+  browser ??= chromium.launch({executablePath, args: ['--disable-quic', '--no-first-run']});
+  const server = await serveSite();
+  const view = await (await browser).newContext({
+    viewport: {width: 390, height: 844},
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+    ...context,
+  });
+  await view.addInitScript(`globalThis.velmoraShop = ${JSON.stringify(shop.url)}`);
+  const page = await view.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(String(error)));
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+  await page.goto(`${address}${start}`);
+  return {
+    page,
+    shop,
+    errors,
+    address,
+    async close() {
+      await view.close();
+      server.close();
+      await shop.close();
+    },
+  };
+}
+
+export async function closeBrowser(): Promise<void> {
+  await (await browser)?.close();
+  browser = undefined;
+}

@@ -1,0 +1,12 @@
+import path from 'node:path';
+import {defineConfig} from 'vitest/config';
+
+export default defineConfig({
+  resolve: {alias: [{find: /^#\//, replacement: `${path.resolve(import.meta.dirname, '../packages')}/`}]},
+  test: {
+    root: path.resolve(import.meta.dirname, '..'),
+    include: ['e2e/**/*.test.ts'],
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+  },
+});
