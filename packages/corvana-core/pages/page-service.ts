@@ -1,0 +1,44 @@
+import {deviceQuery, getInAppPageBaseUrl} from '#/corvana-core/configuration/project';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {currentLanguage} from '#/corvana-core/state/language';
+import type {InAppPageDefinition} from '#/corvana-core/types';
+import {request} from '#/platform/http';
+
+/** A shopper who waits longer than this rather sees that the page is missing, and can load it again. */
+const TIMEOUT = 30_000;
+
+interface PageList {
+  inAppPages: InAppPageDefinition[];
+}
+
+function pageAddress(pageId: string): string {
+  const query = Object.entries({language: currentLanguage(), ...deviceQuery()})
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(value ?? ''))}`)
+    .join('&');
+  return `${getInAppPageBaseUrl()}/${encodeURIComponent(pageId)}?${query}`;
+}
+
+/**
+ * The service's answer counts as the page whatever its status is, so that a shop can lay out its own error page. Only a
+ * page that is on screen already is not given up for an error.
+ */
+export async function requestPage(
+  pageId: string,
+  {isShown}: {isShown: boolean},
+): Promise<InAppPageDefinition | null | undefined> {
+  const address = applyFilters('inapp-page-url', pageAddress(pageId), {pageId});
+  const {status, data} = await request<InAppPageDefinition | null>('GET', address, {anyStatus: true, timeout: TIMEOUT});
+  if (typeof data === 'string') throw new Error('The page service answered something that is no page.');
+  if (isShown && status >= 400 && !Array.isArray(data?.blocks)) {
+    throw new Error(`The page service answered with status ${status}.`);
+  }
+  return data;
+}
+
+async function requestPageList(type: string): Promise<PageList> {
+  const {data} = await request<PageList>('GET', getInAppPageBaseUrl(), {query: {type}, timeout: TIMEOUT});
+  return data;
+}
+
+export const getPageTemplates = () => requestPageList('template');
+export const getReusableBlocks = () => requestPageList('reusable-blocks');
