@@ -6,8 +6,11 @@ const webFirst = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.jsx', '.js'
 /** Pictures and fonts are only names to the tests; a face with an empty name would be refused. */
 const assetNames = {
   name: 'asset-names',
+  resolveId(id: string) {
+    return /\.(png|jpg|ttf|otf|svg|mp4)$/.test(id.split('?')[0] ?? '') ? '\0asset-name' : undefined;
+  },
   load(id: string) {
-    return /\.(png|jpg|ttf|otf|svg|mp4)$/.test(id.split('?')[0] ?? '') ? 'export default "asset";' : undefined;
+    return id === '\0asset-name' ? 'export default "asset";' : undefined;
   },
 };
 
@@ -56,6 +59,7 @@ export default defineConfig({
             'expo-video',
             'expo-web-browser',
             '@native-html/render',
+            '@react-navigation/elements',
             '@react-navigation/native',
             '@react-navigation/stack',
             '@react-navigation/drawer',

@@ -1,0 +1,146 @@
+import {
+  CommonActions,
+  NavigationContainer as Container,
+  createNavigationContainerRef,
+  NavigationContainerRefContext,
+  NavigationContext,
+  type NavigationProp,
+  NavigationRouteContext,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+} from '@react-navigation/native';
+import {type ComponentProps, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
+import {isRtl} from '../device';
+import type {Remove} from '../types';
+import {whenStackRests} from './stack';
+
+export {type BottomTabBarProps, type BottomTabNavigationOptions, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+export {createDrawerNavigator, type DrawerContentComponentProps, type DrawerNavigationOptions} from '@react-navigation/drawer';
+export {HeaderBackButton} from '@react-navigation/elements';
+export {
+  CommonActions,
+  DarkTheme,
+  DefaultTheme,
+  DrawerActions,
+  getFocusedRouteNameFromRoute,
+  type NavigationProp,
+  type NavigationState,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+  TabActions,
+} from '@react-navigation/native';
+export {
+  CardStyleInterpolators,
+  HeaderStyleInterpolators,
+  type StackNavigationOptions,
+  type StackNavigationProp,
+  TransitionPresets,
+} from '@react-navigation/stack';
+export {createStackNavigator} from './stack';
+
+type Screens = Record<string, object | undefined>;
+
+export const navigationRef = createNavigationContainerRef<Screens>();
+
+/** The root of all navigators. Screens inside another navigator are reached by their name alone. */
+export function NavigationContainer(props: ComponentProps<typeof Container>): ReactNode {
+  return <Container ref={navigationRef as never} navigationInChildEnabled direction={isRtl() ? 'rtl' : 'ltr'} {...props} />;
+}
+
+type Action = Parameters<typeof navigationRef.dispatch>[0];
+
+function dispatch(action: Action): void {
+  if (navigationRef.isReady()) navigationRef.dispatch(action);
+  else console.warn('Navigation was asked for before the first screen stood');
+}
+
+/** Goes back to a screen of that name if there is one, and opens it otherwise. */
+export function navigate(to: string | {name: string; params?: object}, params?: object): void {
+  const target = typeof to === 'string' ? {name: to, params} : {name: to.name, params: to.params ?? params};
+  dispatch(CommonActions.navigate({...target, pop: true}));
+}
+
+export function push(name: string, params?: object): void {
+  dispatch(StackActions.push(name, params));
+}
+
+export function replace(name: string, params?: object): void {
+  dispatch(StackActions.replace(name, params));
+}
+
+export function pop(count = 1): void {
+  dispatch(StackActions.pop(count));
+}
+
+/** Resolves when the way back has ended. */
+export async function popToTop(): Promise<void> {
+  const before = navigationRef.isReady() && navigationRef.getCurrentRoute()?.key;
+  dispatch(StackActions.popToTop());
+  if (before && before !== navigationRef.getCurrentRoute()?.key) await whenStackRests();
+}
+
+/** Nothing where a block is drawn outside of a navigator. */
+export function useNavigation<Navigation = NavigationProp<ParamListBase>>(): Navigation | undefined {
+  const root = useContext(NavigationContainerRefContext);
+  return (useContext(NavigationContext) ?? root) as Navigation | undefined;
+}
+
+export function useRoute<Route = RouteProp<ParamListBase>>(): Route | undefined {
+  return useContext(NavigationRouteContext) as Route | undefined;
+}
+
+/** Runs each time the screen comes into focus, the first time included; what it returns runs when focus goes. */
+export function useScreenFocus(effect: () => void | Remove): void {
+  const navigation = useContext(NavigationContext);
+  const latest = useRef(effect);
+  latest.current = effect;
+
+  useEffect(() => {
+    let focused = false;
+    let end: ReturnType<typeof effect>;
+    const start = () => {
+      if (focused) return;
+      focused = true;
+      end = latest.current();
+    };
+    const stop = () => {
+      if (!focused) return;
+      focused = false;
+      end?.();
+    };
+    if (!navigation || navigation.isFocused()) start();
+    const removals = [navigation?.addListener('focus', start), navigation?.addListener('blur', stop)];
+    return () => {
+      for (const remove of removals) remove?.();
+      stop();
+    };
+  }, [navigation]);
+}
+
+/** A block outside of a navigator counts as seen. */
+export function useIsFocused(): boolean {
+  const navigation = useContext(NavigationContext);
+  const [focused, setFocused] = useState(() => navigation?.isFocused() ?? true);
+  useScreenFocus(() => {
+    setFocused(true);
+    return () => setFocused(false);
+  });
+  return focused;
+}
+
+/** While active, nobody leaves the screen before `ask` has called `leave`. */
+export function useLeaveGuard(active: boolean, ask: (leave: () => void) => void): void {
+  const navigation = useContext(NavigationContext);
+  const latest = useRef(ask);
+  latest.current = ask;
+
+  useEffect(() => {
+    if (!active || !navigation) return;
+    return navigation.addListener('beforeRemove', (event) => {
+      event.preventDefault();
+      latest.current(() => navigation.dispatch(event.data.action));
+    });
+  }, [active, navigation]);
+}

@@ -1,0 +1,41 @@
+/** What phones and the browser draw alike. */
+import {BlurView} from 'expo-blur';
+import {LinearGradient} from 'expo-linear-gradient';
+import type {ReactNode} from 'react';
+import {ActivityIndicator, Pressable, type PressableStateCallbackType} from 'react-native';
+import type {BlurProps, GradientProps, SpinnerProps, TouchableProps} from './types';
+
+export function Touchable({activeOpacity = 0.2, style, ...props}: TouchableProps): ReactNode {
+  const pressedStyle = (state: PressableStateCallbackType) => [
+    typeof style === 'function' ? style(state) : style,
+    state.pressed && activeOpacity < 1 && {opacity: activeOpacity},
+  ];
+  return <Pressable {...props} style={activeOpacity < 1 ? pressedStyle : style} />;
+}
+
+export function Spinner({size = 'small', color}: SpinnerProps): ReactNode {
+  return <ActivityIndicator size={size} color={color} />;
+}
+
+export function Gradient({colors, stops, from, to, ...props}: GradientProps): ReactNode {
+  const [first = 'transparent', second = first, ...rest] = colors;
+  const all = [first, second, ...rest] as const;
+  return (
+    <LinearGradient
+      {...props}
+      colors={all}
+      locations={stops?.length === all.length ? (stops as [number, number, ...number[]]) : undefined}
+      start={from}
+      end={to}
+    />
+  );
+}
+
+export function Blur({amount = 50, ...props}: BlurProps): ReactNode {
+  return <BlurView {...props} intensity={amount} />;
+}
+
+/** The marks by which journeys and screen readers find a view. */
+export function testProps(id: string): {testID: string; accessibilityLabel: string} {
+  return {testID: id, accessibilityLabel: id};
+}

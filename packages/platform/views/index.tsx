@@ -1,0 +1,38 @@
+import {type ReactNode, useRef} from 'react';
+import {LayoutAnimation, Text as NativeText, type TextLayoutEvent} from 'react-native';
+import {KeyboardAvoidingView} from 'react-native-keyboard-controller';
+import type {KeyboardAvoidingProps, TextProps} from './types';
+
+export type * from 'react-native';
+export {RefreshControl, ScrollView, StyleSheet, View} from 'react-native';
+export {Blur, Gradient, Spinner, Touchable, testProps} from './common';
+export {Skeleton} from './skeleton';
+export type {
+  BlurProps,
+  GradientProps,
+  KeyboardAvoidingProps,
+  SkeletonProps,
+  SpinnerProps,
+  TextProps,
+  TouchableProps,
+} from './types';
+
+export function Text({onLines, ...props}: TextProps): ReactNode {
+  const told = useRef(0);
+  if (!onLines) return <NativeText {...props} />;
+  const count = ({nativeEvent: {lines}}: TextLayoutEvent) => {
+    if (lines.length === told.current) return;
+    told.current = lines.length;
+    onLines(lines.length);
+  };
+  return <NativeText {...props} onTextLayout={count} />;
+}
+
+/** React Native's own view no longer makes room on Android, which draws behind the keyboard today. */
+export function KeyboardAvoiding({mode = 'padding', offset, ...props}: KeyboardAvoidingProps): ReactNode {
+  return <KeyboardAvoidingView {...props} behavior={mode} keyboardVerticalOffset={offset} />;
+}
+
+export function animateNextLayout(): void {
+  LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+}

@@ -1,0 +1,58 @@
+import {type ReactNode, type Ref, useEffect, useRef} from 'react';
+import {Text as NativeText, View} from 'react-native';
+import {withFallbackFace} from './fallback-face';
+import type {KeyboardAvoidingProps, TextProps} from './types';
+
+export type * from 'react-native';
+export {RefreshControl, ScrollView, StyleSheet, View} from 'react-native';
+export {Blur, Gradient, Spinner, Touchable, testProps} from './common';
+export {Skeleton} from './skeleton';
+export type {
+  BlurProps,
+  GradientProps,
+  KeyboardAvoidingProps,
+  SkeletonProps,
+  SpinnerProps,
+  TextProps,
+  TouchableProps,
+} from './types';
+
+export function Text({onLines, style, ...props}: TextProps): ReactNode {
+  return onLines ? (
+    <CountedText {...props} style={style} onLines={onLines} />
+  ) : (
+    <NativeText {...props} style={withFallbackFace(style)} />
+  );
+}
+
+/** Browsers tell no lines: the height is divided by the height of one line, clipped lines included. */
+function CountedText({onLines, style, ref, ...props}: TextProps): ReactNode {
+  const element = useRef<HTMLElement>(null);
+  const told = useRef(0);
+
+  const count = () => {
+    if (!element.current || !onLines) return;
+    const {lineHeight, fontSize} = getComputedStyle(element.current);
+    const line = Number.parseFloat(lineHeight) || Number.parseFloat(fontSize) * 1.2;
+    const lines = Math.round(element.current.scrollHeight / line);
+    if (lines === told.current) return;
+    told.current = lines;
+    onLines(lines);
+  };
+  useEffect(count);
+
+  const setElement = (view: unknown) => {
+    element.current = view as HTMLElement | null;
+    if (typeof ref === 'function') return ref(view as never);
+    if (ref) ref.current = view as never;
+  };
+  return <NativeText {...props} ref={setElement as Ref<NativeText>} style={withFallbackFace(style)} onLayout={count} />;
+}
+
+/** The browser moves the page by itself. */
+export function KeyboardAvoiding({mode: _mode, offset: _offset, ...props}: KeyboardAvoidingProps): ReactNode {
+  return <View {...props} />;
+}
+
+/** Browsers cannot animate a change of layout as a whole. */
+export function animateNextLayout(): void {}
