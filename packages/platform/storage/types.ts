@@ -1,0 +1,15 @@
+/** Texts kept on the device under keys. */
+export interface TextStore {
+  get(key: string): Promise<string | null>;
+  set(key: string, text: string): Promise<void>;
+  remove(key: string): Promise<void>;
+}
+
+/** Values kept on the device as JSON. */
+export interface ValueStore {
+  get<T>(key: string): Promise<T | undefined>;
+  save(key: string, value: unknown): Promise<void>;
+  /** Merges members into the stored record; creates a missing one. */
+  update(key: string, change: object): Promise<void>;
+  delete(key: string): Promise<void>;
+}
