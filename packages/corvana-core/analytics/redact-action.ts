@@ -1,0 +1,59 @@
+const SECRET_NAME = /password|token|otp|secret/i;
+const MASK = '***';
+
+/** Values may be addresses themselves, packed into a parameter: they are looked through once unpacked. */
+function maskValue(value: string): string {
+  if (!value.includes('%')) return value;
+  try {
+    const plain = decodeURIComponent(value);
+    const masked = maskText(plain);
+    return masked === plain ? value : encodeURIComponent(masked);
+  } catch {
+    return value;
+  }
+}
+
+/** In addresses: the code of a link that resets a password, and the parameters that are named like a secret. */
+function maskText(text: string): string {
+  return text
+    .replace(/(account\/reset\/)[^\s"'<>]+/gi, `$1${MASK}`)
+    .replace(
+      /([?&#])([^=?&#\s]+)=([^&#\s"'<>]+)/g,
+      (_, mark, name, value) => `${mark}${name}=${SECRET_NAME.test(name) ? MASK : maskValue(value)}`,
+    );
+}
+
+function isPlain(value: unknown): value is Record<string, unknown> {
+  if (typeof value !== 'object' || value === null) return false;
+  const prototype = Object.getPrototypeOf(value);
+  return prototype === Object.prototype || prototype === null || Array.isArray(value);
+}
+
+function holdsSecret(value: unknown, seen: Set<unknown>): boolean {
+  if (typeof value === 'string') return maskText(value) !== value;
+  if (!isPlain(value) || seen.has(value)) return false;
+  seen.add(value);
+  const named = !Array.isArray(value);
+  return Object.entries(value).some(([name, member]) => (named && SECRET_NAME.test(name)) || holdsSecret(member, seen));
+}
+
+function copy(value: unknown, copies: Map<unknown, unknown>): unknown {
+  if (typeof value === 'string') return maskText(value);
+  if (!isPlain(value)) return value;
+  if (copies.has(value)) return copies.get(value);
+  const named = !Array.isArray(value);
+  const result: Record<string, unknown> = named ? {} : ([] as unknown as Record<string, unknown>);
+  copies.set(value, result);
+  for (const [name, member] of Object.entries(value)) {
+    result[name] = named && SECRET_NAME.test(name) ? MASK : copy(member, copies);
+  }
+  return result;
+}
+
+/**
+ * What analytics, the event bus and logs may see of an action: passwords, tokens and one-time codes become "***", at any
+ * depth. An action without secrets is given back as it is.
+ */
+export function redactAction<Value>(action: Value): Value {
+  return holdsSecret(action, new Set()) ? (copy(action, new Map()) as Value) : action;
+}

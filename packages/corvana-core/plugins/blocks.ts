@@ -1,0 +1,39 @@
+import {addFilter, applyFilters} from '../hooks/hooks';
+import {REGISTRY_HOOKS} from '../registry/registry';
+import type {BlockType, NamedBlockType} from '../types';
+
+type BlockTable = Record<string, BlockType>;
+
+/** Reads the view only when the block is drawn, since reading it loads its module. */
+function viewOf(block: BlockType): BlockType {
+  return {
+    get View() {
+      return block.View;
+    },
+  };
+}
+
+export function registerBlockTypes(list: NamedBlockType[] = []): void {
+  const entries = list.map((block) => [block.name, viewOf(block)] as const);
+  addFilter(REGISTRY_HOOKS.BLOCKS, 'blocks', (table: BlockTable) => {
+    for (const [name, entry] of entries) table[name] = entry;
+    return table;
+  });
+}
+
+export function registerBlockType(block: NamedBlockType): void {
+  registerBlockTypes([block]);
+}
+
+let snapshot: Readonly<BlockTable> = {};
+
+/** The blocks that the renderer draws: those registered when the snapshot was last taken. */
+export function blockStore(): Readonly<BlockTable> {
+  return snapshot;
+}
+
+export function syncBlockStore(): void {
+  snapshot = applyFilters<BlockTable>(REGISTRY_HOOKS.BLOCKS, {});
+}
+
+export const blocks = {registerBlockType, registerBlockTypes};

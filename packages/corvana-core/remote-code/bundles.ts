@@ -1,0 +1,92 @@
+/** Bundles of code that add views, plugins and themes after the app was built. */
+import {request} from '#/platform/http';
+import {runModule} from '#/platform/script';
+import {getApiBaseUrl} from '../configuration/addresses';
+import {getOption} from '../settings/build-config';
+
+export type BundleExports = Record<string, unknown>;
+
+const bundleCodeCache = new Map<string, string>();
+const bundleExportsCache = new Map<string, BundleExports>();
+const modules = new Map<string, () => unknown>();
+
+/** Lets bundles require a module under this name; it is loaded when the first one asks for it. */
+export function registerModule(name: string, load: () => unknown): void {
+  modules.set(name, load);
+}
+
+export function dynamicRequire(name: string): unknown {
+  return modules.get(name)?.();
+}
+
+/** Bundles run with all rights of the app: they come over a secure connection and from the hosts of the settings only. */
+function isTrusted(address: string): boolean {
+  try {
+    const {protocol, host} = new URL(address);
+    const hosts = getOption<string[]>('trusted_bundle_hosts') ?? [new URL(getApiBaseUrl()).host];
+    return protocol === 'https:' && hosts.includes(host);
+  } catch {
+    return false;
+  }
+}
+
+async function fetchCode(url: string): Promise<string> {
+  const answer = await request<string>('GET', url, {as: 'text'});
+  if (!isTrusted(answer.url)) throw new Error('The bundle was redirected to an address that is not trusted');
+  return answer.data;
+}
+
+interface BundleOptions {
+  url: string;
+  bundleId?: string;
+  debug?: boolean;
+}
+
+export async function loadBundle({url, debug = false, bundleId = url}: BundleOptions): Promise<BundleExports | undefined> {
+  const log = debug ? console.log : () => {};
+  try {
+    if (!isTrusted(url)) throw new Error('The address of the bundle is not trusted');
+    if (!bundleCodeCache.has(bundleId)) {
+      log(`Fetching bundle from URL: ${url}`);
+      bundleCodeCache.set(bundleId, await fetchCode(url));
+      log('Bundle fetched and cached');
+    }
+    log('Running bundle...');
+    return runBundle({bundleCode: bundleCodeCache.get(bundleId) ?? '', bundleId, log});
+  } catch (error) {
+    console.error('Error loading bundle', error);
+    return undefined;
+  }
+}
+
+interface RunOptions {
+  bundleCode: string;
+  bundleId: string;
+  forceRun?: boolean;
+  log?(message: string): void;
+}
+
+/** Runs a bundle once and remembers what it exports; one that fails runs again the next time. */
+export function runBundle({bundleCode, bundleId, forceRun = false, log = console.log}: RunOptions): BundleExports | undefined {
+  const known = bundleExportsCache.get(bundleId);
+  if (known && !forceRun) {
+    log(`Using cached bundle exports: ${bundleId}`);
+    return known;
+  }
+  try {
+    const exports: BundleExports = {};
+    runModule(bundleCode, {require: dynamicRequire, exports});
+    bundleExportsCache.set(bundleId, exports);
+    log(`Bundle executed: ${bundleId}`);
+    return exports;
+  } catch (error) {
+    console.error(`Error running bundle: ${bundleId}`, error);
+    return undefined;
+  }
+}
+
+export function resetCodeCache(): void {
+  bundleCodeCache.clear();
+  bundleExportsCache.clear();
+  console.log('Code cache reset');
+}
