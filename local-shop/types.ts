@@ -160,6 +160,8 @@ export interface Order {
   financialStatus: string;
   cancelledAt?: Date;
   note?: string;
+  /** The cart it came from: one cart makes one order, however often it is asked. */
+  cartToken?: string;
 }
 
 export interface Discount {
@@ -196,6 +198,19 @@ export interface Article extends ContentPage {
   tags: string[];
 }
 
+export interface Review {
+  id: number;
+  productId: number;
+  rating: number;
+  title: string;
+  body: string;
+  name: string;
+  verified: boolean;
+  createdAt: Date;
+  /** File names, like a product's pictures. */
+  pictures: string[];
+}
+
 export interface Metaobject {
   id: number;
   type: string;
@@ -212,9 +227,12 @@ export interface World {
   orders: Order[];
   discounts: Discount[];
   pages: ContentPage[];
+  /** refund-policy, privacy-policy, terms-of-service, shipping-policy. */
+  policies: ContentPage[];
   blogs: {id: number; handle: string; title: string; articles: Article[]}[];
   redirects: {path: string; target: string}[];
   metaobjects: Metaobject[];
+  reviews: Review[];
 }
 
 /** What a service gets to work with. */

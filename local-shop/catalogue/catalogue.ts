@@ -1,0 +1,89 @@
+import type {Collection, Product} from '../types';
+import {makeProduct, picture} from './draft';
+import {everyday} from './shelf';
+import {gifts, standouts} from './standouts';
+
+export const drafts = [...standouts, ...everyday, ...gifts];
+
+export const seedProducts = (now: Date): Product[] => drafts.map((draft, index) => makeProduct(draft, 1001 + index, now));
+
+interface Shelf {
+  handle: string;
+  title: string;
+  description?: string;
+  /** Without a picture of its own. */
+  plain?: boolean;
+  holds: string[] | ((product: Product) => boolean);
+}
+
+const food = (pet: string) => (product: Product) => product.type === 'Food' && product.tags.includes(pet) && !product.unlisted;
+const ofType = (type: string) => (product: Product) => product.type === type && !product.unlisted;
+
+const shelves: Shelf[] = [
+  {
+    handle: 'all',
+    title: 'Everything',
+    description: 'All that we sell, for all who live with you.',
+    holds: ({unlisted}) => !unlisted,
+  },
+  {handle: 'dog-food', title: 'Dog food', description: 'Bowls that are empty in a minute.', holds: food('dog')},
+  {handle: 'cat-food', title: 'Cat food', description: 'For those who know what they like.', holds: food('cat')},
+  {handle: 'treats', title: 'Treats', description: 'Small rewards for great deeds.', holds: ofType('Treats')},
+  {handle: 'toys', title: 'Toys', description: 'Chase, tug, squeak, repeat.', holds: ofType('Toys')},
+  {handle: 'beds', title: 'Beds', description: 'Soft places for long naps.', holds: ofType('Beds')},
+  {handle: 'grooming', title: 'Grooming & walks', description: 'Clean paws, shiny coats.', holds: ofType('Grooming')},
+  {handle: 'pharmacy', title: 'Pharmacy', description: 'What the vet ordered.', holds: ofType('Pharmacy')},
+  {
+    handle: 'deals',
+    title: "Today's deals",
+    description: 'Good prices that will not wait.',
+    holds: [
+      'brisko-chicken',
+      'glow-ball',
+      'miolo-purr-bed',
+      'tug-rope',
+      'tandoo-lamb-rice-kibble',
+      'trail-harness',
+      'miolo-tuna-in-jelly',
+      'cat-dog-2',
+      'furnly-oatmeal-shampoo',
+      'raw-bites',
+      'cedar-bed',
+      'kosimo-floating-bone',
+    ],
+  },
+  {
+    handle: 'recommended',
+    title: 'Goes well with it',
+    description: 'Others took these too.',
+    holds: [
+      'jollo-peanut-crunchies',
+      'tug-rope',
+      'nuvvet-dental-chew',
+      'brisko-training-bites',
+      'wand-film',
+      'miolo-catnip-pillows',
+      'furnly-soft-brush',
+      'kosimo-squeaky-ball',
+    ],
+  },
+  {handle: 'gifts', title: 'Gifts', description: 'With our thanks.', holds: ({unlisted}) => unlisted === true},
+  {handle: 'new-arrivals', title: 'New arrivals', plain: true, holds: ['kosimo-hideaway-house']},
+  {handle: 'coming-soon', title: 'Coming soon', description: 'Good things take a little longer.', holds: []},
+];
+
+export function seedCollections(products: Product[]): Collection[] {
+  const idOf = (handle: string) => {
+    const found = products.find((product) => product.handle === handle);
+    if (!found) throw new Error(`No product is called ${handle}`);
+    return found.id;
+  };
+  return shelves.map(({handle, title, description = '', plain, holds}, index) => ({
+    id: 2001 + index,
+    handle,
+    title,
+    description,
+    picture: plain ? undefined : picture(`banner-${handle}.svg`, title, 1080, 540),
+    productIds: Array.isArray(holds) ? holds.map(idOf) : products.filter(holds).map(({id}) => id),
+  }));
+}

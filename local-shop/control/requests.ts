@@ -1,0 +1,46 @@
+import type {Context} from 'hono';
+
+/** A request as the shop received it; tests read these. */
+export interface ShopRequest {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  /** Parsed where it is JSON or a form, else text. */
+  body: unknown;
+  /** Of GraphQL requests. */
+  operation?: string;
+  variables?: Record<string, unknown>;
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** The body stays readable for the service that answers. */
+export async function readRequest({req}: Context): Promise<ShopRequest> {
+  const headers = req.header();
+  const form = headers['content-type']?.startsWith('multipart/form-data');
+  const body = form ? await req.parseBody({all: true}) : parsed(await req.text());
+  const request: ShopRequest = {method: req.method, path: req.path, query: req.query(), headers, body};
+  if (body && typeof body === 'object' && 'query' in body && typeof body.query === 'string') {
+    const {operationName, variables} = body as {operationName?: string; variables?: Record<string, unknown>};
+    request.operation = operationName ?? /\b(?:query|mutation)\s+(\w+)/.exec(body.query)?.[1];
+    request.variables = variables;
+  }
+  return request;
+}
+
+const escaped = (text: string) => text.replace(/[.+?^${}()|[\]\\]/g, '\\$&');
+
+/** "POST /svc/backend/order/fees", with `*` and `:name`, with or without the method; or a GraphQL operation: "CartManage". */
+export function matches(route: string, {method, path, operation}: ShopRequest) {
+  if (!route.includes('/')) return route === operation || route === '*';
+  const [, wanted, pattern = ''] = /^(?:([A-Z]+|\*) )?(.*)$/.exec(route) ?? [];
+  const expression = escaped(pattern).replace(/:\w+/g, '[^/]+').replaceAll('*', '.*');
+  return (!wanted || wanted === '*' || wanted === method) && new RegExp(`^${expression}$`).test(path);
+}

@@ -1,0 +1,161 @@
+import type {Customer, Order, OrderLine, Product, Shipment} from '../types';
+
+const day = 24 * 60 * 60 * 1000;
+
+interface Parcel extends Pick<Shipment, 'status' | 'delayStatus' | 'failedDeliveryStatus'> {
+  /** Product and quantity; of each the first variant. */
+  holds: Record<string, number>;
+  /** Not packed yet, so it has no waybill. */
+  waiting?: boolean;
+  deliveredDaysAgo?: number;
+}
+
+interface Row {
+  number: number;
+  daysAgo: number;
+  paymentMode?: Order['paymentMode'];
+  financialStatus?: string;
+  parcels: Parcel[];
+}
+
+/** Between them they hold every status that an order can have, in the warehouse's own words. */
+const ashas: Row[] = [
+  {
+    number: 1014,
+    daysAgo: 0,
+    paymentMode: 'COD',
+    financialStatus: 'PENDING',
+    parcels: [{status: 'Order placed', waiting: true, holds: {'brisko-chicken': 1, 'tug-rope': 1}}],
+  },
+  {
+    number: 1013,
+    daysAgo: 1,
+    parcels: [
+      {status: 'Order shipped', holds: {'brisko-lamb': 2}},
+      {status: 'Order placed', waiting: true, holds: {'cedar-bed': 1}},
+    ],
+  },
+  {
+    number: 1012,
+    daysAgo: 3,
+    parcels: [{status: 'Reached nearest hub', delayStatus: 'RUNNING DELAYED', holds: {'furnly-oatmeal-shampoo': 1}}],
+  },
+  {number: 1011, daysAgo: 1, parcels: [{status: 'Out for delivery', holds: {'miolo-tuna-in-jelly': 6}}]},
+  {
+    number: 1010,
+    daysAgo: 4,
+    paymentMode: 'COD',
+    financialStatus: 'PENDING',
+    parcels: [{status: 'Delivery failed', failedDeliveryStatus: 'PENDING', holds: {'kosimo-cloud-bed': 1}}],
+  },
+  {
+    number: 1009,
+    daysAgo: 6,
+    parcels: [
+      {status: 'Delivered', delayStatus: 'EARLY DELIVERY', deliveredDaysAgo: 3, holds: {'trail-harness': 1, 'glow-ball': 2}},
+    ],
+  },
+  {
+    number: 1008,
+    daysAgo: 45,
+    parcels: [
+      {status: 'Delivered', deliveredDaysAgo: 41, holds: {'jollo-peanut-crunchies': 2}},
+      {status: 'Cancelled', waiting: true, holds: {'plush-duck': 1}},
+    ],
+  },
+  {
+    number: 1007,
+    daysAgo: 12,
+    parcels: [
+      {status: 'Return Requested', deliveredDaysAgo: 8, holds: {'furnly-soft-brush': 1}},
+      {status: 'Return approved', deliveredDaysAgo: 8, holds: {'kosimo-squeaky-ball': 1}},
+    ],
+  },
+  {number: 1006, daysAgo: 20, parcels: [{status: 'Return rejected', deliveredDaysAgo: 16, holds: {'tandoo-rubber-bone': 1}}]},
+  {
+    number: 1005,
+    daysAgo: 14,
+    parcels: [
+      {status: 'Out for pickup', deliveredDaysAgo: 10, holds: {'oakpup-puppy-nest': 1}},
+      {status: 'Pick up failed', deliveredDaysAgo: 10, holds: {'miolo-ribbon-wand': 1}},
+    ],
+  },
+  {
+    number: 1004,
+    daysAgo: 25,
+    parcels: [
+      {status: 'Return item picked up', deliveredDaysAgo: 21, holds: {'jollo-bounce-ball': 1}},
+      {status: 'Item picked up and refund initiated', deliveredDaysAgo: 21, holds: {'furnly-rattle-mouse': 2}},
+    ],
+  },
+  {
+    number: 1003,
+    daysAgo: 28,
+    parcels: [
+      {status: 'No item picked up and refund initiated', deliveredDaysAgo: 24, holds: {'miolo-felt-mouse': 1}},
+      {status: 'Return reprocessed', deliveredDaysAgo: 24, holds: {'nuvvet-neem-shampoo': 1}},
+    ],
+  },
+  {
+    number: 1002,
+    daysAgo: 60,
+    financialStatus: 'REFUNDED',
+    parcels: [
+      {status: 'Returned to velmora', deliveredDaysAgo: 56, holds: {'miolo-purr-bed': 1}},
+      {status: 'Refunded', deliveredDaysAgo: 56, holds: {'wand-film': 1}},
+    ],
+  },
+  {number: 1001, daysAgo: 90, parcels: [{status: 'Consulted', waiting: true, holds: {'vet-visit': 1}}]},
+];
+
+const ravis: Row[] = [
+  {number: 1000, daysAgo: 95, parcels: [{status: 'Delivered', deliveredDaysAgo: 92, holds: {'brisko-chicken': 1}}]},
+];
+
+export function seedOrders(now: Date, products: Product[], customers: Customer[]): Order[] {
+  const ago = (days: number) => new Date(now.getTime() - days * day - 40 * 60 * 1000);
+
+  const lineOf = (handle: string, quantity: number): OrderLine => {
+    const product = products.find((one) => one.handle === handle);
+    const variant = product?.variants[0];
+    if (!product || !variant) throw new Error(`No product is called ${handle}`);
+    const {title, id: productId} = product;
+    return {variantId: variant.id, productId, title, quantity, price: variant.price, discount: 0, attributes: []};
+  };
+
+  const orderOf = (customer: Customer, {number, daysAgo, paymentMode = 'UPI', financialStatus = 'PAID', parcels}: Row): Order => {
+    const packed = parcels.map(({holds, waiting, deliveredDaysAgo, ...status}, index) => {
+      const lines = Object.entries(holds).map(([handle, quantity]) => lineOf(handle, quantity));
+      const shipment: Shipment = {
+        ...status,
+        awb: waiting ? undefined : `VELX${number}${index + 1}`,
+        lines: lines.map(({variantId, quantity}) => ({variantId, quantity})),
+        shippedAt: waiting ? undefined : ago(daysAgo - 0.5),
+        deliveredAt: deliveredDaysAgo === undefined ? undefined : ago(deliveredDaysAgo),
+      };
+      return {lines, shipment};
+    });
+    const lines = packed.flatMap((parcel) => parcel.lines);
+    const items = lines.reduce((sum, {price, quantity}) => sum + price * quantity, 0);
+    const delivery = items < 600 ? 49 : 0;
+    return {
+      id: 7000 + number,
+      number,
+      key: `order-key-${number}`,
+      customerId: customer.id,
+      email: customer.email,
+      createdAt: ago(daysAgo),
+      lines,
+      shipments: packed.map((parcel) => parcel.shipment),
+      address: customer.addresses[0],
+      discount: 0,
+      delivery,
+      total: items + delivery,
+      paymentMode,
+      financialStatus,
+    };
+  };
+
+  const [asha, ravi] = customers as [Customer, Customer];
+  return [...ashas.map((row) => orderOf(asha, row)), ...ravis.map((row) => orderOf(ravi, row))];
+}
