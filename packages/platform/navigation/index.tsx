@@ -1,7 +1,6 @@
 import {
   CommonActions,
   NavigationContainer as Container,
-  createNavigationContainerRef,
   NavigationContainerRefContext,
   NavigationContext,
   type NavigationProp,
@@ -13,6 +12,8 @@ import {
 import {type ComponentProps, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
 import {isRtl} from '../device';
 import type {Remove} from '../types';
+import {useBackButton} from './back-button';
+import {navigationRef} from './ref';
 import {whenStackRests} from './stack';
 
 export {type BottomTabBarProps, type BottomTabNavigationOptions, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
@@ -38,14 +39,12 @@ export {
   type StackNavigationProp,
   TransitionPresets,
 } from '@react-navigation/stack';
+export {navigationRef} from './ref';
 export {createStackNavigator} from './stack';
-
-type Screens = Record<string, object | undefined>;
-
-export const navigationRef = createNavigationContainerRef<Screens>();
 
 /** The root of all navigators. Screens inside another navigator are reached by their name alone. */
 export function NavigationContainer(props: ComponentProps<typeof Container>): ReactNode {
+  useBackButton();
   return <Container ref={navigationRef as never} navigationInChildEnabled direction={isRtl() ? 'rtl' : 'ltr'} {...props} />;
 }
 
@@ -58,8 +57,8 @@ function dispatch(action: Action): void {
 
 /** Goes back to a screen of that name if there is one, and opens it otherwise. */
 export function navigate(to: string | {name: string; params?: object}, params?: object): void {
-  const target = typeof to === 'string' ? {name: to, params} : {name: to.name, params: to.params ?? params};
-  dispatch(CommonActions.navigate({...target, pop: true}));
+  const {name, params: own} = typeof to === 'string' ? {name: to} : to;
+  dispatch(CommonActions.navigate(name, own ?? params, {pop: true}));
 }
 
 export function push(name: string, params?: object): void {

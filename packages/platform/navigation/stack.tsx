@@ -1,27 +1,41 @@
 import {createStackNavigator as createStack} from '@react-navigation/stack';
 import type {ComponentType} from 'react';
 
-const waiting = new Set<() => void>();
-/** A way back without animation reports no end. */
+/** Time in which a card animation has begun, if there is one; browsers mostly do without. */
+const BEGINNING = 50;
+/** A card that is taken away in mid-animation reports no end. */
 const LONGEST_TRANSITION = 1000;
 
-function tellWaiting(): void {
+let moving = false;
+const waiting = new Set<() => void>();
+
+function transitionStart(): void {
+  moving = true;
+}
+
+function transitionEnd(): void {
+  moving = false;
   for (const resolve of waiting) resolve();
   waiting.clear();
 }
 
-/** Resolves with the end of the card animation that is running. */
+/** Resolves with the end of the card animation that is beginning or running. */
 export function whenStackRests(): Promise<void> {
   return new Promise((resolve) => {
     waiting.add(resolve);
+    setTimeout(() => moving || transitionEnd(), BEGINNING);
     setTimeout(resolve, LONGEST_TRANSITION);
   });
 }
 
-const Navigator = createStack().Navigator as unknown as ComponentType<{screenListeners?: object}>;
+interface Listened {
+  screenListeners?: object;
+}
 
-function RestingNavigator(props: {screenListeners?: object}) {
-  return <Navigator {...props} screenListeners={{transitionEnd: tellWaiting, ...props.screenListeners}} />;
+const Navigator = createStack().Navigator as unknown as ComponentType<Listened>;
+
+function RestingNavigator(props: Listened) {
+  return <Navigator {...props} screenListeners={{transitionStart, transitionEnd, ...props.screenListeners}} />;
 }
 
 /** The stack navigator of the app; it tells when its cards have come to rest. */

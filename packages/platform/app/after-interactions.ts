@@ -1,0 +1,34 @@
+import type {Remove} from '../types';
+
+/** A hidden browser tab draws no frames, but its tasks still have to end. */
+const LONGEST_WAIT = 250;
+
+let queue = new Set<() => void>();
+
+function runAll(): void {
+  const tasks = queue;
+  queue = new Set();
+  for (const task of tasks) {
+    try {
+      task();
+    } catch (error) {
+      console.error('A task after the interaction failed', error);
+    }
+  }
+}
+
+/** Runs what need not hold up the answer to a tap: after the next frame, in order. */
+export function afterInteractions(task: () => void): Remove {
+  const entry = () => task();
+  if (queue.size === 0) {
+    const tasks = queue;
+    const run = () => {
+      if (queue === tasks) runAll();
+    };
+    requestAnimationFrame(() => setTimeout(run, 0));
+    setTimeout(run, LONGEST_WAIT);
+  }
+  queue.add(entry);
+  const tasks = queue;
+  return () => tasks.delete(entry);
+}

@@ -1,0 +1,66 @@
+/**
+ * The browser's back button, answered as on Android. One entry of the history stands guard above the page's own: "back"
+ * leads from the guard to the page, the handlers are asked there, and the way forward puts the guard up again. Only when
+ * nobody answers does the browser leave.
+ */
+import type {Remove} from '../types';
+import type {BackHandler} from './types';
+
+const GUARD = {velmora: 'guard'};
+
+const handlers: BackHandler[] = [];
+let listening = false;
+let guarded = false;
+let leaving = false;
+
+const onGuard = () => (history.state as typeof GUARD | null)?.velmora === GUARD.velmora;
+
+/** Browsers skip entries that a page has added without being touched, so the guard comes with the first touch. */
+function putUpGuard(): void {
+  if (guarded) return;
+  guarded = true;
+  leaving = false;
+  if (!onGuard()) history.pushState(GUARD, '');
+}
+
+function answered(): boolean {
+  for (const handler of [...handlers].reverse()) {
+    try {
+      if (handler()) return true;
+    } catch (error) {
+      console.error('A back handler failed', error);
+    }
+  }
+  return false;
+}
+
+function onHistory(): void {
+  if (onGuard() || !guarded || leaving) return;
+  if (answered()) {
+    history.forward();
+    return;
+  }
+  guarded = false;
+  leaving = true;
+  history.back();
+}
+
+function listen(): void {
+  if (listening) return;
+  listening = true;
+  guarded = onGuard();
+  window.addEventListener('popstate', onHistory);
+  window.addEventListener('pointerdown', putUpGuard, true);
+  window.addEventListener('keydown', putUpGuard, true);
+}
+
+/** Asks the newest handler first. */
+export function onBackPress(handler: BackHandler): Remove {
+  listen();
+  const entry: BackHandler = () => handler();
+  handlers.push(entry);
+  return () => {
+    const index = handlers.indexOf(entry);
+    if (index >= 0) handlers.splice(index, 1);
+  };
+}
