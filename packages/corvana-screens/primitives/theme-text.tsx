@@ -2,12 +2,15 @@ import type {ReactNode} from 'react';
 import {useWindowSize} from '#/platform/device';
 import {stripTags} from '#/platform/html';
 import {StyleSheet, Text, type TextProps, type TextStyle} from '#/platform/views';
-import {fontFamily as faces, lineHeightRatio, size as sizes} from '../styles/tokens';
+import {CoreStyleTokens} from '../styles/tokens';
 import {useTexts} from '../texts/translations';
 
+type Family = keyof typeof CoreStyleTokens.fontFamily;
+type Size = keyof typeof CoreStyleTokens.size;
+
 export interface ThemeTextProps extends TextProps {
-  fontFamily?: keyof typeof faces;
-  size?: keyof typeof sizes;
+  fontFamily?: Family;
+  size?: Size;
   color?: string;
   /** Shows a text without its markup. */
   striptags?: boolean;
@@ -18,12 +21,14 @@ export interface ThemeTextProps extends TextProps {
 const typefaces = new Map<string, TextStyle>();
 
 /** One record for each combination, since a page draws hundreds of texts in a few of them. */
-function typeface(family: keyof typeof faces, size: keyof typeof sizes, color?: string): TextStyle {
+function typeface(family: Family, size: Size, color?: string): TextStyle {
   const key = `${family} ${size} ${color}`;
   let style = typefaces.get(key);
   if (!style) {
-    const lineHeight = lineHeightRatio && sizes[size] ? sizes[size] * lineHeightRatio : undefined;
-    style = StyleSheet.create({text: {fontFamily: faces[family], fontSize: sizes[size], color, lineHeight}}).text;
+    const {fontFamily, size: sizes, lineHeightRatio} = CoreStyleTokens;
+    const fontSize = sizes[size];
+    const lineHeight = lineHeightRatio && fontSize ? fontSize * lineHeightRatio : undefined;
+    style = StyleSheet.create({text: {fontFamily: fontFamily[family], fontSize, color, lineHeight}}).text;
     typefaces.set(key, style);
   }
   return style;

@@ -2,8 +2,8 @@ import {appSettings} from '#/corvana-core/settings/build-config';
 import {windowSize} from '#/platform/device';
 
 /**
- * Colours, spacings and text sizes of the app's own views. They are fixed at start: a window that changes its size later
- * keeps them.
+ * Colours, spacings and text sizes of the app's own views. Sizes are fixed at start, whatever the
+ * window does later.
  */
 
 export const color = {
@@ -26,15 +26,24 @@ export const size = {xs: 8, '10': 10, sm: 12, base: 14, md: 16, lg: 18, xl: 24, 
 /** Window widths from which on a style sheet may look different. */
 export const breakpoints = {xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, superLarge: 2000, tvLike: 4000};
 
-/** The shop's own font for a weight, when this build ships one. */
+/**
+ * The shop's own font for a weight, when this build ships one. Asked for at each use: the settings of the build are handed
+ * in at start, perhaps after this file has run.
+ */
 function shopFace(weight: 'regular' | 'medium' | 'bold', otherwise: string): string {
-  return appSettings.getExtensionOption('custom-font', `ui_kit_custom_fonts_${weight}_name`, otherwise) as string;
+  return appSettings.getExtensionOption('custom-font', `ui_kit_custom_fonts_${weight}_name`, otherwise);
 }
 
 export const fontFamily = {
-  regular: shopFace('regular', 'SFProDisplay-Regular'),
-  medium: shopFace('medium', 'SFProDisplay-Medium'),
-  bold: shopFace('bold', 'SFProDisplay-Bold'),
+  get regular() {
+    return shopFace('regular', 'SFProDisplay-Regular');
+  },
+  get medium() {
+    return shopFace('medium', 'SFProDisplay-Medium');
+  },
+  get bold() {
+    return shopFace('bold', 'SFProDisplay-Bold');
+  },
 };
 
 const baseSizes = {nano: 11, mini: 12, small: 13, semi: 15, md: 16, lg: 18, xl: 24, xxl: 27};
@@ -47,13 +56,20 @@ export function getFontSize(base: number, window: {width: number; height: number
 const window = windowSize();
 export const dimensions = {fullHeight: window.height, fullWidth: window.width};
 
-const semiBold = shopFace('medium', 'NunitoSans-SemiBold');
 export const font = {
   family: {
-    regular: shopFace('regular', 'NunitoSans-Regular'),
-    semiBold,
-    medium: semiBold,
-    bold: shopFace('bold', 'NunitoSans-Bold'),
+    get regular() {
+      return shopFace('regular', 'NunitoSans-Regular');
+    },
+    get semiBold() {
+      return shopFace('medium', 'NunitoSans-SemiBold');
+    },
+    get medium() {
+      return this.semiBold;
+    },
+    get bold() {
+      return shopFace('bold', 'NunitoSans-Bold');
+    },
   },
   size: Object.fromEntries(
     Object.entries(baseSizes).map(([name, base]) => [name, getFontSize(base, window)]),
@@ -62,7 +78,9 @@ export const font = {
 
 const preset = (textSize: keyof typeof font.size, family: keyof typeof font.family) => ({
   fontSize: font.size[textSize],
-  fontFamily: font.family[family],
+  get fontFamily() {
+    return font.family[family];
+  },
 });
 
 export const fonts = {
@@ -82,12 +100,21 @@ export const fonts = {
   smallButtonText: preset('small', 'bold'),
 };
 
-/** Height of a line in text sizes; without it the font decides. */
-export const lineHeightRatio = lineHeightOf(appSettings.getExtensionOption('app-branding', 'font_family_group', {}));
-
-export function lineHeightOf(fontGroup: unknown): number | undefined {
-  const ratio = Number.parseFloat(String((fontGroup as {custom_line_height_ratio?: unknown} | null)?.custom_line_height_ratio));
-  return ratio > 0 ? ratio : undefined;
-}
-
-export const CoreStyleTokens = {color, spacing, font, fonts, dimensions, fontFamily, size, lineHeightRatio};
+export const CoreStyleTokens = {
+  color,
+  spacing,
+  font,
+  fonts,
+  dimensions,
+  fontFamily,
+  size,
+  /** Height of a line in text sizes; without it the font decides. */
+  get lineHeightRatio(): number | undefined {
+    const group = appSettings.getExtensionOption<{custom_line_height_ratio?: string | number}>(
+      'app-branding',
+      'font_family_group',
+    );
+    const ratio = Number.parseFloat(String(group?.custom_line_height_ratio));
+    return ratio > 0 ? ratio : undefined;
+  },
+};

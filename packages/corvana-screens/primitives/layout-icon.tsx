@@ -1,0 +1,83 @@
+import type {ReactNode} from 'react';
+import type {Action, OnAction} from '#/corvana-core/types';
+import {Icon, SvgText} from '#/platform/icons';
+import {Image, type ImageSource} from '#/platform/images';
+import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
+import {AppTouchable} from './app-touchable';
+import {ThemeText} from './theme-text';
+
+export interface LayoutIconAttributes {
+  iconName?: string;
+  iconSize?: number;
+  iconColor?: string;
+  svgIcon?: ReactNode;
+  svgXml?: string;
+  localImage?: ImageSource;
+  /** Shown in a bubble at the icon's corner, unless it is 0. */
+  itemCount?: number | string;
+  activeColor?: string;
+  activeTextColor?: string;
+  itemCountCustomStyle?: ViewStyle;
+  contTextStyle?: TextStyle;
+  iconContainerStyle?: ViewStyle;
+  /** On a round white ground, for icons over pictures. */
+  overlay?: boolean;
+  tabBar?: boolean;
+  corvanaAction?: Action;
+}
+
+export interface LayoutIconProps {
+  attributes: LayoutIconAttributes;
+  clientId?: string;
+  onPress?(): void;
+  onAction?: OnAction;
+}
+
+/** An icon of the header, the tab bar or a picture's corner, with a count where there is one. */
+export function LayoutIcon({attributes, clientId, onPress, onAction}: LayoutIconProps) {
+  const {corvanaAction, iconContainerStyle, tabBar, overlay} = attributes;
+  return (
+    <AppTouchable
+      clientId={clientId}
+      onPress={corvanaAction && onAction ? () => onAction(corvanaAction) : onPress}
+      style={[styles.container, iconContainerStyle, tabBar && styles.tabBar, overlay && styles.overlay]}
+    >
+      <Drawing {...attributes} />
+      <CountBubble {...attributes} />
+    </AppTouchable>
+  );
+}
+
+function Drawing({svgIcon, svgXml, localImage, iconName, iconSize = 20, iconColor}: LayoutIconAttributes) {
+  if (svgIcon) return svgIcon;
+  if (svgXml) return <SvgText xml={svgXml} />;
+  if (localImage) return <Image source={localImage} style={{width: iconSize, height: iconSize}} />;
+  return <Icon name={iconName} size={iconSize} color={iconColor || '#1B1B1B'} />;
+}
+
+function CountBubble({itemCount, activeColor, activeTextColor, itemCountCustomStyle, contTextStyle}: LayoutIconAttributes) {
+  if (!itemCount || Number(itemCount) === 0) return null;
+  return (
+    <View style={[styles.bubble, {backgroundColor: activeColor || '#212121'}, itemCountCustomStyle]}>
+      <ThemeText size="xs" color={activeTextColor || '#ffffff'} style={contTextStyle}>
+        {itemCount}
+      </ThemeText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: {position: 'relative', padding: 8, marginStart: 6},
+  tabBar: {marginStart: 0, padding: 0},
+  overlay: {padding: 12, backgroundColor: '#FFFFFF', borderRadius: 32, overflow: 'hidden'},
+  bubble: {
+    position: 'absolute',
+    top: 0,
+    end: 0,
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,102 @@
+import {useEffect, useState} from 'react';
+import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
+import {appFiles} from '#/files/app-files';
+import {Image, type ImageProps, prefetchImage} from '#/platform/images';
+import {AppTouchable} from './app-touchable';
+
+export interface CorvanaRemoteImageProps extends Omit<ImageProps, 'source'> {
+  /** A built-in picture, such as "LOGIN_LOGO". */
+  name?: string;
+  /** Lays the children over the picture. */
+  background?: boolean;
+  resizeMode?: 'contain' | 'cover' | 'stretch' | 'center' | 'repeat';
+}
+
+const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'none', repeat: 'cover'} as const;
+
+/** A built-in picture; the shop's own one takes its place once it has been fetched. */
+export function CorvanaRemoteImage({name, background, resizeMode, children, ...props}: CorvanaRemoteImageProps) {
+  const source = useImageSource(name);
+  return (
+    <Image fit={resizeMode && fits[resizeMode]} {...props} source={source ?? ''}>
+      {background && children}
+    </Image>
+  );
+}
+
+function useImageSource(name: string | undefined) {
+  const [fetched, setFetched] = useState<{name?: string; address: string}>();
+
+  useEffect(() => {
+    const address = configuredAddress(name);
+    if (!address) return;
+    let shown = true;
+    prefetchImage(address).then((arrived) => {
+      if (arrived && shown) setFetched({name, address});
+    });
+    return () => {
+      shown = false;
+    };
+  }, [name]);
+
+  return fetched && fetched.name === name ? fetched.address : appFiles.fromBundle(name);
+}
+
+type ConfiguredImage = {key?: string; media?: {url?: string}} | null;
+
+/** The picture that the shop puts in the place of a built-in one; of several for one name the last counts. */
+function configuredAddress(name: string | undefined): string | undefined {
+  const images = Object.values(getExtensionConfig<ConfiguredImage[]>('corvana-files', 'images') ?? []);
+  return images.filter((image) => image?.key === name && image?.media?.url).at(-1)?.media?.url;
+}
+
+/** Whether the app or the shop's configuration has a picture of this name. */
+export function hasImage(name: string): boolean {
+  return appFiles.fromBundle(name) !== undefined || configuredAddress(name) !== undefined;
+}
+
+type ImageAttributes = Pick<
+  CorvanaRemoteImageProps,
+  'name' | 'background' | 'style' | 'resizeMode' | 'testID' | 'accessibilityLabel'
+>;
+
+/** A block's attributes hold much that is no business of a picture. */
+const pictureOf = ({name, background, style, resizeMode, testID, accessibilityLabel}: ImageAttributes) => ({
+  name,
+  background,
+  style,
+  resizeMode,
+  testID,
+  accessibilityLabel,
+});
+
+export function CorvanaRemoteImageBlock({attributes}: BlockViewProps<ImageAttributes>) {
+  return <CorvanaRemoteImage {...pictureOf(attributes)} />;
+}
+
+type TouchableAttributes = ImageAttributes & {
+  corvanaAction?: Action;
+  /** Runs `conditionalClickAction` at the press of that number, and counts anew. */
+  conditionalClick?: boolean;
+  conditionalClickCount?: number;
+  conditionalClickAction?: Action;
+};
+
+export function CorvanaRemoteTouchableImage({attributes, onAction}: {attributes: TouchableAttributes; onAction: OnAction}) {
+  const {corvanaAction, conditionalClick, conditionalClickCount, conditionalClickAction} = attributes;
+  // Not kept in the component: each drawing of the block begins to count again.
+  let presses = 0;
+  const press = () => {
+    presses += 1;
+    const reached = conditionalClick && presses === conditionalClickCount;
+    if (reached) presses = 0;
+    const action = reached ? conditionalClickAction : corvanaAction;
+    if (action) onAction(action);
+  };
+  return (
+    <AppTouchable disableTouch onPress={press}>
+      <CorvanaRemoteImage {...pictureOf(attributes)} />
+    </AppTouchable>
+  );
+}
