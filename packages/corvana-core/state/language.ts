@@ -3,5 +3,5 @@ import {appStorageApi} from './app-storage';
 
 /** The language that the shopper chose, else the one that the app was built with. */
 export function currentLanguage(): string {
-  return appStorageApi().getState().language || String(appSettings.getOption('defaultLanguage', 'en'));
+  return appStorageApi().getState().language || appSettings.getOption('defaultLanguage', 'en');
 }

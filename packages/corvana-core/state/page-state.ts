@@ -1,3 +1,4 @@
+import {useMemo} from 'react';
 import type {Action, AnyRecord, PageState} from '#/corvana-core/types';
 import {createStore, type Store} from '#/platform/state';
 import {withMember} from './members';
@@ -67,5 +68,5 @@ export function usePageMetaDataState(key: string): PageMetaData {
 
 export function usePageMetaDataActions(key: string): {setState(value: unknown): void} {
   const {getState} = usePageStateApi();
-  return {setState: (value) => getState().setPageStateVar(key, value)};
+  return useMemo(() => ({setState: (value) => getState().setPageStateVar(key, value)}), [getState, key]);
 }

@@ -1,0 +1,142 @@
+import {act, renderHook, waitFor} from '@testing-library/react';
+import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {appSettings} from '#/corvana-core/settings/build-config';
+import type {InAppPageDefinition} from '#/corvana-core/types';
+import {type Shop, startShop} from '../../../local-shop/shop';
+import {ConfigLoader} from './config-loader';
+import {inAppPageById} from './lookup';
+import {reusableBlockStoreApi, templateStoreApi} from './stored-pages';
+import {useInAppPage} from './use-in-app-page';
+
+const PAGE = 'GET /svc/project/v2/in-app-pages/:id';
+const LIST = 'GET /svc/project/v2/in-app-pages';
+const page = (title: string): InAppPageDefinition => ({title, blocks: [{name: 'corvana/heading'}]});
+
+let shop: Shop;
+beforeAll(async () => {
+  shop = await startShop();
+  appSettings.setOption('project_api_url', `${shop.address}/svc/project`);
+  appSettings.setOption('defaultLanguage', 'en');
+});
+afterAll(() => shop.close());
+beforeEach(() => shop.reset());
+afterEach(() => {
+  templateStoreApi().getState().setTemplatePages({});
+  reusableBlockStoreApi().getState().setReusableBlocks({});
+});
+
+test('a page is taken from the device before the service is asked', async () => {
+  shop.answer(PAGE, {body: page('service')});
+  const titleNow = async () => (await inAppPageById('a/b'))?.title;
+  expect(await titleNow()).toBe('service');
+  expect(shop.requests(LIST.replace('in-app-pages', '*'))).toMatchObject([
+    {path: '/svc/project/v2/in-app-pages/a%2Fb', query: {language: 'en', platform: 'web'}},
+  ]);
+  corvana.pages.registerPage('a/b', page('registered'));
+  expect(await titleNow()).toBe('registered');
+  reusableBlockStoreApi().getState().addReusableBlock('a/b', page('reusable'));
+  expect(await titleNow()).toBe('reusable');
+  templateStoreApi()
+    .getState()
+    .setTemplatePages({'a/b': page('template')});
+  expect(await titleNow()).toBe('template');
+  expect(shop.requests()).toHaveLength(1);
+});
+
+test('plugins change a copy of a registered page, and one that fails changes nothing', async () => {
+  const onScroll = () => {};
+  const icon = {name: 'corvana/icon'};
+  const registered = {...page('Shop'), events: {onScroll}, toolBarItems: [icon]};
+  corvana.pages.registerPage('shop', registered);
+  let fail = false;
+  addFilter('inapp-page-data-response', 'test', (definition: InAppPageDefinition, {pageId}) => {
+    if (pageId !== 'shop') return definition;
+    definition.blocks!.push({name: 'corvana/banner'});
+    definition.blocks![0]!.name = 'corvana/changed';
+    if (fail) throw new Error('A plugin fails');
+    return definition;
+  });
+  await inAppPageById('shop');
+  const changed = await inAppPageById('shop');
+  expect(changed?.blocks?.map(({name}) => name)).toEqual(['corvana/changed', 'corvana/banner']);
+  expect(changed?.events?.onScroll).toBe(onScroll);
+  expect(changed?.toolBarItems?.[0]).toBe(icon);
+
+  fail = true;
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  expect(await inAppPageById('shop')).toEqual({...page('Shop'), events: {onScroll}, toolBarItems: [icon]});
+  expect(error).toHaveBeenCalledOnce();
+});
+
+test('an id from a link finds no inherited member, but asks the service', async () => {
+  shop.answer(PAGE, {body: page('service')});
+  expect((await inAppPageById('constructor'))?.title).toBe('service');
+});
+
+test('a page on screen stays when its reload fails, and keeps what did not change', async () => {
+  shop.answer(PAGE, {body: {...page('Sale'), stickyFooter: {blocks: []}}});
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale'}));
+  const [, refetch] = result.current;
+  await waitFor(() => expect(result.current[0]).toMatchObject({loading: false, inAppPage: {title: 'Sale'}}));
+  const shown = result.current[0].inAppPage;
+
+  for (const answer of [{status: 500, body: {message: 'Down'}}, {body: '<html>'}, {drop: 'request'} as const]) {
+    shop.answer(PAGE, answer);
+    await act(refetch);
+    expect(result.current[0]).toMatchObject({loading: false, error: expect.any(Error)});
+    expect(result.current[0].inAppPage).toBe(shown);
+  }
+
+  shop.answer(PAGE, {body: {...page('New sale'), stickyFooter: {blocks: []}}});
+  await act(refetch);
+  expect(result.current[0]).toMatchObject({error: null, inAppPage: {title: 'New sale'}});
+  expect(result.current[0].inAppPage?.blocks).toBe(shown?.blocks);
+});
+
+test('a first load takes whatever the service says', async () => {
+  shop.answer(PAGE, {status: 404, body: {message: 'Page not found'}});
+  const {result} = renderHook(() => useInAppPage({pageId: 'nowhere'}));
+  await waitFor(() => expect(result.current[0].loading).toBe(false));
+  expect(result.current[0]).toMatchObject({error: null, inAppPage: {message: 'Page not found'}});
+});
+
+test('the late answer about an earlier page is dropped', async () => {
+  shop.answer('GET /svc/project/v2/in-app-pages/old', {body: page('Old')});
+  shop.answer('GET /svc/project/v2/in-app-pages/new', {body: page('New')});
+  const release = shop.hold('GET /svc/project/v2/in-app-pages/old');
+  const {result, rerender} = renderHook(({pageId}) => useInAppPage({pageId}), {initialProps: {pageId: 'old'}});
+  await waitFor(() => expect(shop.requests()).toHaveLength(1));
+  rerender({pageId: 'new'});
+  await waitFor(() => expect(result.current[0].inAppPage?.title).toBe('New'));
+  release();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(result.current[0].inAppPage?.title).toBe('New');
+});
+
+test('a page that the action carries is shown without a lookup', async () => {
+  const inAppPage = page('Carried');
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale', action: {inAppPage}}));
+  await waitFor(() => expect(result.current[0]).toMatchObject({loading: false}));
+  expect(result.current[0].inAppPage).toBe(inAppPage);
+  expect(shop.requests()).toHaveLength(0);
+});
+
+test('the start brings the stored pages up to date; a failed list stays as it was', async () => {
+  templateStoreApi()
+    .getState()
+    .setTemplatePages({old: page('Old')});
+  reusableBlockStoreApi().getState().addReusableBlock('footer', page('Footer'));
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  shop.answer(LIST, {status: 503, body: {}}, 2);
+  renderHook(ConfigLoader);
+  await waitFor(() => expect(error).toHaveBeenCalledTimes(2));
+  expect(templateStoreApi().getState().templatePages).toHaveProperty('old');
+
+  shop.answer(LIST, {body: {inAppPages: [{...page('New'), inAppPageId: 'new'}]}}, 2);
+  renderHook(ConfigLoader);
+  await waitFor(() => expect(templateStoreApi().getState().templatePages).toHaveProperty('new'));
+  await waitFor(() => expect(Object.keys(reusableBlockStoreApi().getState().reusableBlocks)).toEqual(['footer', 'new']));
+  expect(templateStoreApi().getState().templatePages).not.toHaveProperty('old');
+});
