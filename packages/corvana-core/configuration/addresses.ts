@@ -15,7 +15,7 @@ export function setProjectId(id: string): void {
 
 /** Each project has a host of its own: the built-in setting holds its pattern. */
 export function getApiBaseUrl(): string {
-  return `${getOption('project_api_url', '').replaceAll('{projectId}', getProjectId())}/v2`;
+  return `${getOption('projectApiBaseUrl', '').replaceAll('{projectId}', getProjectId())}/v2`;
 }
 
 export function getInAppPageBaseUrl(): string {

@@ -13,10 +13,12 @@ interface Options {
 
 const NO_CACHE = {'Cache-Control': 'no-cache', Pragma: 'no-cache', Expires: '0'};
 
-function checked(body: RemoteAppConfig | '' | null, needsPlugins: boolean): RemoteAppConfig {
-  if (body && !(typeof body.projectId === 'string' && body.projectId)) throw new Error('ProjectId is empty');
-  if (needsPlugins && !Array.isArray(body && body.plugins)) throw new Error('The configuration lists no plugins');
-  return body || {};
+/** An empty answer is a configuration in which nothing is set. */
+function checked(answer: RemoteAppConfig | '' | null, needsPlugins: boolean): RemoteAppConfig {
+  const body = answer || {};
+  if (answer && !(typeof body.projectId === 'string' && body.projectId)) throw new Error('ProjectId is empty');
+  if (needsPlugins && !Array.isArray(body.plugins)) throw new Error('The configuration lists no plugins');
+  return body;
 }
 
 /** The project's configuration, or a record of the failure with `status` "error"; never rejects. */

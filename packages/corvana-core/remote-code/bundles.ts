@@ -23,7 +23,7 @@ export function dynamicRequire(name: string): unknown {
 function isTrusted(address: string): boolean {
   try {
     const {protocol, host} = new URL(address);
-    const hosts = getOption<string[]>('trusted_bundle_hosts') ?? [new URL(getApiBaseUrl()).host];
+    const hosts = getOption<string[]>('trustedBundleHosts') ?? [new URL(getApiBaseUrl()).host];
     return protocol === 'https:' && hosts.includes(host);
   } catch {
     return false;
@@ -52,7 +52,7 @@ export async function loadBundle({url, debug = false, bundleId = url}: BundleOpt
       log('Bundle fetched and cached');
     }
     log('Running bundle...');
-    return runBundle({bundleCode: bundleCodeCache.get(bundleId) ?? '', bundleId, log});
+    return runBundle({bundleCode: bundleCodeCache.get(bundleId) ?? '', bundleId});
   } catch (error) {
     console.error('Error loading bundle', error);
     return undefined;
@@ -63,21 +63,20 @@ interface RunOptions {
   bundleCode: string;
   bundleId: string;
   forceRun?: boolean;
-  log?(message: string): void;
 }
 
 /** Runs a bundle once and remembers what it exports; one that fails runs again the next time. */
-export function runBundle({bundleCode, bundleId, forceRun = false, log = console.log}: RunOptions): BundleExports | undefined {
+export function runBundle({bundleCode, bundleId, forceRun = false}: RunOptions): BundleExports | undefined {
   const known = bundleExportsCache.get(bundleId);
   if (known && !forceRun) {
-    log(`Using cached bundle exports: ${bundleId}`);
+    console.log(`Using cached bundle exports: ${bundleId}`);
     return known;
   }
   try {
     const exports: BundleExports = {};
     runModule(bundleCode, {require: dynamicRequire, exports});
     bundleExportsCache.set(bundleId, exports);
-    log(`Bundle executed: ${bundleId}`);
+    console.log(`Bundle executed: ${bundleId}`);
     return exports;
   } catch (error) {
     console.error(`Error running bundle: ${bundleId}`, error);

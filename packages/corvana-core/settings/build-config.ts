@@ -5,6 +5,7 @@
  * `adoptBuildConfig`, before it calls anything else, and whoever needs an option asks for it inside a function: while
  * modules load, the record is still empty.
  */
+import {type OsName, setBrowserOs} from '#/platform/device';
 import type {AnyRecord} from '../types';
 import {darkOrLight, statusBarColor} from './colours';
 import {images} from './images';
@@ -14,6 +15,10 @@ export {darkOrLight, images, statusBarColor};
 
 export interface BuildConfig {
   toolbar_color?: string;
+  /** Lets the browser answer as a phone, so that what the shop decides by system can be seen there. */
+  browser_os?: OsName;
+  /** Hosts whose code bundles may run; the host of the project's own API unless told. */
+  trustedBundleHosts?: string[];
   theme?: {settings?: AnyRecord; [member: string]: unknown};
   /** Settings stand directly in the record of their extension. */
   extensions?: Record<string, AnyRecord>;
@@ -31,6 +36,7 @@ export function adoptBuildConfig(content: BuildConfig): void {
     built.status_bar_color = statusBarColor(content.toolbar_color);
     built.is_status_bar_light = darkOrLight(content.toolbar_color) === 'light';
   }
+  if (content.browser_os) setBrowserOs(content.browser_os);
   current = built;
 }
 

@@ -1,0 +1,70 @@
+/**
+ * The settings that are built into the app. They reach it through `adoptBuildConfig` at start and are readable by every
+ * page template, so nothing secret belongs here. Top-level switches are the texts "1" and "0".
+ */
+import {addresses} from './addresses';
+import {extensions} from './extensions';
+import {theme} from './theme';
+
+const BRAND = '#ec6c00';
+const WHITE = '#ffffff';
+const TEXT = '#2b2b2b';
+
+export const buildSettings = {
+  ...addresses,
+
+  project_id: '1001',
+  appname: 'Velmora',
+  package_name: 'com.velmora.app',
+  app_version: '1.0.0',
+  app_version_name: '1.0.0',
+  app_version_code: '4000',
+  sdk_id: 'velmora',
+  sdk_version: '1.0.0',
+  template_tag: 'theme-velmora',
+  template_branch: 'main',
+  template_version: '1.0.0',
+  api_key: '',
+  firebase_client_id: '',
+  firebase_reversed_client_id: '',
+
+  toolbar_color: WHITE,
+  toolbar_text_color: TEXT,
+  statusBarColor: WHITE,
+  in_app_page_background_color: WHITE,
+  primary_button_color: BRAND,
+  primary_button_text_color: WHITE,
+  secondary_button_color: '#fff1e5',
+  secondary_button_text_color: '#b45200',
+  register_button_color: BRAND,
+  splash_color: WHITE,
+  drawer_header_title_color: TEXT,
+
+  defaultLanguage: 'en',
+  splash_screen_timeout: '500',
+  open_category_id: '0',
+  register_in_webview_url: '#',
+  shopify_product_description_css: `body{color:${TEXT};font-family:sans-serif;line-height:1.5}img{height:auto;max-width:100%}`,
+
+  show_app_title_image: '1',
+  toolbar_logo_all_pages: '0',
+  centered_toolbar_logo: '0',
+  go_back_to_home_when_click_on_logo: '1',
+  product_list_type: '1',
+  show_language_switcher: '1',
+  enable_currency_switcher: '0',
+  hide_cart: '0',
+  hide_search: '0',
+  hide_wishlist: '0',
+  hide_wishlist_on_topbar: '0',
+  hide_login: '0',
+  hide_cart_coupon: '0',
+  hide_menu_button: '0',
+  force_login: '0',
+  grocery_mode: '0',
+  image_download: '0',
+  display_product_detail_buttons_in_reverse_order: '0',
+
+  theme,
+  extensions,
+};

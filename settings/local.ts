@@ -1,0 +1,35 @@
+import type {addresses} from './addresses';
+import {buildSettings} from './build';
+
+/** Journeys name their shop before the page loads; otherwise the one of `npm start` serves. */
+export function localShopAddress(): string {
+  const {velmoraShop} = globalThis as {velmoraShop?: string};
+  return velmoraShop || process.env.EXPO_PUBLIC_SHOP || 'http://localhost:4010';
+}
+
+export function localAddresses(shop: string): typeof addresses {
+  return {
+    URL: shop,
+    projectApiBaseUrl: `${shop}/svc/project`,
+    eventServiceBaseUrl: `${shop}/svc/events`,
+    helperServiceBaseUrl: `${shop}/svc/helper`,
+    storeServiceBaseUrl: `${shop}/svc/store`,
+    staticPagesBaseUrl: `${shop}/svc/static`,
+    shopBackendBaseUrl: `${shop}/svc/backend`,
+    shopifyAdminGraphqlUrl: `${shop}/admin/api/2024-07/graphql.json`,
+    deliveryPromiseBaseUrl: `${shop}/svc/promise`,
+    mapsBaseUrl: `${shop}/svc/maps`,
+    ipGeolocationUrl: `${shop}/svc/ip`,
+    logSinkUrl: `${shop}/svc/log`,
+    oneTimeCodeBaseUrl: `${shop}/svc/codes`,
+    paymentGatewayBaseUrl: `${shop}/svc/gateway`,
+    searchBaseUrl: `${shop}/svc/search`,
+    reviewsBaseUrl: `${shop}/svc/reviews`,
+    otherServicesBaseUrl: `${shop}/svc/other`,
+  };
+}
+
+/** The built-in settings with the local shop in place of every outside service. */
+export function localSettings(shop = localShopAddress()): typeof buildSettings {
+  return {...buildSettings, ...localAddresses(shop)};
+}
