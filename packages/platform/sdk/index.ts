@@ -1,0 +1,96 @@
+/**
+ * Outside SDKs stand behind ports. Without the vendor's SDK a stand-in answers, which plays the SDK in development; a
+ * store build connects the real one before the app loads.
+ */
+
+export interface Call {
+  port: string;
+  method: string;
+  args: unknown[];
+}
+
+interface PortOptions<T> {
+  /** Methods whose result nobody needs: when their promise rejects, that is logged and no more. */
+  quiet?: (keyof T & string)[];
+  /** What development and tests may do to the stand-in; reachable as `velmora.sdk.<port>`. */
+  controls?: object;
+  /** Puts the stand-in back to its first state. */
+  reset?(): void;
+}
+
+const REMEMBERED_CALLS = 1000;
+
+const calls: Call[] = [];
+const resets: (() => void)[] = [];
+
+const global = globalThis as {velmora?: {sdk?: Record<string, object>}};
+const controlsOfAll = () => {
+  global.velmora ??= {};
+  global.velmora.sdk ??= {};
+  return global.velmora.sdk;
+};
+
+const isPromise = (value: unknown): value is Promise<unknown> =>
+  typeof (value as Promise<unknown> | undefined)?.then === 'function';
+
+/** Methods that the adapter lacks stay the stand-in's. A call that throws is logged and answers nothing. */
+export function createPort<T extends object>(
+  name: string,
+  standIn: T,
+  {quiet = [], controls, reset}: PortOptions<T> = {},
+): {port: T; connect(adapter: Partial<T>): void} {
+  type Methods = Record<string, ((...args: unknown[]) => unknown) | undefined>;
+  let adapter: Partial<T> | undefined;
+
+  function call(method: string, args: unknown[]): unknown {
+    // With the vendor's SDK in place, arguments are nobody else's business.
+    if (!adapter || process.env.NODE_ENV !== 'production') {
+      calls.push({port: name, method, args});
+      if (calls.length > REMEMBERED_CALLS) calls.shift();
+    }
+    const logFailure = (error: unknown) =>
+      console.error(`${name}.${method} failed: ${(error as Error | undefined)?.message ?? 'no reason given'}`);
+    try {
+      const owner = ((adapter as Methods | undefined)?.[method] ? adapter : standIn) as Methods;
+      const result = owner[method]!(...args);
+      if (!isPromise(result)) return result;
+      const logged = result.then((answer) => answer, logFailure);
+      return (quiet as string[]).includes(method) ? logged : result;
+    } catch (error) {
+      logFailure(error);
+      return undefined;
+    }
+  }
+
+  const port: Record<string, unknown> = {};
+  for (const method of Object.keys(standIn)) port[method] = (...args: unknown[]) => call(method, args);
+
+  const offerControls = () => {
+    if (controls) controlsOfAll()[name] = controls;
+  };
+  offerControls();
+  resets.push(() => {
+    adapter = undefined;
+    reset?.();
+    offerControls();
+  });
+
+  return {
+    port: port as T,
+    connect(given) {
+      adapter = given;
+      delete controlsOfAll()[name];
+    },
+  };
+}
+
+/** What the ports were asked since the start or the last reset; of one port, or of all. */
+export function sdkCalls(port?: string): Call[] {
+  return port ? calls.filter((call) => call.port === port) : [...calls];
+}
+
+/** For tests: forgets calls, adapters and what the stand-ins remember. */
+export function resetSdks(): void {
+  calls.length = 0;
+  for (const reset of resets) reset();
+}

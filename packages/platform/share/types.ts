@@ -1,0 +1,5 @@
+export interface SharedContent {
+  message?: string;
+  url?: string;
+  title?: string;
+}
