@@ -2,9 +2,10 @@ import {act, renderHook, waitFor} from '@testing-library/react';
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
-import {appSettings} from '#/corvana-core/settings/build-config';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {type Shop, startShop} from '../../../local-shop/shop';
+import {localSettings} from '../../../settings/local';
 import {ConfigLoader} from './config-loader';
 import {inAppPageById} from './lookup';
 import {reusableBlockStoreApi, templateStoreApi} from './stored-pages';
@@ -17,12 +18,12 @@ const page = (title: string): InAppPageDefinition => ({title, blocks: [{name: 'c
 let shop: Shop;
 beforeAll(async () => {
   shop = await startShop();
-  appSettings.setOption('project_api_url', `${shop.address}/svc/project`);
-  appSettings.setOption('defaultLanguage', 'en');
+  adoptBuildConfig(localSettings(shop.address));
 });
 afterAll(() => shop.close());
 beforeEach(() => shop.reset());
 afterEach(() => {
+  vi.restoreAllMocks();
   templateStoreApi().getState().setTemplatePages({});
   reusableBlockStoreApi().getState().setReusableBlocks({});
 });
@@ -31,8 +32,8 @@ test('a page is taken from the device before the service is asked', async () => 
   shop.answer(PAGE, {body: page('service')});
   const titleNow = async () => (await inAppPageById('a/b'))?.title;
   expect(await titleNow()).toBe('service');
-  expect(shop.requests(LIST.replace('in-app-pages', '*'))).toMatchObject([
-    {path: '/svc/project/v2/in-app-pages/a%2Fb', query: {language: 'en', platform: 'web'}},
+  expect(shop.requests()).toMatchObject([
+    {path: '/svc/project/v2/in-app-pages/a%2Fb', query: {language: 'en', app_version_code: '4000'}},
   ]);
   corvana.pages.registerPage('a/b', page('registered'));
   expect(await titleNow()).toBe('registered');
