@@ -1,0 +1,6 @@
+export {showAlert} from './alert';
+export {Modal} from './modal';
+export {OverlayRoot} from './root';
+export {Sheet} from './sheet';
+export {showSnackbar} from './snackbar';
+export type {AlertButton, AlertOptions, ModalProps, OverlayProps, SheetProps, SnackbarMessage} from './types';

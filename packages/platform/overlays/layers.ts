@@ -1,0 +1,42 @@
+/** The root and every open overlay are layers, each in a window of its own. */
+import {createContext} from 'react';
+import {create} from 'zustand';
+import type {Remove} from '../types';
+
+export interface Layer {
+  name: string;
+}
+
+export const rootLayer: Layer = {name: 'root'};
+export const LayerContext = createContext(rootLayer);
+
+const useLayers = create<{open: Layer[]}>(() => ({open: [rootLayer]}));
+
+export function openLayer(layer: Layer): Remove {
+  useLayers.setState(({open}) => ({open: [...open, layer]}));
+  return () => useLayers.setState(({open}) => ({open: open.filter((other) => other !== layer)}));
+}
+
+export function useIsTopLayer(layer: Layer): boolean {
+  return useLayers(({open}) => open.at(-1) === layer);
+}
+
+const turns = new Map<Layer, (() => void)[]>();
+
+/**
+ * iOS shows one window above another: a second one beside it is refused and never comes. So overlays with the same parent
+ * take turns. The returned function ends the turn, or the wait for it.
+ */
+export function takeTurn(parent: Layer, start: () => void): Remove {
+  const entry = () => start();
+  const queue = turns.get(parent) ?? [];
+  turns.set(parent, queue);
+  queue.push(entry);
+  if (queue[0] === entry) entry();
+  return () => {
+    const position = queue.indexOf(entry);
+    if (position < 0) return;
+    queue.splice(position, 1);
+    if (position === 0) queue[0]?.();
+  };
+}

@@ -1,0 +1,43 @@
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
+import {useWindowSize} from '../device';
+import {Overlay} from './overlay';
+import type {ModalProps} from './types';
+
+type ContentProps = Pick<ModalProps, 'place' | 'motion' | 'testID' | 'children'> & {progress: SharedValue<number>};
+
+function Content({place = 'center', motion = 'fade', testID, children, progress}: ContentProps) {
+  const {height} = useWindowSize();
+  const moving = useAnimatedStyle(() => {
+    const {value} = progress;
+    if (motion === 'slide') return {transform: [{translateY: (1 - value) * (place === 'top' ? -height : height)}]};
+    return {opacity: motion === 'fade' ? value : 1};
+  });
+  return (
+    <Animated.View testID={testID} pointerEvents="box-none" style={[styles.fill, styles[place], moving]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+/** A view above the page. Its content keeps the React context of the place where it is written. */
+export function Modal({children, place, motion, ...props}: ModalProps): ReactNode {
+  return (
+    <Overlay
+      {...props}
+      draw={(progress) => (
+        <Content place={place} motion={motion} testID={props.testID} progress={progress}>
+          {children}
+        </Content>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  center: {justifyContent: 'center', alignItems: 'center'},
+  top: {justifyContent: 'flex-start'},
+  full: {},
+});

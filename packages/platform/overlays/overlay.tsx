@@ -1,0 +1,94 @@
+import {type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState} from 'react';
+import {Platform, Pressable, StyleSheet} from 'react-native';
+import Animated, {type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import type {Remove} from '../types';
+import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
+import {Snackbar} from './snackbar';
+import type {OverlayProps} from './types';
+import {OverlayWindow} from './window';
+
+/** An overlay is gone, open (the ways in and out included), or its window is being taken away. */
+type Stage = 'gone' | 'open' | 'dismissed';
+
+function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
+  const parent = useContext(LayerContext);
+  const [stage, setStage] = useState<Stage>('gone');
+  const progress = useSharedValue(0);
+  const turn = useRef<Remove>(undefined);
+  const hidden = useRef(onHidden);
+  hidden.current = onHidden;
+
+  const endTurn = useCallback(() => {
+    turn.current?.();
+    turn.current = undefined;
+  }, []);
+  useEffect(() => endTurn, [endTurn]);
+
+  useEffect(() => {
+    if (visible && stage === 'gone') {
+      const open = () => setStage('open');
+      if (Platform.OS !== 'ios') open();
+      else turn.current ??= takeTurn(parent, open);
+    } else if (visible && stage === 'open') {
+      progress.value = withTiming(1, {duration: inMs});
+    } else if (stage === 'gone') {
+      endTurn();
+    } else if (stage === 'open') {
+      progress.value = outMs ? withTiming(0, {duration: outMs}) : 0;
+      const timer = setTimeout(() => setStage('dismissed'), outMs);
+      return () => clearTimeout(timer);
+    }
+  }, [visible, stage, parent, progress, inMs, outMs, endTurn]);
+
+  const dismissed = stage === 'dismissed';
+  const onGone = useCallback(() => {
+    if (!dismissed) return;
+    endTurn();
+    setStage('gone');
+    hidden.current?.();
+  }, [dismissed, endTurn]);
+
+  return {stage, progress, onGone};
+}
+
+function OpenLayer({children}: {children: ReactNode}) {
+  const layer = useMemo<Layer>(() => ({name: 'overlay'}), []);
+  useEffect(() => openLayer(layer), [layer]);
+  return (
+    <LayerContext value={layer}>
+      {children}
+      <Snackbar layer={layer} />
+    </LayerContext>
+  );
+}
+
+/** What modals and sheets share: the window, the dark page behind, the ways in and out. */
+export function Overlay({
+  draw,
+  ...props
+}: Omit<OverlayProps, 'children'> & {draw(progress: SharedValue<number>): ReactNode}): ReactNode {
+  const {onClose, backdrop = 0.5, closeOnBackdrop = true} = props;
+  const {stage, progress, onGone} = useStage({...props, children: null});
+  const shade = useAnimatedStyle(() => ({opacity: progress.value * backdrop}));
+  if (stage === 'gone') return null;
+  return (
+    <OverlayWindow shown={stage === 'open'} onClose={onClose} onGone={onGone}>
+      <OpenLayer>
+        <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
+        <Pressable
+          testID={props.testID && `${props.testID}-backdrop`}
+          accessible={false}
+          focusable={false}
+          style={[StyleSheet.absoluteFill, styles.still]}
+          onPress={closeOnBackdrop ? onClose : undefined}
+        />
+        {draw(progress)}
+      </OpenLayer>
+    </OverlayWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: {backgroundColor: '#000'},
+  still: {cursor: 'auto'},
+});

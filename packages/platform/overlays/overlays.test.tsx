@@ -1,0 +1,97 @@
+import {fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {createContext, useContext} from 'react';
+import {expect, test, vi} from 'vitest';
+import {Text, Touchable, View} from '../views';
+import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar} from '.';
+
+const Shop = createContext('nobody');
+
+function Greeting() {
+  return <Text>Hello from {useContext(Shop)}</Text>;
+}
+
+const gone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
+
+test('an open sheet keeps its context and its taps, and tells once that it has gone', async () => {
+  const pressedTile = vi.fn();
+  const onClose = vi.fn();
+  const onHidden = vi.fn();
+  const page = (visible: boolean) => (
+    <OverlayRoot>
+      <Shop value="Velmora">
+        <Touchable onPress={pressedTile}>
+          <Sheet visible={visible} onClose={onClose} onHidden={onHidden} testID="sheet">
+            <View>
+              <Greeting />
+            </View>
+          </Sheet>
+        </Touchable>
+      </Shop>
+    </OverlayRoot>
+  );
+  const {rerender} = render(page(true));
+  fireEvent.click(await screen.findByText('Hello from Velmora'));
+  expect(pressedTile).not.toHaveBeenCalled();
+
+  fireEvent.click(screen.getByTestId('sheet-backdrop'));
+  fireEvent.keyUp(document, {key: 'Escape'});
+  expect(onClose).toHaveBeenCalledTimes(2);
+  expect(onHidden).not.toHaveBeenCalled();
+
+  rerender(page(false));
+  await gone('Hello from Velmora');
+  rerender(page(false));
+  expect(onHidden).toHaveBeenCalledTimes(1);
+});
+
+test('the back button closes the overlay that was opened last', async () => {
+  const closed: string[] = [];
+  render(
+    <OverlayRoot>
+      <Modal visible onClose={() => closed.push('outer')}>
+        <Text>outer</Text>
+        <Modal visible onClose={() => closed.push('inner')}>
+          <Text>inner</Text>
+        </Modal>
+      </Modal>
+    </OverlayRoot>,
+  );
+  await screen.findByText('inner');
+  fireEvent.pointerDown(document.body);
+  history.back();
+  await waitFor(() => expect(closed).toEqual(['inner']));
+});
+
+test('a snackbar lies above an open sheet, and the newest replaces the others', async () => {
+  render(
+    <OverlayRoot>
+      <Sheet visible onClose={() => {}} testID="sheet">
+        <Text>content</Text>
+      </Sheet>
+    </OverlayRoot>,
+  );
+  const dialog = (await screen.findByText('content')).closest('[role="dialog"]')!;
+  const undo = vi.fn();
+  showSnackbar({text: 'first'});
+  showSnackbar({text: 'second', action: {label: 'Undo', onPress: undo}});
+  expect(dialog.contains(await screen.findByText('second'))).toBe(true);
+  expect(screen.queryByText('first')).toBeNull();
+  fireEvent.click(screen.getByText('Undo'));
+  expect(undo).toHaveBeenCalledTimes(1);
+  await gone('second');
+});
+
+test('alerts wait their turn', async () => {
+  render(<OverlayRoot>{null}</OverlayRoot>);
+  const remove = vi.fn();
+  showAlert('Remove it?', undefined, [
+    {text: 'No', style: 'cancel'},
+    {text: 'Yes', onPress: remove},
+  ]);
+  showAlert('Removed');
+  fireEvent.click(await screen.findByText('Yes'));
+  expect(screen.queryByText('Removed')).toBeNull();
+  fireEvent.click(await screen.findByText('OK'));
+  await gone('Removed');
+  expect(remove).toHaveBeenCalledTimes(1);
+});

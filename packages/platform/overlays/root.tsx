@@ -1,0 +1,23 @@
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {KeyboardProvider} from 'react-native-keyboard-controller';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
+import {rootLayer} from './layers';
+import {Snackbar} from './snackbar';
+
+/** Stands once around the app and brings what gestures, insets, keyboard and messages need. */
+export function OverlayRoot({children}: {children: ReactNode}): ReactNode {
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <KeyboardProvider>
+          {children}
+          <Snackbar layer={rootLayer} />
+        </KeyboardProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}});

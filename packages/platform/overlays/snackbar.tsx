@@ -1,0 +1,75 @@
+import {Pressable, StyleSheet, View} from 'react-native';
+import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {create} from 'zustand';
+import {Text} from '../views';
+import {type Layer, useIsTopLayer} from './layers';
+import type {SnackbarMessage} from './types';
+
+const SHORT = 3000;
+const LONG = 6000;
+
+const useMessage = create<{message?: SnackbarMessage}>(() => ({}));
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function hide(): void {
+  clearTimeout(timer);
+  useMessage.setState({message: undefined});
+}
+
+/** A line of text at the lower edge. The newest replaces the one that stands there. */
+export function showSnackbar(message: SnackbarMessage): void {
+  clearTimeout(timer);
+  useMessage.setState({message: {...message}});
+  timer = setTimeout(hide, message.long ? LONG : SHORT);
+}
+
+/** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
+export function Snackbar({layer}: {layer: Layer}) {
+  const {message} = useMessage();
+  return useIsTopLayer(layer) && message ? <Bar {...message} /> : null;
+}
+
+function Bar({text, rtl, action}: SnackbarMessage) {
+  const {bottom} = useSafeAreaInsets();
+  const press = () => {
+    hide();
+    action?.onPress();
+  };
+  return (
+    <Animated.View
+      entering={FadeInDown.duration(200)}
+      exiting={FadeOutDown.duration(150)}
+      pointerEvents="box-none"
+      style={[styles.place, {bottom: bottom + 16}]}
+    >
+      <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.bar, rtl && styles.mirrored]}>
+        <Text style={[styles.text, rtl && styles.rtlText]}>{text}</Text>
+        {action && (
+          <Pressable accessibilityRole="button" hitSlop={12} onPress={press}>
+            <Text style={[styles.action, action.color ? {color: action.color} : null]}>{action.label}</Text>
+          </Pressable>
+        )}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {position: 'absolute', left: 16, right: 16, zIndex: 1},
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: 8,
+    backgroundColor: '#26292E',
+    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.2)',
+  },
+  mirrored: {flexDirection: 'row-reverse'},
+  text: {flex: 1, fontSize: 14, lineHeight: 20, color: '#FFF'},
+  rtlText: {textAlign: 'right', writingDirection: 'rtl'},
+  action: {fontSize: 14, fontWeight: '600', color: '#8AB4F8'},
+});

@@ -1,0 +1,55 @@
+import type {ReactNode} from 'react';
+
+export interface OverlayProps {
+  /** Decides alone: backdrop, back button, Escape and swipe only call `onClose`. */
+  visible: boolean;
+  onClose(): void;
+  /** Comes once, after the way out has ended. */
+  onHidden?(): void;
+  /** How dark the page behind gets, 0 to 1. */
+  backdrop?: number;
+  closeOnBackdrop?: boolean;
+  inMs?: number;
+  outMs?: number;
+  testID?: string;
+  children: ReactNode;
+}
+
+export interface ModalProps extends OverlayProps {
+  place?: 'center' | 'top' | 'full';
+  motion?: 'fade' | 'slide' | 'none';
+}
+
+export interface SheetProps extends OverlayProps {
+  /** Share of the window, 0.8 unless told. */
+  maxHeight?: number;
+  /** Whether a swipe downwards closes it. */
+  swipe?: boolean;
+}
+
+export interface SnackbarMessage {
+  text: string;
+  long?: boolean;
+  rtl?: boolean;
+  action?: {label: string; color?: string; onPress(): void};
+}
+
+export interface AlertButton {
+  text: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress?(): void;
+}
+
+export interface AlertOptions {
+  /** Whether a tap beside it closes it without an answer. */
+  cancelable?: boolean;
+}
+
+/** The window in which an overlay is drawn. */
+export interface WindowProps {
+  shown: boolean;
+  onClose(): void;
+  /** The window has gone; may be told more than once. */
+  onGone(): void;
+  children: ReactNode;
+}

@@ -1,0 +1,30 @@
+import {type SyntheticEvent, useEffect, useRef} from 'react';
+import {Modal, type ViewProps} from 'react-native';
+import {onBackPress} from '../app';
+import {Column} from './column';
+import type {WindowProps} from './types';
+
+const stop = (event: SyntheticEvent) => event.stopPropagation();
+
+/** React leads events of an overlay on to the views that opened it: a tap inside would press the tile behind. */
+const keepEventsInside = {onClick: stop, onKeyDown: stop} as ViewProps;
+
+export function OverlayWindow({shown, onClose, onGone, children}: WindowProps) {
+  const close = useRef(onClose);
+  close.current = onClose;
+
+  useEffect(() => {
+    if (!shown) return onGone();
+    return onBackPress(() => {
+      close.current();
+      return true;
+    });
+  }, [shown, onGone]);
+
+  if (!shown) return null;
+  return (
+    <Modal visible transparent animationType="none" onRequestClose={onClose}>
+      <Column {...keepEventsInside}>{children}</Column>
+    </Modal>
+  );
+}
