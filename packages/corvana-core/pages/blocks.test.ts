@@ -6,6 +6,7 @@ test('a block follows the state members that its templates name', () => {
   const attributes = {
     title: '{{pageState.searchKey}} for {{appStorageState.user.firstName}}',
     style: {color: '{{pageState.theme.colour}}', list: [null, '{{pageState.items[0].name}} {{blockItem.node.title}}']},
+    picture: `${'A'.repeat(1_000_000)}=`,
     view: {$$typeof: Symbol('element'), text: '{{pageState.hidden}}'},
   };
   expect(getDependenciesForBlock(attributes)).toEqual({

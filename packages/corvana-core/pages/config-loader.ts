@@ -5,7 +5,7 @@ import {reusableBlockStoreApi, templateStoreApi} from './stored-pages';
 
 /** A later page with the same id wins. */
 export function convertArraytoPages(pages: InAppPageDefinition[]): Record<string, InAppPageDefinition> {
-  return Object.fromEntries(pages.map((page) => [page.inAppPageId, page]));
+  return Object.fromEntries(pages.flatMap((page) => (page.inAppPageId ? [[page.inAppPageId, page]] : [])));
 }
 
 async function refreshTemplates() {
@@ -17,7 +17,7 @@ async function refreshTemplates() {
 async function refreshReusableBlocks() {
   const {inAppPages} = await getReusableBlocks();
   const {addReusableBlock} = reusableBlockStoreApi().getState();
-  for (const page of inAppPages) if (page.inAppPageId) addReusableBlock(page.inAppPageId, page);
+  for (const [id, page] of Object.entries(convertArraytoPages(inAppPages))) addReusableBlock(id, page);
 }
 
 /** Stands once in the app's root and brings the stored pages up to date. Those of the last run stay after a failure. */

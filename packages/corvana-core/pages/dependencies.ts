@@ -1,7 +1,8 @@
 import type {BlockAttributes, Dependencies, InAppPageDefinition} from '#/corvana-core/types';
 import {isPlainData} from './working-copy';
 
-const MEMBER_PATH = /\w*\.[\w.[\]]+/g;
+/** Looks at each word once: attributes can hold whole pictures as text. */
+const MEMBER_PATH = /(?:\b\w+)?\.[\w.[\]]+/g;
 const remembered = new WeakMap<object, Dependencies>();
 
 function collect(value: unknown, found: Dependencies): void {

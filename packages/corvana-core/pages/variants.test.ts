@@ -1,5 +1,5 @@
-import {renderHook, waitFor} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
+import {act, renderHook, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {useInAppPageTemplate} from './variants';
@@ -27,7 +27,8 @@ test('the page shown follows its data, and stays where a variant has nothing to 
   rerender({state: 'sold out'});
   await shows('Sold out');
   rerender({state: 'blank'});
-  await vi.waitFor(() => expect(result.current[0]?.title).toBe('Sold out'));
+  await act(async () => {});
+  expect(result.current[0]?.title).toBe('Sold out');
   rerender({state: 'true'});
   await shows('Wrong');
   rerender({state: 'full'});
