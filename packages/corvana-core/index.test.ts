@@ -1,5 +1,7 @@
 import {expect, test} from 'vitest';
 import * as core from './index';
+import {dynamicRequire} from './remote-code/bundles';
+import {registerCoreModules} from './remote-code/core-modules';
 
 /** What remote bundles and outside plugins count on. */
 const names = `
@@ -27,6 +29,15 @@ test('every public name is there', () => {
   const missing = names
     .trim()
     .split(/\s+/)
-    .filter((name) => core[name as keyof typeof core] === undefined);
+    .filter((name) => !(name in core));
   expect(missing).toEqual([]);
+});
+
+test('bundles may require the core, the UI runtime and the view library, and nothing that is not listed', () => {
+  registerCoreModules();
+  expect(dynamicRequire('@corvana/core')).toHaveProperty('corvana', core.corvana);
+  expect(dynamicRequire('react')).toHaveProperty('useState');
+  expect(dynamicRequire('react-native')).toHaveProperty('View');
+  expect(dynamicRequire('@corvana/shopify')).toEqual({});
+  expect(dynamicRequire('node:fs')).toBeUndefined();
 });

@@ -1,12 +1,15 @@
 const SECRET_NAME = /password|token|otp|secret/i;
 const MASK = '***';
 
-/** Values may be addresses themselves, packed into a parameter: they are looked through once unpacked. */
-function maskValue(value: string): string {
-  if (!value.includes('%')) return value;
+/** How often an address is packed into a parameter of another one, at most. */
+const PACKED_DEPTH = 3;
+
+/** Values may be addresses themselves: they are looked through once unpacked. */
+function maskValue(value: string, depth: number): string {
+  if (depth > PACKED_DEPTH || !value.includes('%')) return value;
   try {
     const plain = decodeURIComponent(value);
-    const masked = maskText(plain);
+    const masked = maskText(plain, depth);
     return masked === plain ? value : encodeURIComponent(masked);
   } catch {
     return value;
@@ -14,12 +17,12 @@ function maskValue(value: string): string {
 }
 
 /** In addresses: the code of a link that resets a password, and the parameters that are named like a secret. */
-function maskText(text: string): string {
+function maskText(text: string, depth = 0): string {
   return text
     .replace(/(account\/reset\/)[^\s"'<>]+/gi, `$1${MASK}`)
     .replace(
       /([?&#])([^=?&#\s]+)=([^&#\s"'<>]+)/g,
-      (_, mark, name, value) => `${mark}${name}=${SECRET_NAME.test(name) ? MASK : maskValue(value)}`,
+      (_, mark, name, value) => `${mark}${name}=${SECRET_NAME.test(name) ? MASK : maskValue(value, depth + 1)}`,
     );
 }
 

@@ -28,7 +28,7 @@ export async function requestAppConfig({
   needsPlugins = false,
 }: Options = {}): Promise<RemoteAppConfig> {
   const url = `${getApiBaseUrl()}/app-config?${new URLSearchParams(deviceQuery())}`;
-  const trace = await firebase.startTrace('app_config_request');
+  const trace = firebase.startTrace('app_config_request');
   try {
     firebase.crash.log('App config request started.');
     const {data} = await request<RemoteAppConfig | ''>('GET', url, {headers: noCache ? NO_CACHE : undefined, timeout});
@@ -41,7 +41,7 @@ export async function requestAppConfig({
     console.log('config load error', error);
     firebase.crash.log(`App config request failed.- e. message: ${message}`);
     firebase.logEvent('app_config_request_failed', {message});
-    firebase.crash.recordError(error as Error, 'App config request failed.');
+    firebase.crash.recordError(Object.assign(new Error(message, {cause: error}), {name: 'App config request failed.'}));
     return {status: 'error', errorType: 'network-issue', errorStack: error, url};
   }
 }
