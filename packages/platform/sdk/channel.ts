@@ -3,6 +3,7 @@ import type {Remove} from '#/platform/types';
 export interface Channel<Message> {
   on(listener: (message: Message) => void): Remove;
   send(message: Message): void;
+  isHeard(): boolean;
   /** Ends all subscriptions and drops what waits. */
   clear(): void;
 }
@@ -38,6 +39,7 @@ export function createChannel<Message>(): Channel<Message> {
       };
     },
     send,
+    isHeard: () => listeners.length > 0,
     clear() {
       listeners = [];
       waiting = [];

@@ -1,0 +1,67 @@
+import {useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {WebView as NativeWebView} from 'react-native-webview';
+import {heightIn, heightScript, withDocumentType} from './content-height';
+import {INLINE_URL, type WebViewProps} from './types';
+
+export {setFramedHosts} from './framed-hosts';
+export type {PageState, WebViewHandle, WebViewProps, WebViewSource} from './types';
+
+const ANY_ORIGIN = ['*'];
+
+export function WebView({source, script = '', bridgeScript = '', autoHeight, handle, style, ...props}: WebViewProps) {
+  const view = useRef<NativeWebView>(null);
+  const [height, setHeight] = useState<number>();
+  const page = useMemo(
+    () => ('html' in source && autoHeight ? {html: withDocumentType(source.html)} : source),
+    [source, autoHeight],
+  );
+
+  useImperativeHandle(handle, () => ({
+    goBack: () => view.current?.goBack(),
+    reload: () => view.current?.reload(),
+    stop: () => view.current?.stopLoading(),
+    run: (code) => view.current?.injectJavaScript(`${code}\n;true;`),
+    post: (text) =>
+      view.current?.injectJavaScript(`window.dispatchEvent(new MessageEvent('message', {data: ${JSON.stringify(text)}}));true;`),
+  }));
+
+  return (
+    <NativeWebView
+      ref={view}
+      source={page}
+      injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
+      injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
+      onShouldStartLoadWithRequest={({url, canGoBack, canGoForward}) =>
+        props.onBeforeLoad?.({url, canGoBack, canGoForward}) ?? true
+      }
+      onNavigationStateChange={({url, title, canGoBack, canGoForward}) =>
+        props.onNavigate?.({url, title, canGoBack, canGoForward})
+      }
+      onLoadStart={() => props.onLoadStart?.()}
+      onLoadProgress={({nativeEvent}) => props.onProgress?.(nativeEvent.progress)}
+      onLoadEnd={() => props.onLoadEnd?.()}
+      onError={({nativeEvent}) => props.onError?.({description: nativeEvent.description})}
+      onHttpError={({nativeEvent: {description, statusCode}}) => props.onError?.({description, status: statusCode})}
+      onMessage={({nativeEvent: {data, url}}) => {
+        const told = autoHeight ? heightIn(data) : undefined;
+        if (told) setHeight(told);
+        else props.onMessage?.({data, url: /^https?:/.test(url) ? url : INLINE_URL});
+      }}
+      originWhitelist={props.origins ?? ANY_ORIGIN}
+      userAgent={props.userAgent}
+      incognito={props.privateMode}
+      cacheEnabled={props.cache}
+      setSupportMultipleWindows={props.newWindows}
+      geolocationEnabled={props.geolocation}
+      androidLayerType={props.hardwareAcceleration === false ? 'software' : undefined}
+      domStorageEnabled
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+      allowsInlineMediaPlayback
+      mediaPlaybackRequiresUserAction={false}
+      // Fully opaque web views make some Android phones draw nothing, or end the app.
+      style={[{opacity: 0.99}, style, autoHeight && {height, flex: 0}]}
+      testID={props.testID}
+    />
+  );
+}

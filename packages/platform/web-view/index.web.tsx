@@ -1,0 +1,99 @@
+import {useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {View} from '#/platform/views';
+import {heightIn, heightScript, withDocumentType} from './content-height';
+import {pageState, readFrameMessage, visit} from './frame-messages';
+import {allowsFrames} from './framed-hosts';
+import {inlinePage} from './inline-page';
+import {OwnTab} from './own-tab';
+import {INLINE_URL, type WebViewProps} from './types';
+
+export {setFramedHosts} from './framed-hosts';
+export type {PageState, WebViewHandle, WebViewProps, WebViewSource} from './types';
+
+/** Pages may do what they do in a tab, but never lead the app itself away. */
+const PAGE_RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox allow-downloads';
+
+export function WebView(props: WebViewProps) {
+  const {source} = props;
+  if ('html' in source) return <Frame key={source.html} {...props} />;
+  return allowsFrames(source.uri) ? <Frame key={source.uri} {...props} /> : <OwnTab url={source.uri} {...props} />;
+}
+
+/** One page and whatever it leads to. Another source is another frame, which leaves no step in the browser's history. */
+function Frame(props: WebViewProps) {
+  const {source, script = '', bridgeScript, autoHeight, geolocation, style, testID} = props;
+  const inline = 'html' in source ? source.html : undefined;
+  const address = 'uri' in source ? source.uri : undefined;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const pages = useRef<string[]>([]);
+  const [height, setHeight] = useState<number>();
+  const latest = useRef(props);
+  latest.current = props;
+
+  useEffect(() => {
+    latest.current.onLoadStart?.();
+    function receive(event: MessageEvent) {
+      if (!frame.current || event.source !== frame.current.contentWindow) return;
+      const message = readFrameMessage(event.data, event.origin);
+      if (message?.kind === 'page') {
+        pages.current = visit(pages.current, message.url);
+        latest.current.onNavigate?.(pageState(pages.current, message.title));
+      } else if (message) {
+        const told = latest.current.autoHeight ? heightIn(message.data) : undefined;
+        if (told) setHeight(told);
+        else latest.current.onMessage?.({data: message.data, url: sender(event.origin, pages.current.at(-1) ?? address)});
+      }
+    }
+    window.addEventListener('message', receive);
+    return () => window.removeEventListener('message', receive);
+  }, [address]);
+
+  const tell = (webView: 'run' | 'post', data: string) => {
+    const page = pages.current.at(-1) ?? address;
+    frame.current?.contentWindow?.postMessage({webView, data}, page ? new URL(page).origin : '*');
+  };
+  const srcDoc = useMemo(() => {
+    if (inline === undefined) return undefined;
+    const html = autoHeight ? withDocumentType(inline) : inline;
+    return inlinePage(html, {bridgeScript, script: autoHeight ? `${script}\n;${heightScript}` : script});
+  }, [inline, autoHeight, bridgeScript, script]);
+
+  useImperativeHandle(props.handle, () => ({
+    // The steps of a frame are steps of the tab.
+    goBack: () => pages.current.length > 1 && window.history.back(),
+    reload() {
+      if (!frame.current) return;
+      if (srcDoc === undefined) frame.current.src = pages.current.at(-1) ?? address ?? '';
+      else frame.current.srcdoc = srcDoc;
+    },
+    stop() {},
+    run: (code) => inline !== undefined && tell('run', code),
+    post: (text) => tell('post', text),
+  }));
+
+  return (
+    <View style={[{flex: 1}, style, autoHeight && height ? {height, flexGrow: 0, flexShrink: 0, flexBasis: 'auto'} : null]}>
+      <iframe
+        ref={frame}
+        title={address ?? 'page'}
+        src={address}
+        srcDoc={srcDoc}
+        // An inline page gets no origin, which keeps it away from what the app stores.
+        sandbox={inline === undefined ? `${PAGE_RIGHTS} allow-same-origin` : PAGE_RIGHTS}
+        allow={`autoplay; fullscreen; payment; clipboard-write${geolocation ? '; geolocation' : ''}`}
+        data-testid={testID}
+        style={{border: 0, width: '100%', height: '100%'}}
+        onLoad={() => {
+          latest.current.onProgress?.(1);
+          latest.current.onLoadEnd?.();
+        }}
+      />
+    </View>
+  );
+}
+
+/** The page that spoke: the one it said it is, if that is true. */
+function sender(origin: string, page: string | undefined): string {
+  if (origin === 'null') return INLINE_URL;
+  return page && new URL(page).origin === origin ? page : `${origin}/`;
+}

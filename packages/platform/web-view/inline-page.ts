@@ -1,0 +1,29 @@
+/** Stands in for what a phone's web view offers to a page, and takes scripts and messages from the app. */
+const bridge = `(function () {
+  window.ReactNativeWebView = {
+    postMessage: function (data) { parent.postMessage({webView: 'message', data: String(data)}, '*'); }
+  };
+  addEventListener('message', function (event) {
+    var order = event.data;
+    if (event.source !== parent || !order || !order.webView) return;
+    event.stopImmediatePropagation();
+    if (order.webView === 'run') (0, eval)(order.data);
+    if (order.webView === 'post') dispatchEvent(new MessageEvent('message', {data: order.data}));
+  });
+})();`;
+
+/** A script as text within a page: nothing in it may end the tag that holds it. */
+const quoted = (script: string) => JSON.stringify(script).replace(/</g, '\\u003c');
+
+/** The page with the bridge and the app's scripts in front of its own. */
+export function inlinePage(html: string, {bridgeScript = '', script = ''}: {bridgeScript?: string; script?: string}): string {
+  const scripts = [
+    bridge,
+    bridgeScript && `(0, eval)(${quoted(bridgeScript)});`,
+    script && `addEventListener('load', function () { (0, eval)(${quoted(script)}); });`,
+  ];
+  const head = scripts.map((code) => code && `<script>${code}</script>`).join('');
+  // Anything before the document type would change how the page is laid out.
+  const place = [/<head(\s[^>]*)?>/i, /<html(\s[^>]*)?>/i, /<!doctype[^>]*>/i].find((tag) => tag.test(html));
+  return place ? html.replace(place, (tag) => tag + head) : head + html;
+}

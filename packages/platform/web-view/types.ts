@@ -1,0 +1,57 @@
+import type {Ref} from 'react';
+import type {StyleProp, ViewStyle} from 'react-native';
+
+export type WebViewSource = {uri: string; headers?: Record<string, string>} | {html: string};
+
+export interface PageState {
+  url: string;
+  title: string;
+  canGoBack: boolean;
+  canGoForward: boolean;
+}
+
+export interface WebViewHandle {
+  goBack(): void;
+  reload(): void;
+  stop(): void;
+  /** Runs a script in the page. In the browser only inline pages can be reached. */
+  run(script: string): void;
+  /** Arrives in the page as an event "message". */
+  post(text: string): void;
+}
+
+export interface WebViewProps {
+  /** Keep it stable: a new address or text loads the page again. */
+  source: WebViewSource;
+  /** Runs after each load. */
+  script?: string;
+  /** Runs before the page's own scripts. */
+  bridgeScript?: string;
+  /** False refuses a load. Android does not ask for the first one, the browser never does. */
+  onBeforeLoad?(request: {url: string; canGoBack: boolean; canGoForward: boolean}): boolean;
+  onNavigate?(state: PageState): void;
+  onLoadStart?(): void;
+  /** From 0 to 1. */
+  onProgress?(share: number): void;
+  onLoadEnd?(): void;
+  onError?(error: {description: string; status?: number}): void;
+  /** `url` is the page that posted it, "about:blank" for an inline one. */
+  onMessage?(message: {data: string; url: string}): void;
+  /** Others are opened by the system without asking: leave it, and decide in `onBeforeLoad`. */
+  origins?: string[];
+  userAgent?: string;
+  /** Keeps nothing of what the page stores. */
+  privateMode?: boolean;
+  cache?: boolean;
+  /** Whether links may open windows of their own. */
+  newWindows?: boolean;
+  geolocation?: boolean;
+  hardwareAcceleration?: boolean;
+  /** As high as the page's content. */
+  autoHeight?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  handle?: Ref<WebViewHandle>;
+}
+
+export const INLINE_URL = 'about:blank';
