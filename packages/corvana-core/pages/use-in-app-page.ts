@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useLayoutEffect, useRef, useState} from 'react';
 import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
 import {inAppPageById} from './lookup';
@@ -48,7 +48,8 @@ export function useInAppPage({
     }
   }, [pageId]);
 
-  useEffect(() => {
+  // Before the first picture: a page that the action carries never shows its loading view.
+  useLayoutEffect(() => {
     refetch();
   }, [refetch]);
 
