@@ -1,0 +1,200 @@
+import {act, renderHook} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {deviceStore, secureStore} from '#/platform/storage';
+import {createStore, sameMembers} from './index';
+
+interface AppState {
+  user: {name?: string; accessToken?: string} | null;
+  cart: string[];
+  language: string | null;
+  loading?: boolean;
+  add?(item: string): void;
+}
+
+const KEY = 'app';
+const first = (): AppState => ({user: {}, cart: [], language: null});
+const stored = () => JSON.parse(localStorage.getItem(KEY) ?? 'null');
+const keep = (state: object) => localStorage.setItem(KEY, JSON.stringify({state, version: 0}));
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  localStorage.clear();
+});
+
+test('changes made before a slow device answers are made again on the stored record, and written once', async () => {
+  keep({user: {name: 'Asha'}, cart: ['food'], language: 'ar'});
+  const {get} = deviceStore;
+  vi.spyOn(deviceStore, 'get').mockImplementation(async (key) => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    return get(key);
+  });
+  const write = vi.spyOn(deviceStore, 'set');
+  const store = createStore(first(), {key: KEY});
+  store.edit(({cart}) => void cart.push('leash'));
+  store.setState({language: 'en'});
+  store.setState(({cart}) => ({cart: [...cart, 'bed']}));
+  expect(store.getState().cart).toEqual(['leash', 'bed']);
+  await settled();
+  expect(write).not.toHaveBeenCalled();
+
+  await store.loaded;
+  await settled();
+  const expected = {user: {name: 'Asha'}, cart: ['food', 'leash', 'bed'], language: 'en'};
+  expect(store.getState()).toEqual(expected);
+  expect(stored()).toEqual({state: expected, version: 0});
+  expect(write).toHaveBeenCalledTimes(1);
+});
+
+test('one write for the changes of a tick, the latest state last however slow a write is, and none for nothing', async () => {
+  const store = createStore(first(), {key: KEY, keep: ['cart']});
+  await store.loaded;
+  const written: string[] = [];
+  vi.spyOn(deviceStore, 'set').mockImplementation(async (_key, text) => {
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    written.push(JSON.parse(text).state.cart.join());
+  });
+  store.setState({cart: ['a']});
+  store.setState({cart: ['a', 'b']});
+  await settled();
+  for (const last of ['c', 'd', 'e']) store.setState({cart: ['a', last]});
+  store.setState({loading: true});
+  await new Promise((resolve) => setTimeout(resolve, 40));
+  expect(written).toEqual(['a,b', 'a,e']);
+  store.setState({loading: false});
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(written).toHaveLength(2);
+});
+
+test('a device that fails to read does not get its record written over; one that fails to write gets the next state', async () => {
+  keep({cart: ['food']});
+  vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('locked'));
+  const store = createStore(first(), {key: KEY});
+  await store.loaded;
+  expect(store.getState()).toEqual(first());
+  store.edit(({cart}) => void cart.push('bed'));
+  await settled();
+  expect(store.getState().cart).toEqual(['food', 'bed']);
+  expect(stored().state.cart).toEqual(['food', 'bed']);
+
+  vi.spyOn(deviceStore, 'set').mockRejectedValueOnce(new Error('full'));
+  store.setState({language: 'ar'});
+  await settled();
+  store.setState({cart: []});
+  await settled();
+  expect(stored().state).toMatchObject({language: 'ar', cart: []});
+  expect(console.error).toHaveBeenCalledTimes(2);
+});
+
+test('a record that can never be read is given up, so that later runs keep something again', async () => {
+  vi.spyOn(deviceStore, 'get').mockRejectedValue(new Error('damaged'));
+  const store = createStore(first(), {key: KEY});
+  for (const item of ['a', 'b', 'c', 'd', 'e', 'f']) {
+    store.edit(({cart}) => void cart.push(item));
+    await settled();
+  }
+  expect(stored().state.cart).toEqual(['a', 'b', 'c', 'd', 'e', 'f']);
+});
+
+test('stored text that is no record leaves the first state, and operations are never stored', async () => {
+  localStorage.setItem(KEY, 'en');
+  const store = createStore<AppState>({...first(), add: (item) => store.edit(({cart}) => void cart.push(item))}, {key: KEY});
+  await store.loaded;
+  store.getState().add?.('food');
+  await settled();
+  expect(stored().state).toEqual({...first(), cart: ['food']});
+});
+
+const secrets = {key: KEY, secret: ['user.accessToken']};
+
+test('a secret lies in the secure store only, and is there as soon as the state is', async () => {
+  const store = createStore(first(), secrets);
+  await store.loaded;
+  store.setState({user: {name: 'Asha', accessToken: 'token-1'}});
+  await settled();
+  expect(localStorage.getItem(KEY)).not.toContain('token-1');
+
+  const next = createStore(first(), secrets);
+  const seen: unknown[] = [];
+  next.subscribe(({user}) => seen.push(user));
+  await next.loaded;
+  expect(seen).toEqual([{name: 'Asha', accessToken: 'token-1'}]);
+
+  next.setState({user: null});
+  await settled();
+  expect(await secureStore.get('app.user.accessToken')).toBeNull();
+  const last = createStore(first(), secrets);
+  await last.loaded;
+  expect(last.getState().user).toBeNull();
+});
+
+test('a secret that an older version left in the record counts, and moves with the first write that succeeds', async () => {
+  keep({user: {name: 'Asha', accessToken: 'old'}, cart: []});
+  const store = createStore(first(), secrets);
+  await store.loaded;
+  expect(store.getState().user?.accessToken).toBe('old');
+  expect(stored().state.user.accessToken).toBe('old');
+
+  vi.spyOn(secureStore, 'set').mockRejectedValueOnce(new Error('no keychain'));
+  store.setState({language: 'en'});
+  await settled();
+  expect(stored().state).toMatchObject({language: 'en', user: {accessToken: 'old'}});
+
+  store.setState({language: 'ar'});
+  await settled();
+  expect(stored().state.user).toEqual({name: 'Asha'});
+  expect(store.getState().user?.accessToken).toBe('old');
+  expect(await secureStore.get('app.user.accessToken')).toBe('"old"');
+});
+
+test('secrets of an installation that was deleted are cleared, those of a device that only fails to read are not', async () => {
+  await secureStore.set('app.user.accessToken', '"left"');
+  vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('locked'));
+  await createStore(first(), secrets).loaded;
+  expect(await secureStore.get('app.user.accessToken')).toBe('"left"');
+  const store = createStore(first(), secrets);
+  await store.loaded;
+  expect(store.getState().user).toEqual({});
+  expect(await secureStore.get('app.user.accessToken')).toBeNull();
+});
+
+test('what is edited in place is stored when it is set again', async () => {
+  const store = createStore(first(), {key: KEY});
+  await store.loaded;
+  store.edit(({cart}) => void cart.push('a'));
+  await settled();
+  const {cart} = store.getState();
+  cart.push('b');
+  store.setState({cart});
+  await settled();
+  expect(stored().state.cart).toEqual(['a', 'b']);
+});
+
+test('a view draws again only when what it selects changes', () => {
+  const store = createStore({cart: ['a'], other: 0});
+  const draws = {whole: 0, count: 0, members: 0};
+  renderHook(() => {
+    draws.whole++;
+    store();
+  });
+  renderHook(() => {
+    draws.count++;
+    store(({cart}) => cart.length);
+  });
+  renderHook(() => {
+    draws.members++;
+    store(({cart}) => cart.map((item) => item.toUpperCase()), sameMembers);
+  });
+  act(() => store.setState({other: 1}));
+  expect(draws).toEqual({whole: 2, count: 1, members: 1});
+  act(() => store.setState({cart: ['b']}));
+  expect(draws).toEqual({whole: 3, count: 1, members: 2});
+  act(() => {
+    store.edit((state) => void state.other++);
+    store.edit((state) => void state.other++);
+  });
+  expect(store.getState().other).toBe(3);
+});
