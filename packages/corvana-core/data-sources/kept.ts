@@ -1,0 +1,23 @@
+import {useRef} from 'react';
+import {isPlainData} from '#/corvana-core/pages/working-copy';
+
+/** Functions say nothing about the data beside them. */
+const asData = (value: unknown) => (typeof value === 'function' ? undefined : value);
+
+/** Whether two values hold the same data. What did not change is the same record, so little is compared in full. */
+export function sameData(one: unknown, other: unknown): boolean {
+  const [a, b] = [asData(one), asData(other)];
+  if (Object.is(a, b)) return true;
+  if (a instanceof Date && b instanceof Date) return a.getTime() === b.getTime();
+  if (!isPlainData(a) || !isPlainData(b) || Array.isArray(a) !== Array.isArray(b)) return false;
+  const [first, second] = [a as Record<string, unknown>, b as Record<string, unknown>];
+  const names = new Set([...Object.keys(first), ...Object.keys(second)]);
+  return [...names].every((name) => sameData(first[name], second[name]));
+}
+
+/** The value of an earlier draw as long as the data in it is the same, for effects that follow it. */
+export function useKept<Value>(value: Value): Value {
+  const kept = useRef(value);
+  if (!sameData(kept.current, value)) kept.current = value;
+  return kept.current;
+}

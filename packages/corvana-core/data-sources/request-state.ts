@@ -1,0 +1,26 @@
+export interface DataSourceState {
+  loading: boolean;
+  error: unknown;
+  data?: unknown;
+  /** The last success. */
+  response?: {data: unknown};
+  rawResponse?: unknown;
+  responseType?: string;
+  /** The page that `data` is, in a list with pages. */
+  page?: number;
+}
+
+export const actions = {REQUEST_START: 'REQUEST_START', REQUEST_END: 'REQUEST_END'} as const;
+
+export type RequestResult =
+  {data: unknown; rawResponse?: unknown; responseType?: string; page?: number; error?: undefined} | {error: unknown};
+
+export type RequestAction = {type: typeof actions.REQUEST_START} | ({type: typeof actions.REQUEST_END} & RequestResult);
+
+export function reducer(state: DataSourceState, action: RequestAction): DataSourceState {
+  if (action.type === actions.REQUEST_START) return {...state, loading: true, error: null};
+  if (action.type !== actions.REQUEST_END) return state;
+  if (!('data' in action)) return {...state, loading: false, error: action.error};
+  const {data, rawResponse, responseType, page} = action;
+  return {...state, loading: false, data, response: {data}, rawResponse, responseType, page};
+}

@@ -1,0 +1,164 @@
+import {useCallback, useEffect, useReducer, useRef, useState} from 'react';
+import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {parse} from '#/corvana-core/templates/parse';
+import {useStateVars} from '#/corvana-core/templates/state-vars';
+import type {AnyRecord, AppStorageState, DataSourceDescriptor} from '#/corvana-core/types';
+import {useKept} from './kept';
+import {actions, type DataSourceState, type RequestResult, reducer} from './request-state';
+import {canRun, runDataSource} from './run';
+
+export {actions, type DataSourceState, reducer} from './request-state';
+
+export interface DataSourceProps {
+  dataSource?: DataSourceDescriptor | null;
+  /** Only for evaluating the attributes. */
+  stateVars?: AnyRecord;
+  filterParams?: AnyRecord;
+  page?: number;
+  /**
+   * The list loads page after page. Then every run asks for page 1 and its answer replaces what is there, except the
+   * runs that `refetch({nextPage: true})` starts; the state tells which page has arrived.
+   */
+  hasPages?: boolean;
+  [member: string]: unknown;
+}
+
+export type Refetch = (options?: {nextPage?: boolean}) => void;
+
+interface Report {
+  /** The raw answer that the method gets as the previous one. */
+  previous: unknown;
+  start(): void;
+  end(result: RequestResult): void;
+}
+
+function mayRun(dataSource: DataSourceDescriptor | null | undefined, stateVars: AnyRecord): boolean {
+  try {
+    return Boolean(dataSource?.source) && canRun({dataSource: dataSource!, stateVars});
+  } catch (error) {
+    console.error(`"${dataSource?.source}" cannot tell whether to run:`, error);
+    return false;
+  }
+}
+
+/** A long list does not start again because the cart or a setting has changed. */
+function pagedKey(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean): AnyRecord {
+  const {appStorageStateApi, plugins, themeSettings, appSettings, ...followed} = stateVars;
+  const {language, country, user} = appStorageStateApi as AppStorageState;
+  return {...followed, attributes, allowed, language, country, customer: user?.id};
+}
+
+/**
+ * Runs the source when the view is first drawn, when something that it reads has changed, and on `refetch`. Only the
+ * newest run reports its end: the slow answer to an earlier search must not take the place of the newer one.
+ */
+function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report): [Refetch, AnyRecord] {
+  const {dataSource, filterParams, hasPages} = props;
+  const stateVars = useStateVars({}, dataSource?.dependencies, skipBlockData);
+  const attributes = useKept(parse({template: dataSource?.attributes, data: {...props.stateVars, ...stateVars}}));
+  const allowed = mayRun(dataSource, stateVars);
+  const key = useKept({
+    dataSource,
+    filterParams,
+    stateVars: hasPages ? pagedKey(stateVars, attributes, allowed) : stateVars,
+  });
+
+  const [wish, setWish] = useState({nextPage: false});
+  const refetch = useCallback<Refetch>((options) => setWish({nextPage: options?.nextPage === true}), []);
+  const last = useRef({run: 0, isRunning: false, page: 0, key: undefined as unknown});
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key holds all that may start a run
+  useEffect(() => {
+    const progress = last.current;
+    const isNextPage = Boolean(hasPages) && wish.nextPage && progress.key === key && progress.page > 0;
+    // The list reached its end while a page is still on its way: that one comes first.
+    if (isNextPage && progress.isRunning) return;
+    progress.key = key;
+    if (!allowed) return;
+
+    const run = ++progress.run;
+    const page = isNextPage ? progress.page + 1 : hasPages ? 1 : props.page;
+    const previous = hasPages && !isNextPage ? undefined : report.previous;
+    const end = (result: RequestResult) => {
+      if (run !== progress.run) return;
+      progress.isRunning = false;
+      if ('data' in result) progress.page = page ?? 1;
+      report.end(result);
+    };
+    progress.isRunning = true;
+    report.start();
+    runDataSource({...props, dataSource: dataSource!, appId: 'change-me-from-ds', page}, attributes, stateVars, previous).then(
+      ([data, rawResponse]) => {
+        const responseType = hasPages && !isNextPage ? 'replace' : dataSource!.responseType;
+        end({data, rawResponse, responseType, page: hasPages ? page : undefined});
+      },
+      (error) => {
+        console.error(`Data source "${dataSource!.source}" failed:`, error);
+        // A check may refuse the parameters with a mere "false", which would look like no failure.
+        end({error: error || new Error('The parameters were refused')});
+      },
+    );
+  }, [key, wish]);
+
+  return [refetch, attributes];
+}
+
+/** Runs a data source into the state of a view. The last value are the evaluated attributes. */
+export function useDataSource(
+  props: DataSourceProps,
+  skipBlockData = false,
+  loading = false,
+): [state: DataSourceState, refetch: Refetch, attributes: AnyRecord] {
+  const [state, dispatch] = useReducer(reducer, {loading, error: null});
+  const [refetch, attributes] = useRuns(props, skipBlockData, {
+    previous: state.rawResponse,
+    start: () => dispatch({type: actions.REQUEST_START}),
+    end: (result) => dispatch({type: actions.REQUEST_END, ...result}),
+  });
+  return [state, refetch, attributes];
+}
+
+/** Runs a data source into the page's block data. */
+export function usePageDataSource(props: DataSourceProps, skipBlockData = false): [undefined, Refetch] {
+  const page = usePageStateApi();
+  const [refetch] = useRuns(props, skipBlockData, {
+    previous: {},
+    start: () => page.getState().setBlockDataSourceLoading(true),
+    end(result) {
+      if ('data' in result) page.getState().setBlockData(result.data);
+      else page.getState().setBlockDataError(result.error);
+    },
+  });
+  return [undefined, refetch];
+}
+
+type Sources = Record<string, DataSourceDescriptor>;
+
+/** Runs several sources side by side; each name has the state of its own. */
+export function useMetaDataSource(sources?: Sources | null): [Record<string, DataSourceState>] {
+  const [entries, setEntries] = useState<Record<string, DataSourceState>>({});
+  const kept = useKept(sources);
+
+  useEffect(() => {
+    let isNewest = true;
+    const set = (name: string, entry: DataSourceState) => {
+      if (isNewest) setEntries((all) => ({...all, [name]: entry}));
+    };
+    for (const [name, dataSource] of Object.entries(kept ?? {})) {
+      if (!dataSource?.source) continue;
+      set(name, {loading: true, error: null});
+      runDataSource({dataSource}, dataSource.attributes).then(
+        ([data]) => set(name, {loading: false, error: null, data, response: {data}}),
+        (error) => {
+          console.error(`Data source "${name}" failed:`, error);
+          set(name, {loading: false, error});
+        },
+      );
+    }
+    return () => {
+      isNewest = false;
+    };
+  }, [kept]);
+
+  return [entries];
+}
