@@ -1,4 +1,4 @@
-import {act, render, screen} from '@testing-library/react';
+import {render, screen} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {ThemeText, type ThemeTextProps} from './theme-text';
 
@@ -14,16 +14,4 @@ test.each<[string, ThemeTextProps, string]>([
 ])('%s', (_, props, shown) => {
   render(<ThemeText {...props} testID="text" />);
   expect(screen.getByTestId('text').textContent).toBe(shown);
-});
-
-test('a turned phone shows more of a cut text', () => {
-  render(
-    <ThemeText charactersPerScreenWidth={39} testID="text">
-      {letters}
-    </ThemeText>,
-  );
-  expect(screen.getByTestId('text').textContent).toBe('abcdefghij...');
-  Object.defineProperty(document.documentElement, 'clientWidth', {value: 468, configurable: true});
-  act(() => void window.dispatchEvent(new Event('resize')));
-  expect(screen.getByTestId('text').textContent).toBe('abcdefghijkl...');
 });

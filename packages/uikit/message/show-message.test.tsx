@@ -32,10 +32,10 @@ test.each([
   [80, true],
 ])('a text of %i characters in an alert: %s', async (length, alert) => {
   const title = 'x'.repeat(length);
-  await send({title, buttonTitle: 'Go', buttonAction: {action: 'OPEN_CART'}});
+  await send({title, buttonTitle: `Go ${length}`, buttonAction: {action: 'OPEN_CART'}});
   await screen.findByText(title);
   expect(Boolean(screen.queryByText('Alert'))).toBe(alert);
-  expect(Boolean(screen.queryByText('Go'))).toBe(!alert);
+  expect(Boolean(screen.queryByText(`Go ${length}`))).toBe(!alert);
 });
 
 test('what has no text shows nothing', async () => {
