@@ -40,7 +40,12 @@ export function productConnection(
   products: Product[],
   {sortKey, reverse, filters, ...page}: ListArguments,
   answer: (product: Product) => unknown,
+  arrange: (sorted: Product[]) => Product[] = (sorted) => sorted,
 ) {
-  const sorted = sortProducts(filterProducts(products, filters), sortKey, reverse);
-  return {...connection(sorted, page, ({id}) => id, answer), filters: () => filterAnswers(products, filters)};
+  const sorted = arrange(sortProducts(filterProducts(products, filters), sortKey, reverse));
+  return {
+    ...connection(sorted, page, ({id}) => id, answer),
+    totalCount: sorted.length,
+    filters: () => filterAnswers(products, filters),
+  };
 }

@@ -1,12 +1,29 @@
 import {Hono} from 'hono';
 import type {ShopContext} from '../types';
+import {addressBookMutations} from './address-book';
 import {cartMutations, cartQueries} from './cart-changes';
 import {catalogueQueries} from './catalogue';
+import {contentQueries} from './content';
+import {nodeQueries} from './nodes';
 import {answerOperation, type Operation} from './schema';
+import {searchQueries} from './search';
+import {shopQueries} from './shop-facts';
+import {customerQueries, signInMutations} from './sign-in';
 
 const version = '2025-01';
 
-const rootFields = {...catalogueQueries, ...cartQueries, ...cartMutations};
+const rootFields = {
+  ...shopQueries,
+  ...catalogueQueries,
+  ...searchQueries,
+  ...nodeQueries,
+  ...contentQueries,
+  ...cartQueries,
+  ...cartMutations,
+  ...customerQueries,
+  ...signInMutations,
+  ...addressBookMutations,
+};
 
 function readOperation(text: string): Operation | undefined {
   try {

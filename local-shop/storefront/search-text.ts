@@ -44,7 +44,8 @@ function termTests(text: string, lastMayContinue: boolean): Test[] {
   const found = [...text.matchAll(terms)];
   return found.flatMap((match, place) => {
     const [whole, quotedField, doubleQuoted, singleQuoted, plainField, plainValue] = match;
-    const field = fields[lower(quotedField ?? plainField ?? '')];
+    const name = lower(quotedField ?? plainField ?? '');
+    const field = Object.hasOwn(fields, name) ? fields[name] : undefined;
     const phrase = doubleQuoted ?? singleQuoted;
     const value = phrase ?? plainValue;
     if (field && value !== undefined) return (product: Product) => field(product, value);
