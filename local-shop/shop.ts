@@ -1,11 +1,14 @@
 import type {Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {createAdaptorServer} from '@hono/node-server';
-import {Hono} from 'hono';
-import {cors} from 'hono/cors';
+import {localAddresses} from '../settings/local';
 import {createContext} from './context';
+import {changesTo} from './control/functions';
+import {controlRoutes} from './control/routes';
 import {createSwitches} from './control/switches';
-import type {ShopContext} from './types';
+import {createProject} from './project/routes';
+import {shopRoutes} from './routes';
+import {endCart} from './storefront/carts';
 
 export interface ShopOptions {
   /** Absent: any free one. */
@@ -39,65 +42,79 @@ function listen(server: Server, port: number) {
 
 /** Starts the shop on this machine. Several can run side by side, each with a world of its own. */
 export async function startShop({port = 0, print = () => {}}: ShopOptions = {}) {
-  const clock = createClock();
+  const {now, ...clock} = createClock();
   const switches = createSwitches();
+  const messages: string[] = [];
 
+  const tell = (line: string) => {
+    messages.push(line);
+    print(line);
+  };
   const open = () => {
-    const context = createContext(clock.now, print, () => {});
-    return {context, app: routes(context, switches.middleware, print)};
+    const context = createContext(now, tell, endCart);
+    const project = createProject();
+    return {context, project, routes: shopRoutes(context, project.routes, switches.middleware)};
   };
   let shop = open();
 
-  const server = createAdaptorServer({fetch: (request, bindings) => shop.app.fetch(request, bindings)}) as Server;
-  await listen(server, port);
-  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-
-  return {
-    address,
-    clock: {set: clock.set, advance: clock.advance},
-    now: clock.now,
-    /** The state itself, to look into and to prepare. */
-    context: (): ShopContext => shop.context,
+  const controls = {
     answer: switches.answer,
     hold: switches.hold,
     requests: switches.requests,
     /** The seeded shop again, on the same port. */
     reset() {
       switches.clear();
-      clock.advance(Date.now() - clock.now().getTime());
+      messages.length = 0;
+      clock.set(Date.now());
       shop = open();
     },
-    close: () =>
-      new Promise<void>((resolve, reject) => {
-        switches.clear();
-        server.close((error) => (error ? reject(error) : resolve()));
-        if ('closeAllConnections' in server) server.closeAllConnections();
-      }),
+    configuration: (...given: Parameters<typeof shop.project.configuration>) => shop.project.configuration(...given),
+    page: (...given: Parameters<typeof shop.project.page>) => shop.project.page(...given),
+    ...changesTo(() => shop.context),
+  };
+
+  const held = new Map<string, () => void>();
+  const counter = controlRoutes({
+    shop: () => shop.context,
+    requests: switches.requests,
+    messages,
+    functions: {
+      ...controls,
+      'clock.set': clock.set,
+      'clock.advance': clock.advance,
+      hold: (route: string) => void held.set(route, switches.hold(route)),
+      release: (route: string) => held.get(route)?.(),
+    },
+  });
+
+  const server = createAdaptorServer({
+    async fetch(request, bindings) {
+      const {pathname} = new URL(request.url);
+      if (/^\/_shop(\/|$)/.test(pathname)) return counter.fetch(request, bindings);
+      const response = await shop.routes.fetch(request, bindings);
+      if (request.method !== 'OPTIONS') print(`${request.method} ${pathname} ${response.status}`);
+      return response;
+    },
+  }) as Server;
+  await listen(server, port);
+  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+
+  return {
+    ...controls,
+    address,
+    /** Laid over the app's built-in settings, they lead it here. */
+    settings: localAddresses(address),
+    clock,
+    now,
+    /** The state itself, to look into and to prepare; another one after each reset. */
+    context: () => shop.context,
+    async close() {
+      switches.clear();
+      const closed = new Promise<void>((resolve, reject) => server.close((error) => (error ? reject(error) : resolve())));
+      server.closeAllConnections();
+      await closed;
+    },
   };
 }
 
 export type Shop = Awaited<ReturnType<typeof startShop>>;
-
-function routes(
-  _context: ShopContext,
-  switchMiddleware: ReturnType<typeof createSwitches>['middleware'],
-  print: (line: string) => void,
-) {
-  const app = new Hono();
-  app.use('*', async (context, next) => {
-    await next();
-    print(`${context.req.method} ${context.req.path} ${context.res.status}`);
-  });
-  app.use(
-    '*',
-    cors({
-      origin: '*',
-      allowMethods: ['GET', 'POST', 'PUT', 'DELETE'],
-      exposeHeaders: ['x-shopify-api-deprecated-reason'],
-      maxAge: 600,
-    }),
-    switchMiddleware,
-  );
-  app.notFound((context) => context.json({message: `Nothing answers ${context.req.method} ${context.req.path}`}, 404));
-  return app;
-}

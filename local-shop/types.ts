@@ -107,6 +107,8 @@ export interface Customer {
   disabled?: boolean;
   acceptsMarketing?: boolean;
   tags: string[];
+  note?: string;
+  metafields?: Metafield[];
   addresses: Address[];
   defaultAddressId?: number;
   createdAt: Date;

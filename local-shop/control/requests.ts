@@ -39,7 +39,7 @@ const escaped = (text: string) => text.replace(/[.+?^${}()|[\]\\]/g, '\\$&');
 
 /** "POST /svc/backend/order/fees", with `*` and `:name`, with or without the method; or a GraphQL operation: "CartManage". */
 export function matches(route: string, {method, path, operation}: ShopRequest) {
-  if (!route.includes('/')) return route === operation || route === '*';
+  if (/^\w+$/.test(route)) return route === operation;
   const [, wanted, pattern = ''] = /^(?:([A-Z]+|\*) )?(.*)$/.exec(route) ?? [];
   const expression = escaped(pattern).replace(/:\w+/g, '[^/]+').replaceAll('*', '.*');
   return (!wanted || wanted === '*' || wanted === method) && new RegExp(`^${expression}$`).test(path);

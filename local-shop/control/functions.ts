@@ -1,0 +1,27 @@
+import {forgetCart} from '../storefront/carts';
+import {endTokensOf} from '../storefront/tokens';
+import type {ShopContext} from '../types';
+
+/** What happens to a shop behind the app's back. */
+export function changesTo(shop: () => ShopContext) {
+  return {
+    /** As if it had expired; its id or its token. */
+    forgetCart: (id: string) => forgetCart(shop(), id),
+
+    /** Signs a customer out everywhere. */
+    endTokens(email: string) {
+      const customer = shop().world.customers.find((one) => one.email === email);
+      if (!customer) throw new Error(`No customer is called ${email}`);
+      endTokensOf(shop(), customer);
+    },
+
+    /** "tug-rope", or with the variant's title: "brisko-chicken/3 kg". */
+    setStock(name: string, stock: number) {
+      const [handle, ...title] = name.split('/');
+      const variants = shop().world.products.find((product) => product.handle === handle)?.variants;
+      const variant = title.length ? variants?.find((one) => one.title === title.join('/')) : variants?.[0];
+      if (!variant) throw new Error(`Nothing is called ${name}`);
+      variant.stock = stock;
+    },
+  };
+}

@@ -1,0 +1,70 @@
+import {Hono} from 'hono';
+import configuration from './configuration.json';
+import {menuIn} from './menu';
+import cart from './pages/cart.json';
+import deliveryNote from './pages/delivery-note.json';
+import drawerMenu from './pages/drawer-menu.json';
+import home from './pages/home.json';
+import onboarding from './pages/onboarding.json';
+import productList from './pages/product-list.json';
+import tabHome from './pages/tab-home.json';
+
+export type Definition = Record<string, unknown>;
+
+/** The files as they are; `{shop}` in them stands for the address that a request came to. */
+export const pageFiles: (Definition & {inAppPageId: string})[] = [
+  home,
+  onboarding,
+  drawerMenu,
+  productList,
+  cart,
+  tabHome,
+  deliveryNote,
+];
+
+const templates = ['home'];
+const reusableBlocks = ['delivery-note'];
+
+/** What the shop's owner sets in the project's own service; tests lay other values over it. */
+export function createProject() {
+  let served: Definition | null = structuredClone(configuration) as Definition;
+  const pages = new Map<string, Definition>(pageFiles.map((page) => [page.inAppPageId, page]));
+
+  const routes = new Hono();
+  const at = (value: unknown, url: string) => JSON.stringify(value).replaceAll('{shop}', new URL(url).origin);
+  const json = {'content-type': 'application/json; charset=utf-8'};
+
+  routes.get('/v2/app-config', ({req, body}) => body(served ? at(served, req.url) : '', 200, json));
+
+  routes.get('/v2/in-app-pages', ({req, body}) => {
+    const type = req.query('type');
+    const ids = type === 'template' ? templates : type === 'reusable-blocks' ? reusableBlocks : [];
+    const inAppPages = ids.flatMap((id) => pages.get(id) ?? []);
+    return body(at({inAppPages}, req.url), 200, json);
+  });
+
+  routes.get('/v2/in-app-pages/:id', (context) => {
+    const page = pages.get(context.req.param('id'));
+    return page ? context.body(at(page, context.req.url), 200, json) : context.json({message: 'Page not found'}, 404);
+  });
+
+  routes.get('/v1/menu', ({req, json: answer}) => answer(menuIn(req.query('language') ?? 'en', new URL(req.url).origin)));
+
+  return {
+    routes,
+    /** The edited configuration is served from now on; null gives an empty body. By hand, members are laid over it. */
+    configuration(edit: ((current: Definition) => Definition | null | undefined) | Definition | null) {
+      const current = served ?? (structuredClone(configuration) as Definition);
+      if (typeof edit !== 'function') served = edit && {...current, ...edit};
+      else {
+        const edited = edit(current);
+        served = edited === undefined ? current : edited;
+      }
+    },
+    /** Null takes the page away. */
+    page(id: string, definition: Definition | null) {
+      if (definition) pages.set(id, {...definition, inAppPageId: id});
+      else pages.delete(id);
+    },
+  };
+}

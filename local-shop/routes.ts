@@ -1,0 +1,43 @@
+import {readFileSync} from 'node:fs';
+import path from 'node:path';
+import {Hono, type MiddlewareHandler} from 'hono';
+import {cors} from 'hono/cors';
+import {fileRoutes} from './catalogue/files';
+import {accountDeletion, helperRoutes} from './helper/routes';
+import {storefrontRoutes} from './storefront/routes';
+import type {ShopContext} from './types';
+import {accountRoutes} from './web/account';
+import {checkoutRoutes} from './web/checkout';
+import {contentRoutes} from './web/content';
+
+/** Every outside service of the app under one address; the store itself owns the root. */
+export function shopRoutes(shop: ShopContext, project: Hono, middleware: MiddlewareHandler) {
+  const app = new Hono();
+  app.use(
+    '*',
+    cors({
+      origin: '*',
+      allowMethods: ['GET', 'POST', 'PUT', 'DELETE'],
+      exposeHeaders: ['x-shopify-api-deprecated-reason'],
+      maxAge: 600,
+    }),
+    middleware,
+  );
+
+  app.route('/svc/project', project);
+  app.post('/svc/events/*', (context) => context.json({}));
+  app.route('/svc/helper', helperRoutes(shop));
+  app.route('/svc/store', accountDeletion(shop));
+
+  app.route('/cdn/shop/files', fileRoutes());
+  app.get('/web/frame.js', (context) =>
+    context.body(readFileSync(path.join(__dirname, 'web/frame.js'), 'utf8'), 200, {'content-type': 'text/javascript'}),
+  );
+  app.route('/', storefrontRoutes(shop));
+  app.route('/', checkoutRoutes(shop));
+  app.route('/', accountRoutes(shop));
+  app.route('/', contentRoutes(shop));
+
+  app.notFound((context) => context.json({message: `Nothing answers ${context.req.method} ${context.req.path}`}, 404));
+  return app;
+}

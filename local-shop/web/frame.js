@@ -1,0 +1,31 @@
+// In a phone's web view the app brings these helpers itself. In a frame of the browser build it cannot: this page has
+// to say where it is and what it wants.
+(() => {
+  if (window.parent === window || window.ReactNativeWebView) return;
+  const tell = (message) => window.parent.postMessage(message, '*');
+
+  window.ReactNativeWebView = {postMessage: (data) => tell({webView: 'message', data: String(data)})};
+  window.corvanaWebview = {platform: 'web'};
+  window.corvana = {
+    postMessage: (message = {}) => window.ReactNativeWebView.postMessage(JSON.stringify(message)),
+    corvanaAction: (action, params = {}) => window.corvana.postMessage({corvanaAction: {action, params}}),
+  };
+
+  window.addEventListener('message', (event) => {
+    if (event.source !== window.parent || event.data?.webView !== 'post') return;
+    event.stopImmediatePropagation();
+    window.dispatchEvent(new MessageEvent('message', {data: event.data.data}));
+  });
+
+  const report = () => tell({webView: 'page', url: window.location.href, title: document.title});
+  for (const step of ['pushState', 'replaceState']) {
+    const original = window.history[step];
+    window.history[step] = function (...given) {
+      original.apply(this, given);
+      report();
+    };
+  }
+  window.addEventListener('popstate', report);
+  window.addEventListener('hashchange', report);
+  window.addEventListener('pageshow', report);
+})();
