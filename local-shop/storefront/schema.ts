@@ -62,10 +62,10 @@ const resolveField: GraphQLFieldResolver<unknown, StorefrontRequest> = (source, 
   return defaultFieldResolver(source, given, request, info);
 };
 
-/** Documents are large and few: each is read and checked once. */
 const known = new Map<string, DocumentNode | GraphQLError[]>();
 
-function readDocument(text: string) {
+/** The document, or what the schema objects to. Documents are large and few: each is read and checked once. */
+export function readDocument(text: string) {
   let document = known.get(text);
   if (!document) {
     try {

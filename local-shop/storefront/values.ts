@@ -1,6 +1,7 @@
 /** How the Storefront writes plain values. */
 
-export const toPaise = (amount: number) => Math.round(amount * 100) / 100;
+/** Halves go up, also where binary fractions end just below them. */
+export const toPaise = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
 
 /** "499.0", "499.5", "499.55" */
 export function decimal(amount: number) {
