@@ -1,0 +1,75 @@
+/**
+ * The faces that styles name, and the files that draw them. A face that may not be shipped is drawn by a close free one, a
+ * missing weight by the next heavier one.
+ */
+import interLight from '@expo-google-fonts/inter/300Light/Inter_300Light.ttf';
+import interRegular from '@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf';
+import interMedium from '@expo-google-fonts/inter/500Medium/Inter_500Medium.ttf';
+import interSemiBold from '@expo-google-fonts/inter/600SemiBold/Inter_600SemiBold.ttf';
+import interBold from '@expo-google-fonts/inter/700Bold/Inter_700Bold.ttf';
+import interExtraBold from '@expo-google-fonts/inter/800ExtraBold/Inter_800ExtraBold.ttf';
+import latoLight from '@expo-google-fonts/lato/300Light/Lato_300Light.ttf';
+import latoRegular from '@expo-google-fonts/lato/400Regular/Lato_400Regular.ttf';
+import latoItalic from '@expo-google-fonts/lato/400Regular_Italic/Lato_400Regular_Italic.ttf';
+import latoBold from '@expo-google-fonts/lato/700Bold/Lato_700Bold.ttf';
+import latoBlack from '@expo-google-fonts/lato/900Black/Lato_900Black.ttf';
+import latoBlackItalic from '@expo-google-fonts/lato/900Black_Italic/Lato_900Black_Italic.ttf';
+
+/** What the first screen is written in. */
+export const firstFaces: Record<string, number> = {
+  'SFProDisplay-Regular': interRegular,
+  'SFProDisplay-Medium': interMedium,
+  'SFProDisplay-Bold': interBold,
+  'NunitoSans-SemiBold': interSemiBold,
+};
+
+export const faces: Record<string, number> = {
+  ...firstFaces,
+  'SFProDisplay-Light': interLight,
+  'SFProDisplay-SemiBold': interSemiBold,
+  'Inter-Light': interLight,
+  'Inter-Regular': interRegular,
+  'Inter-Medium': interMedium,
+  'Inter-SemiBold': interSemiBold,
+  'Inter-Bold': interBold,
+  'NunitoSans-Regular': interRegular,
+  'NunitoSans-Bold': interBold,
+  'Lato-Light': latoLight,
+  'Lato-Regular': latoRegular,
+  'Lato-Italic': latoItalic,
+  'Lato-Medium': latoBold,
+  'Lato-SemiBold': latoBold,
+  'Lato-Bold': latoBold,
+  'Lato-ExtraBold': latoBlack,
+  'Lato-ExtraBoldItalic': latoBlackItalic,
+  'Lato-Black': latoBlack,
+  'Montserrat-Light': interLight,
+  'Montserrat-Regular': interRegular,
+  'Montserrat-Medium': interMedium,
+  'Montserrat-SemiBold': interSemiBold,
+  'Montserrat-Bold': interBold,
+  'Montserrat-ExtraBold': interExtraBold,
+  'DMSans-Light': interLight,
+  'DMSans-Regular': interRegular,
+  'DMSans-Medium': interMedium,
+  'DMSans-SemiBold': interSemiBold,
+  'DMSans-Bold': interBold,
+  'Urbanist-Regular': interRegular,
+  'Urbanist-SemiBold': interSemiBold,
+  'Urbanist-Bold': interBold,
+  'Gilroy-Light': interLight,
+  'Gilroy-Regular': interRegular,
+  'Gilroy-Medium': interMedium,
+  'Gilroy-SemiBold': interSemiBold,
+  'Gilroy-Bold': interBold,
+  'Onest-Regular': interRegular,
+  'Onest-Medium': interMedium,
+  'Onest-Bold': interBold,
+  'Lora-Regular': latoRegular,
+  'Lora-Medium': latoBold,
+  'Lora-Bold': latoBold,
+  'Raleway-Bold': interBold,
+  'GothamRounded-Book': interRegular,
+  'Helvetica-Light': interLight,
+  'Helvetica-Bold': interBold,
+};

@@ -1,0 +1,120 @@
+import {
+  type CustomBlockRenderer,
+  type CustomTagRendererRecord,
+  defaultHTMLElementModels,
+  HTMLContentModel,
+  RenderHTML,
+  type RenderHTMLProps,
+  useContentWidth,
+  useIMGElementProps,
+  useIMGElementState,
+} from '@native-html/render';
+import {useMemo, useRef} from 'react';
+import {type LayoutChangeEvent, Platform, View} from 'react-native';
+import {faces} from '../fonts';
+import {Image} from '../images';
+import {openUrl} from '../links';
+import {WebView} from '../web-view';
+import type {HtmlElement, HtmlProps} from './types';
+
+/** Through the app's own pictures, which draw SVG files and animations on phones too. */
+const Picture: CustomBlockRenderer = (props) => {
+  const picture = useIMGElementState(useIMGElementProps(props));
+  if (picture.type !== 'success' || !picture.source.uri) return <View style={picture.containerStyle} />;
+  return (
+    <View style={picture.containerStyle}>
+      <Image source={picture.source.uri} fit="contain" accessibilityLabel={picture.alt} style={picture.dimensions} />
+    </View>
+  );
+};
+
+/** As wide as the text, in the proportions that the page gave. */
+const Frame: CustomBlockRenderer = ({tnode: {attributes}}) => {
+  const width = useContentWidth();
+  const ratio = Number.parseFloat(attributes.width ?? '') / Number.parseFloat(attributes.height ?? '') || 16 / 9;
+  const uri = attributes.src?.replace(/^\/\//, 'https://');
+  const source = useMemo(() => ({uri: uri ?? ''}), [uri]);
+  // A view that is fully opaque makes Android draw web pages wrongly inside of scrolled content.
+  return uri ? <WebView source={source} style={{width, height: width / ratio, opacity: 0.99}} /> : null;
+};
+
+const renderers = {img: Picture, iframe: Frame} as CustomTagRendererRecord;
+const models = {iframe: defaultHTMLElementModels.iframe.extend({contentModel: HTMLContentModel.block})};
+
+/** In the browser the system's face stands behind each one, as in all other texts. */
+const drawnFaces = (names: string[]) =>
+  Object.fromEntries(names.map((name) => [name, Platform.OS === 'web' ? `${name}, System` : name]));
+
+/** The same record until its content changes: a new one would have the whole text parsed again. */
+function useSame<Value>(value: Value): Value {
+  const text = JSON.stringify(value);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: compared by content
+  return useMemo(() => value, [text]);
+}
+
+export default function Renderer({
+  html,
+  width,
+  maxImageWidth = width,
+  onLink,
+  adjust,
+  maxLines,
+  onLines,
+  testID,
+  ...given
+}: HtmlProps) {
+  const {baseStyle, tagStyles, ignoredStyles, ignoredTags} = useSame(given);
+  const link = useRef(onLink);
+  link.current = onLink;
+  const told = useRef(0);
+
+  const settings = useMemo(
+    (): Omit<RenderHTMLProps, 'source'> => ({
+      baseStyle: baseStyle as RenderHTMLProps['baseStyle'],
+      tagsStyles: tagStyles as RenderHTMLProps['tagsStyles'],
+      ignoredStyles: ignoredStyles as RenderHTMLProps['ignoredStyles'],
+      ignoredDomTags: ignoredTags,
+      domVisitors: adjust && {onElement: (element) => adjust(element as unknown as HtmlElement)},
+      fallbackFonts: {
+        serif: 'serif',
+        'sans-serif': 'System',
+        monospace: 'monospace',
+        ...drawnFaces([...Object.keys(faces), ...(baseStyle?.fontFamily ? [baseStyle.fontFamily] : [])]),
+      },
+      customHTMLElementModels: models,
+      renderers,
+      renderersProps: {
+        a: {
+          onPress: (_event, address) => {
+            if (link.current) link.current(address);
+            else openUrl(address).catch((error) => console.warn('A link could not be opened', error));
+          },
+        },
+      },
+    }),
+    [baseStyle, tagStyles, ignoredStyles, ignoredTags, adjust],
+  );
+  const source = useMemo(() => ({html: html || ' '}), [html]);
+
+  const {lineHeight} = baseStyle ?? {};
+  const count = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
+    const lines = lineHeight ? Math.round(layout.height / lineHeight) : 0;
+    if (!lines || lines === told.current) return;
+    told.current = lines;
+    onLines?.(lines);
+  };
+
+  return (
+    <View testID={testID} style={maxLines && lineHeight ? {maxHeight: maxLines * lineHeight, overflow: 'hidden'} : undefined}>
+      {/* Not shrunk by the clipping view around it, so that all lines are counted. */}
+      <View style={{flexShrink: 0}} onLayout={onLines && count}>
+        <RenderHTML
+          {...settings}
+          source={source}
+          contentWidth={width}
+          computeEmbeddedMaxWidth={(available) => Math.min(available, maxImageWidth)}
+        />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,14 @@
+/** HTML as plain text. */
+import {decodeHTML} from 'entities';
+
+export function decodeEntities(text: string): string {
+  return decodeHTML(text);
+}
+
+/** Scripts and styles go with their content, of all other elements the text stays. */
+export function stripTags(text: string): string {
+  return text
+    .replace(/<!--[\s\S]*?-->/g, '')
+    .replace(/<(script|style)\b[\s\S]*?<\/\1\s*>/gi, '')
+    .replace(/<[/!]?[a-z](?:"[^"]*"|'[^']*'|[^'">])*>/gi, '');
+}

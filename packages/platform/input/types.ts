@@ -1,0 +1,1 @@
+export type KeyboardListener = (keyboard: {visible: boolean; height: number}) => void;
