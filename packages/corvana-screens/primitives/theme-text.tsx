@@ -1,4 +1,3 @@
-import type {ReactNode} from 'react';
 import {useWindowSize} from '#/platform/device';
 import {stripTags} from '#/platform/html';
 import {StyleSheet, Text, type TextProps, type TextStyle} from '#/platform/views';
@@ -35,36 +34,32 @@ function typeface(family: Family, size: Size, color?: string): TextStyle {
 }
 
 /** A text of the app, translated. */
-export function ThemeText({charactersPerScreenWidth, striptags, children, ...props}: ThemeTextProps) {
-  const shown = striptags && typeof children === 'string' ? stripTags(children) : children;
-  return charactersPerScreenWidth && typeof shown === 'string' ? (
-    <ShortenedText {...props} text={shown} charactersPerScreenWidth={charactersPerScreenWidth} />
-  ) : (
-    <TranslatedText {...props}>{shown}</TranslatedText>
-  );
-}
-
-function ShortenedText({
-  text,
-  charactersPerScreenWidth,
-  ...props
-}: ThemeTextProps & {text: string; charactersPerScreenWidth: number}) {
-  const length = Math.floor(useWindowSize().width / charactersPerScreenWidth);
-  return <TranslatedText {...props}>{text.length > length ? `${text.slice(0, length)}...` : text}</TranslatedText>;
-}
-
-function TranslatedText({
+export function ThemeText({
   fontFamily = 'regular',
   size = 'base',
   color,
+  striptags,
+  charactersPerScreenWidth,
   style,
   children,
   ...props
-}: ThemeTextProps & {children?: ReactNode}) {
+}: ThemeTextProps) {
   const {t} = useTexts();
+  let shown = children;
+  if (typeof children === 'string') {
+    const text = striptags ? stripTags(children) : children;
+    shown = charactersPerScreenWidth ? <Shortened text={text} charactersPerScreenWidth={charactersPerScreenWidth} /> : t(text);
+  }
   return (
     <Text {...props} style={[typeface(fontFamily, size, color), style]}>
-      {typeof children === 'string' ? t(children) : children}
+      {shown}
     </Text>
   );
+}
+
+/** Apart, so that only shortened texts are drawn again when the window changes. */
+function Shortened({text, charactersPerScreenWidth}: {text: string; charactersPerScreenWidth: number}) {
+  const {t} = useTexts();
+  const length = Math.floor(useWindowSize().width / charactersPerScreenWidth);
+  return t(text.length > length ? `${text.slice(0, length)}...` : text);
 }

@@ -43,7 +43,7 @@ function Choice({button, filled}: {button?: AlertButton; filled?: boolean}) {
 }
 
 const styles = StyleSheet.create({
-  card: {margin: 16, padding: 16, gap: 16, borderRadius: 12, backgroundColor: '#FFFFFF'},
+  card: {alignSelf: 'stretch', margin: 16, padding: 16, gap: 16, borderRadius: 12, backgroundColor: '#FFFFFF'},
   header: {flexDirection: 'row', alignItems: 'center', gap: 8},
   title: {flex: 1},
   buttons: {flexDirection: 'row', gap: 12},
