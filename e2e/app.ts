@@ -59,7 +59,7 @@ export async function openApp(options: BrowserContextOptions & {path?: string; s
     isMobile: true,
     ...context,
   });
-  await view.addInitScript(`globalThis.velmoraShop = ${JSON.stringify(shop.url)}`);
+  await view.addInitScript(`globalThis.velmoraShop = ${JSON.stringify(shop.address)}`);
   const page = await view.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
