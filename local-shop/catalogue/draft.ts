@@ -118,7 +118,7 @@ function variantsOf(id: number, {handle, price, sizes = []}: Draft): Variant[] {
 
 function metafieldsOf(id: number, {handle, brand, type, pet, kind, line}: Draft): Metafield[] {
   const food = type === 'Food';
-  const {rating, count} = ratingOf({id, handle});
+  const {rating, count} = ratingOf(handle);
   return [
     text('custom', 'category', type),
     text('custom', 'pet_type', capital(pet)),

@@ -8,7 +8,10 @@ import {drawPicture} from './pictures';
 export function fileRoutes() {
   const routes = new Hono();
   // Players on iOS refuse videos without byte ranges.
-  routes.get('/:file{.+\\.mp4}', serveStatic({root: path.join(__dirname, 'videos'), rewriteRequestPath: (file) => path.basename(file)}));
+  routes.get(
+    '/:file{.+\\.mp4}',
+    serveStatic({root: path.join(__dirname, 'videos'), rewriteRequestPath: (file) => path.basename(file)}),
+  );
   routes.get('/wand.glb', (context) => context.body(cubeModel(), 200, {'content-type': 'model/gltf-binary'}));
   routes.get('/:file', (context) => {
     const {width, height} = context.req.query();

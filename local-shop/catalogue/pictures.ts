@@ -199,6 +199,7 @@ const sizes = [
 ] as const;
 
 const others: [string, Drawing][] = [
+  ['paw', {width: 64, height: 64, draw: () => paw(32, 34, 1.1, brands.Brisko.strong)}],
   ['article-dog', article('Brisko', cocoa, 'tug-rope')],
   ['article-cat', article('Miolo', ginger, 'miolo-felt-mouse')],
   ['article-food', article('Oakpup', honey, 'plain-bowl')],

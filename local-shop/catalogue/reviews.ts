@@ -1,5 +1,5 @@
 import {seeded} from '../seeded';
-import type {Review} from '../types';
+import type {Product, Review} from '../types';
 
 const day = 24 * 60 * 60 * 1000;
 const names = ['Meera', 'Kabir', 'Anita', 'Joseph', 'Farah', 'Dev', 'Lakshmi', 'Rohan', 'Tara', 'Imran'];
@@ -23,13 +23,13 @@ function starsOf(handle: string) {
   return Array.from({length: choose.between(0, 40)}, () => choose.oneOf([5, 5, 5, 5, 4, 4, 4, 3, 2]));
 }
 
-export function ratingOf({handle}: {id: number; handle: string}) {
+export function ratingOf(handle: string) {
   const stars = starsOf(handle);
   const sum = stars.reduce((total, one) => total + one, 0);
   return {count: stars.length, rating: stars.length ? (sum / stars.length).toFixed(1) : '0.0'};
 }
 
-export function reviewsOf(product: {id: number; handle: string}, now: Date): Review[] {
+export function reviewsOf(product: Product, now: Date): Review[] {
   const choose = seeded(`${product.handle} opinions`);
   return starsOf(product.handle).map((rating, place) => {
     const [title, body] = choose.oneOf(opinions[rating]!);
@@ -42,7 +42,7 @@ export function reviewsOf(product: {id: number; handle: string}, now: Date): Rev
       name: choose.oneOf(names),
       verified: choose.chance(0.8),
       createdAt: new Date(now.getTime() - (place * 3 + choose.between(1, 3)) * day),
-      pictures: choose.chance(0.15) ? [`${product.handle}-2.svg`] : [],
+      pictures: choose.chance(0.15) ? product.pictures.slice(1, 2).map(({file}) => file) : [],
     };
   });
 }

@@ -55,7 +55,7 @@ export function createSwitches() {
     if (how?.delay) await new Promise((resolve) => setTimeout(resolve, how.delay));
     await Promise.all(held.map(({released}) => released));
     if (how?.drop === 'answer') {
-      context.res = undefined;
+      context.res = undefined; // else its headers would be copied
       context.res = hangUp(context);
     }
   };

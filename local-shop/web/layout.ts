@@ -4,7 +4,7 @@ const style = `
   :root {color-scheme: light; font: 16px/1.5 system-ui, sans-serif; color: #2b211a; background: #fff}
   body {max-width: 480px; margin: 0 auto; padding: 0 20px 40px}
   header {display: flex; align-items: center; gap: 8px; margin: 0 -20px 20px; padding: 14px 20px; background: #fff1e3; font-size: 20px; font-weight: 700}
-  header a {color: #b45200; text-decoration: none}
+  header a {display: flex; align-items: center; gap: 8px; color: #b45200; text-decoration: none}
   h1 {font-size: 24px; line-height: 1.25}
   h2 {font-size: 17px; margin: 28px 0 8px}
   a {color: #b45200}
@@ -30,13 +30,15 @@ export const layout = (title: string, content: Html) => html`<!doctype html>
     <meta charset="utf-8" />
     <meta name="viewport" content="width=device-width, initial-scale=1" />
     <title>${title} – Velmora</title>
+    <link rel="icon" href="/cdn/shop/files/paw.svg" />
     <script src="/web/frame.js"></script>
     <style>${raw(style)}</style>
   </head>
   <body>
-    <header><a href="/">🐾 Velmora</a></header>
+    <header><a href="/"><img src="/cdn/shop/files/paw_24x.svg" alt="" /> Velmora</a></header>
     ${content}
   </body>
 </html>`;
 
-export const rupees = (amount: number) => `₹${amount.toLocaleString('en-IN', {maximumFractionDigits: 2})}`;
+export const rupees = (amount: number) =>
+  `₹${amount.toLocaleString('en-IN', {minimumFractionDigits: Number.isInteger(amount) ? 0 : 2, maximumFractionDigits: 2})}`;
