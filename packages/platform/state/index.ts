@@ -24,6 +24,7 @@ enableMapSet();
 
 /** A record that the device fails to give so many times is taken for lost, and written over. */
 const READ_ATTEMPTS = 5;
+const RETRY_AFTER = 1000;
 
 export function createStore<T extends object>(initial: T, persist?: Persist<T>): Store<T> {
   const container = createContainer<T>(() => initial);
@@ -49,6 +50,8 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
     } catch (error) {
       failures++;
       console.error(`Reading "${persist?.key}" failed: ${(error as Error | undefined)?.message}`);
+      // Once by itself, which heals a device that was only busy; later with each change.
+      if (failures === 1) setTimeout(() => early && !reading && load(), RETRY_AFTER);
       if (failures < READ_ATTEMPTS) return;
     } finally {
       reading = false;
@@ -76,7 +79,7 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
     setState(change: Partial<T> | ((state: T) => Partial<T>)) {
       apply((state) => {
         const members = typeof change === 'function' ? change(state) : change;
-        saved?.forgetTexts(Object.keys(members ?? {}));
+        saved?.renewTexts(Object.keys(members ?? {}));
         return members === state ? state : {...state, ...members};
       });
     },

@@ -1,4 +1,5 @@
 import {deviceStore, secureStore} from '#/platform/storage';
+import {followWrite} from '#/platform/storage/pending-writes';
 import {getPath} from '#/platform/values';
 import {isRecord, withMember, withoutMember} from './members';
 
@@ -9,6 +10,8 @@ export interface Persist<T> {
   /** Paths such as `user.accessToken`, kept in the secure store. */
   secret?: string[];
 }
+
+const RENEW = Symbol('renew');
 
 /**
  * A state on the device: `{"state": …, "version": 0}` under its key, without the secrets, which lie in the secure
@@ -51,7 +54,7 @@ export function createSavedState<T extends object>({key, keep, secret = []}: Per
     let state = stateIn(text);
     secret.forEach((path, index) => {
       const value = getPath(state, path);
-      if (value !== undefined && value !== null) inTheClear.set(path, value);
+      if (value !== undefined) inTheClear.set(path, value);
       else if (secrets[index] !== undefined) state = withMember(state, path.split('.'), secrets[index]);
     });
     return state as Partial<T>;
@@ -73,6 +76,8 @@ export function createSavedState<T extends object>({key, keep, secret = []}: Per
         await (text === undefined ? secureStore.remove(secretKey(path)) : secureStore.set(secretKey(path), text));
       } catch (error) {
         logFailure('Writing a secret', error);
+        // Better none than the one of somebody who was signed in before.
+        if (text !== undefined && inSecureStore.has(path)) await saveSecret(path, undefined);
         return;
       }
       if (text === undefined) inSecureStore.delete(path);
@@ -89,9 +94,10 @@ export function createSavedState<T extends object>({key, keep, secret = []}: Per
     try {
       let record: object = {[name]: value};
       for (const path of secret) {
-        // A secret that the secure store refuses stays where an older version left it.
-        const refused = inTheClear.has(path) && inTheClear.get(path) === getPath(record, path);
-        if (!refused) record = withoutMember(record, path.split('.'));
+        const secretValue = getPath(record, path);
+        // A secret that the secure store refuses stays where an older version left it. Null is none, and says so.
+        const stays = secretValue === null || (inTheClear.has(path) && inTheClear.get(path) === secretValue);
+        if (!stays) record = withoutMember(record, path.split('.'));
       }
       text = JSON.stringify((record as Record<string, unknown>)[name]);
     } catch (error) {
@@ -133,11 +139,14 @@ export function createSavedState<T extends object>({key, keep, secret = []}: Per
       next = state;
       if (writing) return;
       writing = true;
-      Promise.resolve().then(writeLatest);
+      followWrite(Promise.resolve().then(writeLatest));
     },
-    /** Members that are set again may have been edited in place: their remembered text does not count. */
-    forgetTexts(names: string[]): void {
-      for (const name of names) members.delete(name);
+    /** Members that are set again may have been edited in place: their text is made anew. */
+    renewTexts(names: string[]): void {
+      for (const name of names) {
+        const known = members.get(name);
+        if (known) known.value = RENEW;
+      }
     },
   };
 }

@@ -1,6 +1,6 @@
 import {act, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {deviceStore, secureStore} from '#/platform/storage';
+import {allWritten, deviceStore, secureStore} from '#/platform/storage';
 import {createStore, sameMembers} from './index';
 
 interface AppState {
@@ -62,10 +62,10 @@ test('one write for the changes of a tick, the latest state last however slow a 
   await settled();
   for (const last of ['c', 'd', 'e']) store.setState({cart: ['a', last]});
   store.setState({loading: true});
-  await new Promise((resolve) => setTimeout(resolve, 40));
+  await allWritten();
   expect(written).toEqual(['a,b', 'a,e']);
   store.setState({loading: false});
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await allWritten();
   expect(written).toHaveLength(2);
 });
 
@@ -87,6 +87,19 @@ test('a device that fails to read does not get its record written over; one that
   await settled();
   expect(stored().state).toMatchObject({language: 'ar', cart: []});
   expect(console.error).toHaveBeenCalledTimes(2);
+});
+
+test('a device that was only busy gives its record a moment later, and early changes reach it', async () => {
+  vi.useFakeTimers();
+  keep({cart: ['food']});
+  vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('busy'));
+  const store = createStore(first(), {key: KEY});
+  store.edit(({cart}) => void cart.push('bed'));
+  await store.loaded;
+  await vi.advanceTimersByTimeAsync(1000);
+  vi.useRealTimers();
+  expect(store.getState().cart).toEqual(['food', 'bed']);
+  expect(stored().state.cart).toEqual(['food', 'bed']);
 });
 
 test('a record that can never be read is given up, so that later runs keep something again', async () => {
@@ -148,6 +161,19 @@ test('a secret that an older version left in the record counts, and moves with t
   expect(stored().state.user).toEqual({name: 'Asha'});
   expect(store.getState().user?.accessToken).toBe('old');
   expect(await secureStore.get('app.user.accessToken')).toBe('"old"');
+});
+
+test('a token that cannot be stored does not leave the one of the customer before', async () => {
+  const store = createStore(first(), secrets);
+  await store.loaded;
+  store.setState({user: {name: 'Asha', accessToken: 'hers'}});
+  await allWritten();
+  vi.spyOn(secureStore, 'set').mockRejectedValueOnce(new Error('no keychain'));
+  store.setState({user: {name: 'Ben', accessToken: 'his'}});
+  await allWritten();
+  const next = createStore(first(), secrets);
+  await next.loaded;
+  expect(next.getState().user).toEqual({name: 'Ben'});
 });
 
 test('secrets of an installation that was deleted are cleared, those of a device that only fails to read are not', async () => {

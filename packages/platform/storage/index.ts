@@ -3,6 +3,7 @@ import Storage from 'expo-sqlite/kv-store';
 import type {TextStore} from './types';
 import {createValueStore} from './value-store';
 
+export {allWritten} from './pending-writes';
 export type {TextStore} from './types';
 
 export const deviceStore: TextStore = {

@@ -1,6 +1,7 @@
 import type {TextStore} from './types';
 import {createValueStore} from './value-store';
 
+export {allWritten} from './pending-writes';
 export type {TextStore} from './types';
 
 /** `localStorage` throws where the browser forbids it or is full: inside async functions that becomes a rejection. */

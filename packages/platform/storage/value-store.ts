@@ -1,3 +1,4 @@
+import {followWrite} from './pending-writes';
 import type {TextStore, ValueStore} from './types';
 
 export function createValueStore(texts: TextStore): ValueStore {
@@ -8,6 +9,7 @@ export function createValueStore(texts: TextStore): ValueStore {
     const turn = (last.get(key) ?? Promise.resolve()).then(write);
     const settled = turn.catch(() => {});
     last.set(key, settled);
+    followWrite(settled);
     settled.then(() => {
       if (last.get(key) === settled) last.delete(key);
     });

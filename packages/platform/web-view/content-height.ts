@@ -8,11 +8,11 @@ export const heightScript = `(function () {
   tell();
 })();`;
 
-/** The height that such a message tells; nothing for the page's own messages. */
+/** The height that such a message tells; 0 before it is laid out, nothing for the page's own messages. */
 export function heightIn(data: string): number | undefined {
   if (!data.startsWith('{"webView":"height"')) return undefined;
   const {height} = JSON.parse(data) as {height?: unknown};
-  return typeof height === 'number' && height > 0 ? height : undefined;
+  return Number(height) || 0;
 }
 
 /** Without a document type a page is always as high as its window. */

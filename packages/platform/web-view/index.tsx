@@ -31,8 +31,9 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       source={page}
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
-      onShouldStartLoadWithRequest={({url, canGoBack, canGoForward}) =>
-        props.onBeforeLoad?.({url, canGoBack, canGoForward}) ?? true
+      // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision.
+      onShouldStartLoadWithRequest={({url, canGoBack, canGoForward, isTopFrame}) =>
+        !isTopFrame || (props.onBeforeLoad?.({url, canGoBack, canGoForward}) ?? true)
       }
       onNavigationStateChange={({url, title, canGoBack, canGoForward}) =>
         props.onNavigate?.({url, title, canGoBack, canGoForward})
@@ -44,7 +45,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       onHttpError={({nativeEvent: {description, statusCode}}) => props.onError?.({description, status: statusCode})}
       onMessage={({nativeEvent: {data, url}}) => {
         const told = autoHeight ? heightIn(data) : undefined;
-        if (told) setHeight(told);
+        if (told !== undefined) setHeight(told || undefined);
         else props.onMessage?.({data, url: /^https?:/.test(url) ? url : INLINE_URL});
       }}
       originWhitelist={props.origins ?? ANY_ORIGIN}

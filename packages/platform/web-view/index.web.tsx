@@ -40,7 +40,7 @@ function Frame(props: WebViewProps) {
         latest.current.onNavigate?.(pageState(pages.current, message.title));
       } else if (message) {
         const told = latest.current.autoHeight ? heightIn(message.data) : undefined;
-        if (told) setHeight(told);
+        if (told !== undefined) setHeight(told || undefined);
         else latest.current.onMessage?.({data: message.data, url: sender(event.origin, pages.current.at(-1) ?? address)});
       }
     }
