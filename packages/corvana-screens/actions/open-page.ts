@@ -1,0 +1,64 @@
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {asList, literalBlock} from '#/corvana-core/templates/values';
+import type {Action, AnyRecord, Block, InAppPageDefinition} from '#/corvana-core/types';
+import {navigate, push, replace, resetToHome} from './navigation';
+
+/** Opens a named screen, which gets the whole action. */
+export function openScreen(name: string, action: Action, inPlace = false): void {
+  if (inPlace) replace(name, {action});
+  else push(name, {action});
+}
+
+/** The page screen finds its page, inline definition and data in the action. */
+export function openPage(action: Action, inModal = false): void {
+  const {replacePage, isModal, resetNavigation, isNavigateInTab} = action.params ?? {};
+  if (resetNavigation === true) resetToHome();
+  if (isNavigateInTab === true) navigate('TabItemBlockScreen', {action});
+  else openScreen(isModal || inModal || action.openInModal ? 'BlockScreenModal' : 'BlockScreen', action, replacePage === true);
+}
+
+/** A page around a web view, put together from the action alone. */
+function webPage(action: Action): InAppPageDefinition {
+  const params = action.params ?? {};
+  const {blocks: extraBlocks} = applyFilters<{blocks?: Block[]}>('corvana-webview-extra-blocks', {}) ?? {};
+  // Addresses and texts come from links and other sites: they reach the web view as they stand, never as templates.
+  const webView = literalBlock(
+    'corvana/webview',
+    {
+      ___excludeParsing: ['html'],
+      deniedPatterns: params.deniedPatterns || [],
+      html: params.html,
+      url: '',
+      source: params.html ? 'html' : {uri: action.url || params.value || params.url},
+      permissionsRequired: action.permissionsRequired || [],
+      injectedJavaScript: action.OPEN_IN_WEBVIEW_extraStyle,
+      ...(params.attributes as AnyRecord | undefined),
+    },
+    {isValid: true, clientId: 'f496b61a-56c9-4862-b4a5-d5438bb530aa'},
+  );
+  return {
+    id: 'Web',
+    status: 'active',
+    title: (params.title as string) || action.title || ' ',
+    toolBarItems: asList<Block>(params.toolBarItems),
+    attributes: {
+      ...(action.backButtonIconName ? {backButtonIconName: action.backButtonIconName} : {}),
+      renderType: 'normal',
+      contentContainerStyle: {flex: 1},
+      rootContainerStyle: {flex: 1},
+    },
+    blocks: [webView, ...asList<Block>(extraBlocks)],
+  };
+}
+
+export function openWebPage(action: Action): void {
+  openPage(
+    {
+      action: 'OPEN_INAPP_PAGE',
+      pageId: 'OPEN_IN_WEBVIEW',
+      inAppPage: webPage(action),
+      params: {replacePage: action.params?.replacePage ?? false},
+    },
+    action.openInModal,
+  );
+}

@@ -1,0 +1,45 @@
+/** Actions that leave the app for another one, or take something along. */
+import type {Action, ActionContext} from '#/corvana-core/types';
+import {copyText} from '#/platform/clipboard';
+import {openAuthPage, openUrl} from '#/platform/links';
+import {showAlert} from '#/platform/overlays';
+import {shareText} from '#/platform/share';
+
+/** Browser, dialler, mail or another app, as the system decides. */
+export function openOutside({params, url}: Action): void {
+  const address = params ? params.value || params.url : url;
+  openUrl(address as string).catch((error) => console.error('The address could not be opened:', error));
+}
+
+export async function shareItem({params: {message, url} = {}}: Action): Promise<void> {
+  try {
+    await shareText({message: [message, url].filter(Boolean).join('  '), url: url as string | undefined});
+  } catch (error) {
+    showAlert((error as Error).message);
+  }
+}
+
+export async function copyToClipboard({params, text, title}: Action, {handleAction}: ActionContext): Promise<void> {
+  const copied = params?.text || text;
+  if (!copied) return;
+  let told = title || 'Copied to clipboard';
+  try {
+    await copyText(String(copied));
+  } catch (error) {
+    console.error('The clipboard refused a text:', error);
+    told = 'Something went wrong';
+  }
+  await handleAction({action: 'SHOW_MESSAGE', params: {title: told}});
+}
+
+/** A sign-in page in the system's browser, which leads back into the app. */
+export async function openBrowserSession({params: {url, deeplinkUrl, deeplinkFunction} = {}}: Action): Promise<void> {
+  try {
+    const returnedTo = await openAuthPage(url as string, (deeplinkUrl as string) || '');
+    if (returnedTo && deeplinkUrl && typeof deeplinkFunction === 'function') {
+      deeplinkFunction({type: 'success', url: returnedTo});
+    }
+  } catch (error) {
+    console.error('The browser session failed:', error);
+  }
+}
