@@ -29,14 +29,16 @@ function headOf({pet, handle}: Pick<Draft, 'pet' | 'handle'>): Head {
 const thingOf = (draft: Draft, colors: Brand = brands[draft.brand]) =>
   things[draft.look](colors, headOf(draft), draft.brand, draft.line);
 
+/** Products lie edge to edge in grids: the room around the card keeps them apart. */
+const card = '<rect x="8" y="8" width="384" height="384" rx="30" fill="url(#g)"/>';
+
 /** From the front; with a friend who would like it; on the brand's own colour. */
 const views = [
-  (thing: string, {light}: Brand) =>
-    `${glow('#fff', light)}<path d="M0 0h400v400H0z" fill="url(#g)"/>${paw(62, 72, 1, light)}${shadow}${thing}`,
+  (thing: string, {light}: Brand) => `${glow('#fff', light)}${card}${paw(62, 72, 1, light)}${shadow}${thing}`,
   (thing: string, {light, strong}: Brand, head: Head) =>
-    `${glow(light, '#fff')}<path d="M0 0h400v400H0z" fill="url(#g)"/><circle cx="140" cy="226" r="116" fill="${strong}" fill-opacity=".18"/>${head(140, 232, 2.1)}${moved(shadow + thing, 176, 128, 0.6)}`,
+    `${glow(light, '#fff')}${card}<circle cx="140" cy="226" r="116" fill="${strong}" fill-opacity=".18"/>${head(140, 232, 2.1)}${moved(shadow + thing, 176, 128, 0.6)}`,
   (thing: string, {light, strong}: Brand) =>
-    `${glow(light, strong)}<path d="M0 0h400v400H0z" fill="url(#g)"/>${paw(330, 70, 0.9, '#fff')}${paw(64, 330, 0.7, '#fff')}<circle cx="200" cy="206" r="150" fill="#fff" fill-opacity=".85"/>${moved(shadow + thing, 50, 46, 0.75)}`,
+    `${glow(light, strong)}${card}${paw(330, 70, 0.9, '#fff')}${paw(64, 330, 0.7, '#fff')}<circle cx="200" cy="206" r="150" fill="#fff" fill-opacity=".85"/>${moved(shadow + thing, 50, 46, 0.75)}`,
 ];
 
 const harnessColors: Record<string, Brand> = {blue: brands.Kosimo, red: brands.Tandoo, green: brands.Oakpup};
@@ -162,7 +164,7 @@ function poster({brand, title, note, shows, friend}: Poster) {
   const lines = title.map(
     (line, index) => `<text x="64" y="${206 + index * 78}" font-size="72" font-weight="800" fill="${dark}">${line}</text>`,
   );
-  return `${glow('#fff', light)}<path d="M0 0h1080v540H0z" fill="url(#g)"/><circle cx="842" cy="300" r="262" fill="${strong}" fill-opacity=".2"/>${paw(600, 92, 1.3, light)}${paw(70, 78, 0.9, strong)}${moved(back!, 838, 44, 0.64)}${friend(728, 330, 2.5)}${moved(shadow + front, 692, 136, 0.98)}${lines.join('')}<rect x="64" y="336" width="${note.length * 15 + 56}" height="62" rx="31" fill="${strong}"/><text x="92" y="377" font-size="29" font-weight="700" fill="#fff">${note}</text>`;
+  return `${glow('#fff', light)}<path d="M0 0h1080v540H0z" fill="url(#g)"/><circle cx="842" cy="300" r="262" fill="${strong}" fill-opacity=".2"/>${paw(600, 92, 1.3, light)}${paw(70, 78, 0.9, strong)}${friend(704, 326, 2.35)}${moved(shadow + back, 848, 222, 0.62)}${moved(shadow + front, 682, 136, 0.98)}${lines.join('')}<rect x="64" y="336" width="${note.length * 15 + 56}" height="62" rx="31" fill="${strong}"/><text x="${92 + note.length * 7.5}" y="377" text-anchor="middle" font-size="29" font-weight="700" fill="#fff">${note}</text>`;
 }
 
 /** A head alone in a circle: people, stories and categories. */

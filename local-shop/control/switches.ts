@@ -25,6 +25,9 @@ function hangUp(context: Context<{Bindings: Partial<HttpBindings>}>) {
   return RESPONSE_ALREADY_SENT;
 }
 
+/** A shop that stays open for days must not keep everything. */
+const remembered = 5000;
+
 /** Lets tests decide how and when single requests are answered. */
 export function createSwitches() {
   const received: ShopRequest[] = [];
@@ -40,6 +43,7 @@ export function createSwitches() {
   const middleware: MiddlewareHandler = async (context, next) => {
     const request = await readRequest(context);
     received.push(request);
+    if (received.length > remembered) received.shift();
     const how = nextAnswer(request);
     const held = holds.filter(({route}) => matches(route, request));
     if (how?.drop === 'request') return hangUp(context);
