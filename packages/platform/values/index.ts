@@ -1,4 +1,4 @@
-import {get} from 'es-toolkit/compat';
+import get from 'es-toolkit/compat/get';
 import {getRandomBytes} from 'expo-crypto';
 import {processColor} from 'react-native';
 

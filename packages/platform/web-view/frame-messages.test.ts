@@ -23,6 +23,10 @@ test.each([
   expect(readFrameMessage(sent, shop)).toEqual(message);
 });
 
+test('a page without an origin cannot claim an address that runs code', () => {
+  expect(readFrameMessage({webView: 'page', url: 'javascript:alert(1)'}, 'null')).toBeUndefined();
+});
+
 test('a frame can go back as often as it went on', () => {
   const steps = ['/a', '/b', '/b', '/c', '/b', '/a', '/d'];
   const depths: number[] = [];

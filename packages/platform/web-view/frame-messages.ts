@@ -10,7 +10,7 @@ const isText = (value: unknown): value is string => typeof value === 'string';
 export function readFrameMessage(sent: unknown, origin: string): FrameMessage | undefined {
   const {webView, data, url, title} = (sent ?? {}) as Record<string, unknown>;
   if (webView === 'message' && isText(data)) return {kind: 'message', data};
-  if (webView !== 'page' || !isText(url) || parseUrl(url)?.origin !== origin) return undefined;
+  if (webView !== 'page' || !isText(url) || !/^https?:/i.test(url) || parseUrl(url)?.origin !== origin) return undefined;
   return {kind: 'page', url, title: isText(title) ? title : ''};
 }
 

@@ -59,8 +59,13 @@ function Frame(props: WebViewProps) {
   }, [inline, autoHeight, bridgeScript, script]);
 
   useImperativeHandle(props.handle, () => ({
-    // The steps of a frame are steps of the tab.
-    goBack: () => pages.current.length > 1 && window.history.back(),
+    // The frame's steps are steps of the whole tab: going back there could leave the app.
+    goBack() {
+      const previous = pages.current.at(-2);
+      if (!previous) return;
+      pages.current = pages.current.slice(0, -1);
+      frame.current?.contentWindow?.location.replace(previous);
+    },
     reload() {
       if (!frame.current) return;
       if (srcDoc === undefined) frame.current.src = pages.current.at(-1) ?? address ?? '';
