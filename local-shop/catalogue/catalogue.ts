@@ -1,9 +1,11 @@
 import type {Collection, Product} from '../types';
 import {makeProduct, picture} from './draft';
+import {gifts} from './gifts';
 import {everyday} from './shelf';
-import {gifts, standouts} from './standouts';
+import {standoutFood} from './standout-food';
+import {standoutThings} from './standout-things';
 
-export const drafts = [...standouts, ...everyday, ...gifts];
+export const drafts = [...standoutFood, ...standoutThings, ...everyday, ...gifts];
 
 export const seedProducts = (now: Date): Product[] => drafts.map((draft, index) => makeProduct(draft, 1001 + index, now));
 

@@ -74,6 +74,10 @@ export function setMetafield(owner: {metafields: Metafield[]}, metafield: Metafi
   owner.metafields = [...others, metafield];
 }
 
+export function restock(variants: Variant[], stock: number) {
+  for (const one of variants) one.stock = stock;
+}
+
 /** "3 kg" and "85 g" in grams; other sizes have no weight. */
 function gramsOf(size: string) {
   const [, amount, unit] = /^([\d.]+) (kg|g)$/.exec(size) ?? [];

@@ -29,8 +29,13 @@ const catOf =
   (x, y, size) =>
     `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-34-8l-2-34 26 14zM34-8l2-34-26 14z" fill="${ear}"/><path d="M0-32c24 0 36 14 36 34S20 40 0 40-36 22-36 2s12-34 36-34z" fill="${face}"/><path d="M0-31v11m-9-9 3 9m15-9-3 9" stroke="${ear}" stroke-width="3.5" stroke-linecap="round"/><g fill="#2c3b2a"><ellipse cx="-14" rx="4.5" ry="6"/><ellipse cx="14" rx="4.5" ry="6"/></g><path d="M-5 12h10l-5 6z" fill="#d2707a"/><path d="M0 18q-6 8-11 3m11-3q6 8 11 3M-22 14l-18-3m18 8l-18 3m62-8l18-3m-18 8l18 3" stroke="#5b4a40" stroke-width="2" stroke-linecap="round" fill="none"/></g>`;
 
-export const dogs = Object.values(coats).map(dogOf);
-export const cats = [{ear: '#d99a66', face: '#f3c9a0'}, coats.grey, coats.cream, coats.cocoa].map(catOf);
+export const dogs = {honey: dogOf(coats.honey), cocoa: dogOf(coats.cocoa), cream: dogOf(coats.cream), grey: dogOf(coats.grey)};
+export const cats = {
+  ginger: catOf({ear: '#d99a66', face: '#f3c9a0'}),
+  grey: catOf(coats.grey),
+  cream: catOf(coats.cream),
+  cocoa: catOf(coats.cocoa),
+};
 
 export const bird: Head = (x, y, size) =>
   `<g transform="translate(${x} ${y}) scale(${size})"><path d="M-4-36q2-14 12-12-4 6-2 12z" fill="#e0a020"/><circle r="36" fill="#ffd75e"/><circle cx="-13" cy="-4" r="4.5" fill="${ink}"/><circle cx="13" cy="-4" r="4.5" fill="${ink}"/><path d="M-9 6H9L0 19z" fill="#ec6c00"/><circle cx="-24" cy="10" r="6" fill="#f7a65a"/><circle cx="24" cy="10" r="6" fill="#f7a65a"/></g>`;

@@ -8,13 +8,15 @@ beforeAll(async () => {
 });
 afterAll(() => shop.close());
 
+const rope = () => shop.context().world.products.find(({handle}) => handle === 'tug-rope')!.variants[0]!;
+
 async function fillCart(): Promise<string> {
   const answer = await fetch(`${shop.address}/api/2025-01/graphql.json`, {
     method: 'POST',
     headers: {'content-type': 'application/json', 'x-shopify-storefront-access-token': 'any'},
     body: JSON.stringify({
       query: 'mutation ($lines: [CartLineInput!]) { cartCreate(input: {lines: $lines}) { cart { checkoutUrl } } }',
-      variables: {lines: [{merchandiseId: 'gid://shopify/ProductVariant/100501', quantity: 2}]},
+      variables: {lines: [{merchandiseId: `gid://shopify/ProductVariant/${rope().id}`, quantity: 2}]},
     }),
   });
   return ((await answer.json()) as {data: {cartCreate: {cart: {checkoutUrl: string}}}}).data.cartCreate.cart.checkoutUrl;
@@ -34,8 +36,7 @@ const pay = (checkout: string, form: Record<string, string>) =>
   fetch(checkout, {method: 'POST', body: new URLSearchParams({payment: 'UPI', ...form})});
 
 test('a cart becomes one order, which takes the stock and is reported to the app', async () => {
-  const rope = shop.context().world.products.find(({handle}) => handle === 'tug-rope')!.variants[0]!;
-  const before = rope.stock!;
+  const before = rope().stock!;
   const opened = await fetch(await fillCart());
   expect(opened.url).toMatch(/\/checkouts\/cn\/\w+$/);
 
@@ -56,7 +57,7 @@ test('a cart becomes one order, which takes the stock and is reported to the app
 
   await pay(opened.url, contact); // the second tap on "Pay now"
   expect(shop.context().world.orders.filter(({email}) => email === contact.email)).toHaveLength(1);
-  expect(rope.stock).toBe(before - 2);
+  expect(rope().stock).toBe(before - 2);
 });
 
 test('a checkout opens only with the key of its cart', async () => {
