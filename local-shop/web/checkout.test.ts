@@ -64,3 +64,13 @@ test('a checkout opens only with the key of its cart', async () => {
   const address = await fillCart();
   expect((await fetch(address.replace(/key=.*/, 'key=guessed'))).status).toBe(404);
 });
+
+test('who is signed in finds the own address filled in, and the order among the own ones', async () => {
+  const {customers, tokens, orders} = shop.context().world;
+  const ravi = customers.find(({firstName}) => firstName === 'Ravi')!;
+  tokens.push({token: 'ravis', customerId: ravi.id, expiresAt: new Date(shop.now().getTime() + 100_000)});
+  const opened = await fetch(await fillCart(), {headers: {'x-shopify-customer-access-token': 'ravis'}});
+  expect(await opened.text()).toContain('value="8, Marine View"');
+  await pay(opened.url, {...contact, payment: 'COD'});
+  expect(orders[0]).toMatchObject({customerId: ravi.id, paymentMode: 'COD', financialStatus: 'PENDING'});
+});
