@@ -1,0 +1,18 @@
+import {blockStore} from '#/corvana-core/plugins/blocks';
+import type {AnyRecord, Block, BlockItemProps, BlockType} from '#/corvana-core/types';
+
+/** An item of a data source can bring the block that it wants to be drawn with. */
+export function blockOfItem(item: unknown): Block | undefined {
+  const custom = (item as {___corvanacustomblock?: {enabled?: unknown; block?: Block}} | null | undefined)?.___corvanacustomblock;
+  return custom?.enabled === true ? (custom.block ?? {name: ''}) : undefined;
+}
+
+function registered(name: string): BlockType | undefined {
+  const blocks: AnyRecord = blockStore();
+  return Object.hasOwn(blocks, name) ? (blocks[name] as BlockType) : undefined;
+}
+
+export function blockTypeOf({block, blockData, Block}: BlockItemProps): BlockType | undefined {
+  const own = blockOfItem(blockData);
+  return own ? registered(own.name) : (Block ?? registered(block.name));
+}

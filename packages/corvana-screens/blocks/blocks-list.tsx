@@ -1,0 +1,135 @@
+import {type ComponentType, useCallback, useEffect, useMemo, useRef} from 'react';
+import {wholeNumber} from '#/corvana-core/settings/readings';
+import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition} from '#/corvana-core/types';
+import {osName} from '#/platform/device';
+import {List} from '#/platform/lists';
+import {Animated, scheduleOnRN, useAnimatedScrollHandler} from '#/platform/motion';
+import {RefreshControl, type ViewStyle} from '#/platform/views';
+import {BlockItemRender} from './block-item-render';
+import {usePageBreak} from './page-breaks';
+import {KeyboardAvoidingViewWrap} from './page-containers';
+import {useNearestScrollValue} from './scroll-value';
+import {type ScrollableList, type ViewableBlock, ViewableBlocks} from './viewable-blocks';
+
+const AnimatedList = Animated.createAnimatedComponent(List<Block>);
+
+const VIEWABILITY = {itemVisiblePercentThreshold: 1};
+const RETRY_DELAY = 500;
+/** A block that is still not laid out by then will not be. */
+const MOST_RETRIES = 3;
+
+interface BlocksListProps extends BlocksViewProps {
+  page: InAppPageDefinition;
+  attributes: AnyRecord;
+  blocks: Block[];
+  blockData: unknown;
+  BlocksView: ComponentType<BlocksViewProps>;
+  isRefreshing?: boolean;
+  onRefresh?(): void;
+  handleScroll?(event: unknown): void;
+  headerHeight?: number;
+  blockListKey?: string;
+}
+
+/** Detaching what is off screen saves memory; a page can refuse it for one system. */
+function detachesHidden(attributes: AnyRecord): boolean {
+  const ofSystem = {android: 'removeClippedSubviewsForAndroid', ios: 'removeClippedSubviewsForIOS', web: ''}[osName()];
+  return Boolean(attributes.removeClippedSubviews ?? attributes[ofSystem] ?? true);
+}
+
+/** Scrolls again to a block that was not laid out yet. */
+function useScrollRetry(list: React.RefObject<ScrollableList | null>) {
+  const last = useRef({index: 0, retries: 0, timer: undefined as ReturnType<typeof setTimeout> | undefined});
+  useEffect(() => () => clearTimeout(last.current.timer), []);
+  return useCallback(
+    ({index}: {index: number}) => {
+      const {current} = last;
+      if (current.index !== index) Object.assign(current, {index, retries: 0});
+      if (!(index > 0) || current.retries === MOST_RETRIES) {
+        current.retries = 0;
+        return;
+      }
+      current.retries++;
+      clearTimeout(current.timer);
+      current.timer = setTimeout(() => list.current?.scrollToIndex({index, animated: true}), RETRY_DELAY);
+    },
+    [list],
+  );
+}
+
+/** The blocks of a page in a list that scrolls, builds them in steps and tells them when they are seen. */
+export function BlocksList(props: BlocksListProps) {
+  const {page, attributes, blocks, blockData, BlocksView, onAction, currentAction, handleScroll} = props;
+  const {visibleBlocks, loadNextPage, scrollThreshold} = usePageBreak({blocks, enabled: true});
+  const list = useRef<ScrollableList>(null);
+  const reportViewable = useRef((_: ViewableBlock[]) => {});
+  const onViewable = useCallback(
+    ({viewableItems}: {viewableItems: ViewableBlock[]}) => reportViewable.current(viewableItems),
+    [],
+  );
+  const retryScroll = useScrollRetry(list);
+  const horizontal = Boolean(attributes.horizontal);
+  const columns = Math.max(1, wholeNumber(attributes.numColumns, 1));
+
+  const drawBlock = useCallback(
+    ({item}: {item: Block}) => (
+      <BlockItemRender
+        block={item}
+        blockData={blockData}
+        BlocksView={BlocksView}
+        onAction={onAction}
+        currentAction={currentAction}
+        handleScroll={handleScroll}
+      />
+    ),
+    [blockData, BlocksView, onAction, currentAction, handleScroll],
+  );
+
+  const scrollY = useNearestScrollValue();
+  const tell = (event: unknown) => {
+    handleScroll?.(event);
+    page.events?.onScroll?.(event, {pageState: {blocks}, blockData});
+  };
+  const onScroll = useAnimatedScrollHandler((event) => {
+    // A row that scrolls sideways says nothing about the page.
+    if (scrollY && !horizontal) scrollY.value = event.contentOffset.y;
+    scheduleOnRN(tell, event);
+  });
+
+  const padding = useMemo(() => ({paddingTop: props.headerHeight}), [props.headerHeight]);
+  const view = (
+    <AnimatedList
+      key={props.blockListKey ?? `flatlist-${columns}-${page.inAppPageId ?? page.clientId ?? ''}`}
+      ref={list as never}
+      data={visibleBlocks}
+      renderItem={drawBlock}
+      keyExtractor={(_, index) => String(index)}
+      bounces={false}
+      overScrollMode="never"
+      scrollEventThrottle={16}
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      showsVerticalScrollIndicator={attributes.showsVerticalScrollIndicator as boolean | undefined}
+      horizontal={horizontal}
+      numColumns={horizontal ? 1 : columns}
+      contentContainerStyle={(attributes.flatListContentContainerStyle as ViewStyle | undefined) ?? padding}
+      refreshControl={props.onRefresh && <RefreshControl refreshing={Boolean(props.isRefreshing)} onRefresh={props.onRefresh} />}
+      removeClippedSubviews={detachesHidden(attributes)}
+      onEndReached={loadNextPage}
+      onEndReachedThreshold={scrollThreshold}
+      viewabilityConfig={VIEWABILITY}
+      onViewableItemsChanged={onViewable}
+      onScroll={onScroll}
+      onScrollToIndexFailed={retryScroll}
+    />
+  );
+  return (
+    <ViewableBlocks flatListRef={list} blocks={blocks} report={reportViewable}>
+      {attributes.insideKeyboardAvoidingView ? (
+        <KeyboardAvoidingViewWrap attributes={attributes}>{view}</KeyboardAvoidingViewWrap>
+      ) : (
+        view
+      )}
+    </ViewableBlocks>
+  );
+}

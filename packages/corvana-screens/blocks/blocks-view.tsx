@@ -1,0 +1,103 @@
+import {memo} from 'react';
+import {useInAppPageTemplate} from '#/corvana-core/pages/variants';
+import {useNearestPageState} from '#/corvana-core/state/page-state';
+import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition, PageState} from '#/corvana-core/types';
+import {ScrollView, testProps, View, type ViewStyle} from '#/platform/views';
+import {BlockItemRender} from './block-item-render';
+import {BlocksList} from './blocks-list';
+import {FixedBlocks, SafeAreaViewWrap} from './page-containers';
+
+export {BlockItemRender} from './block-item-render';
+export {AnimatedValueProvider, useScrollValueY} from './scroll-value';
+export {FlatListContext, useScrollToBlock, ViewableItemContext} from './viewable-blocks';
+
+export interface BlocksViewInputs extends BlocksViewProps {
+  isRefreshing?: boolean;
+  onRefresh?(): void;
+  handleScroll?(event: unknown): void;
+  headerHeight?: number;
+  /** Takes the place of the page's data for the blocks of this view. */
+  customBlockData?: unknown;
+  blockListKey?: string;
+}
+
+const FILL: ViewStyle = {flex: 1};
+const EMPTY_PAGE: InAppPageDefinition = {};
+const NO_BLOCKS: Block[] = [];
+const PLAIN_PAGE_ATTRIBUTES = {loadingType: 'product', rootContainerStyle: FILL, contentContainerStyle: FILL};
+
+export interface PageStyle {
+  rootContainerStyle?: ViewStyle;
+  contentContainerStyle?: ViewStyle;
+}
+
+const blocksOf = (part: {blocks?: unknown} | null | undefined): Block[] =>
+  Array.isArray(part?.blocks) ? (part.blocks as Block[]) : NO_BLOCKS;
+
+function useFromPage<Value>(select: (state: PageState) => Value): Value | undefined {
+  const page = useNearestPageState();
+  return page ? page(select) : undefined;
+}
+
+/** Draws the blocks of a page definition, or those inside a block: one after the other, or in a list that scrolls. */
+export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
+  const {inAppPage = EMPTY_PAGE, onAction, currentAction, handleScroll, headerHeight} = props;
+  const pageData = useFromPage((state) => state.blockData);
+  const pageStyle = useFromPage((state) => state.pageStyle as PageStyle | undefined);
+  const blockData = props.customBlockData ?? pageData;
+  const [page = EMPTY_PAGE, isChoosing] = useInAppPageTemplate({inAppPage, blockData});
+  if (isChoosing) return null;
+
+  const attributes: AnyRecord = page.attributes ?? PLAIN_PAGE_ATTRIBUTES;
+  const blocks = blocksOf(page);
+  const isPlain = (attributes.renderType === 'normal' || blocks.length === 1) && !attributes.ignoreScrollView;
+  const footer = blocksOf(page.stickyFooter);
+  const style = (name: keyof PageStyle) =>
+    pageStyle?.[name] ?? (attributes[name] as ViewStyle | undefined) ?? (footer.length ? FILL : undefined);
+
+  const drawBlock = ({item, index}: {item: Block; index: number}) => (
+    <BlockItemRender
+      key={index}
+      block={item}
+      blockData={blockData}
+      BlocksView={BlocksView}
+      onAction={onAction}
+      currentAction={currentAction}
+      handleScroll={handleScroll}
+    />
+  );
+
+  let content = isPlain ? (
+    blocks.map((item, index) => drawBlock({item, index}))
+  ) : (
+    <BlocksList {...props} page={page} attributes={attributes} blocks={blocks} blockData={blockData} BlocksView={BlocksView} />
+  );
+  if (isPlain && attributes.renderInScroll) {
+    content = (
+      <ScrollView
+        bounces={false}
+        overScrollMode="never"
+        scrollEventThrottle={16}
+        onScroll={handleScroll}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={attributes.showsVerticalScrollIndicator as boolean | undefined}
+        contentContainerStyle={(attributes.scrollViewContentContainerStyle as ViewStyle) ?? {paddingTop: headerHeight}}
+      >
+        {content}
+      </ScrollView>
+    );
+  }
+
+  const view = (
+    <View {...testProps(page.clientId ?? '')} style={style('rootContainerStyle')}>
+      <FixedBlocks blocks={blocksOf(page.stickyHeader)} renderItem={drawBlock} />
+      <View style={style('contentContainerStyle')}>{content}</View>
+      <FixedBlocks blocks={footer} renderItem={drawBlock} __depreacatedFixedFooter={page.fixedFooter} />
+    </View>
+  );
+  return attributes.insideSafeAreaView ? (
+    <SafeAreaViewWrap top={Boolean(attributes.enableSafeAreaTopInset)}>{view}</SafeAreaViewWrap>
+  ) : (
+    view
+  );
+});

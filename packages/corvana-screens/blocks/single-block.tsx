@@ -1,0 +1,40 @@
+import type {ComponentType} from 'react';
+import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
+import type {BlockItemProps, BlockViewProps, OnAction} from '#/corvana-core/types';
+import {Text} from '#/platform/views';
+import {blockTypeOf} from './block-type';
+import {useAttributes} from './evaluated-attributes';
+
+const noAction: OnAction = async () => console.log('Action cannot be performed');
+
+const isHidden = (display: unknown) => display === false || display === 'false' || display === '0';
+
+/** Evaluates a block's attributes and draws its view with them. */
+export function SingleBlock(props: BlockItemProps & {BlockItem: ComponentType<BlockItemProps>}) {
+  const {block, blockData, BlockItem, BlockItemRender = BlockItem, onAction = noAction} = props;
+  const dispatch = useCoreDispatch();
+  const attributes = useAttributes(props);
+
+  const Block = blockTypeOf(props);
+  if (!Block || isHidden(attributes.__display)) return null;
+  const View: ComponentType<BlockViewProps> | undefined = Block.View;
+  if (!View) return <Text>{block.name}</Text>;
+  return (
+    <View
+      attributes={attributes}
+      innerBlocks={block.innerBlocks}
+      blockData={blockData}
+      clientId={props.clientId ?? block.clientId}
+      onAction={onAction}
+      currentAction={props.currentAction}
+      coreDispatch={dispatch}
+      pageDispatch={dispatch}
+      BlockItem={BlockItem}
+      BlockItemRender={BlockItemRender}
+      BlocksView={props.BlocksView}
+      Block={Block}
+      handleScroll={props.handleScroll}
+      blocksViewItemIndex={props.blocksViewItemIndex}
+    />
+  );
+}

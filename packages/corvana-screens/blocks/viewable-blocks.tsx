@@ -1,0 +1,58 @@
+import {createContext, type ReactNode, type RefObject, useCallback, useContext, useLayoutEffect, useMemo, useState} from 'react';
+import type {Block} from '#/corvana-core/types';
+
+export interface ViewableBlock {
+  item: Block;
+  index: number | null;
+}
+
+export interface ScrollableList {
+  scrollToIndex(to: {index: number; animated?: boolean}): void;
+}
+
+interface BlockList {
+  /** The list that draws the page's blocks. */
+  flatListRef?: RefObject<ScrollableList | null>;
+  /** All blocks of the page, also those that no step has reached yet. */
+  blocks?: Block[];
+  viewableItems?: ViewableBlock[];
+}
+
+/** The blocks of the enclosing list that can be seen; nothing where no list encloses the block. */
+export const ViewableItemContext = createContext<ViewableBlock[] | Record<string, never>>({});
+export const FlatListContext = createContext<BlockList>({});
+
+/** Tells the blocks inside a list what can be seen. Only those that ask are drawn again when it changes. */
+export function ViewableBlocks({
+  flatListRef,
+  blocks,
+  report,
+  children,
+}: Required<Pick<BlockList, 'flatListRef' | 'blocks'>> & {
+  /** Receives the function that takes the changes. */
+  report: RefObject<(items: ViewableBlock[]) => void>;
+  children?: ReactNode;
+}) {
+  const [viewableItems, setViewableItems] = useState<ViewableBlock[]>([]);
+  useLayoutEffect(() => {
+    report.current = setViewableItems;
+  }, [report]);
+  const list = useMemo(() => ({flatListRef, blocks, viewableItems}), [flatListRef, blocks, viewableItems]);
+  return (
+    <ViewableItemContext value={viewableItems}>
+      <FlatListContext value={list}>{children}</FlatListContext>
+    </ViewableItemContext>
+  );
+}
+
+/** Scrolls the enclosing list to the block with the given client id. */
+export function useScrollToBlock(): (clientId: string) => void {
+  const {flatListRef, blocks} = useContext(FlatListContext);
+  return useCallback(
+    (clientId) => {
+      const index = blocks?.findIndex((block) => block?.clientId === clientId) ?? -1;
+      if (index >= 0) flatListRef?.current?.scrollToIndex({index, animated: true});
+    },
+    [flatListRef, blocks],
+  );
+}

@@ -1,0 +1,68 @@
+import {useEffect, useRef} from 'react';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {useScreenFocus} from '#/platform/navigation';
+import {testProps} from '#/platform/views';
+import {Layout} from '../layout/layout';
+import type {BlockListAttributes} from './attributes';
+import {ColumnList} from './column-list';
+import type {ListBlockProps} from './items-props';
+import {BlocksFlashListView} from './span-list-view';
+import {useBlockListState} from './use-block-list-state';
+
+function useReloadOnFocus(isWanted: boolean, refetch: () => void) {
+  /** The first load is on its way when the list appears on a screen that has the focus. */
+  const isNew = useRef(true);
+  useScreenFocus(() => {
+    if (isWanted && !isNew.current) refetch();
+  });
+  useEffect(() => {
+    isNew.current = false;
+  }, []);
+}
+
+/** Loads the items of a list block and draws the block's view for each of them. */
+export function BlocksListView(props: ListBlockProps) {
+  const {block, blockData, currentAction, BlockItem, BlocksView, Block, onAction} = props;
+  const attributes: BlockListAttributes = block.attributes ?? {};
+  const [state, {dispatch, refetch}] = useBlockListState({block, currentAction, blockData});
+  useReloadOnFocus(Boolean(attributes.dataSource?.attributes?.reloadOnFocus), refetch);
+
+  if (attributes.viewSingle) {
+    return (
+      <BlockItem
+        block={block}
+        clientId={block.clientId}
+        BlocksView={BlocksView}
+        onAction={onAction}
+        Block={Block}
+        blockListItem
+        blockData={state.items}
+      />
+    );
+  }
+
+  const {errorViewAttribute, emptyViewAttribute} = attributes.__corvanaAttributes ?? {};
+  const hasItems = Object.keys(state.items).length > 0;
+  const error = state.loading ? undefined : state.error;
+  const empty = !state.loading && !hasItems && !state.error;
+  const icon = error ? errorViewAttribute?.icon : empty ? emptyViewAttribute?.icon : '';
+  const isSpanned = isLooselyTrue(attributes.dynamicColumn) || attributes.dynamicColumn === 'true';
+  const Items = isSpanned ? BlocksFlashListView : ColumnList;
+  return (
+    <Layout
+      {...testProps(block.clientId ?? '')}
+      loadingLayout={attributes.loadingLayout}
+      style={[attributes.containerStyle, {flex: 1}]}
+      loading={state.loading && !hasItems}
+      error={error}
+      errorText={errorViewAttribute?.message}
+      empty={empty}
+      emptyText={emptyViewAttribute?.message}
+      showEmptyView={emptyViewAttribute?.showEmptyView}
+      iconName={icon ?? ''}
+      onAction={onAction}
+    >
+      <Items {...props} state={state} dispatch={dispatch} refetch={refetch} layoutControlProp={attributes.layoutControlProp} />
+    </Layout>
+  );
+}

@@ -1,0 +1,76 @@
+import {useCallback, useMemo} from 'react';
+import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
+import {wholeNumber} from '#/corvana-core/settings/readings';
+import {useNearestPageState} from '#/corvana-core/state/page-state';
+import type {AnyRecord} from '#/corvana-core/types';
+import {List} from '#/platform/lists';
+import type {BlockListAttributes} from './attributes';
+import {itemKeys} from './item-keys';
+import type {ItemsProps} from './items-props';
+import {LoadingIndicator} from './loading-indicator';
+import {endThreshold, useNextPage} from './paging';
+
+const NO_ITEMS: unknown[] = [];
+const INDICATOR_INSETS = {right: 1};
+
+/** For long lists on slow phones. */
+const SMALL_STEPS = {maxToRenderPerBatch: 10, windowSize: 5, initialNumToRender: 6, removeClippedSubviews: true};
+
+/** Shoppers can choose the columns of a vertical list; the page state keeps their choice. */
+function useColumns({horizontal, numColumns, numColumnsPageStateKey: key, numColumnsDefault}: BlockListAttributes): number {
+  const select = (state: AnyRecord) => (key && !horizontal ? state[key] : undefined);
+  const page = useNearestPageState();
+  const chosen = page ? page(select) : undefined;
+  return Math.max(1, wholeNumber(horizontal ? numColumns : chosen || numColumnsDefault || numColumns, 1));
+}
+
+/** The items one below the other, in columns, or in one row that scrolls sideways. */
+export function ColumnList({block, BlocksView, onAction, Block, BlockItem, currentAction, ...paging}: ItemsProps) {
+  const attributes: BlockListAttributes = block.attributes ?? {};
+  const {horizontal, __corvanaFlatListProps: own = {}} = attributes;
+  const columns = useColumns(attributes);
+  const loadNextPage = useNextPage(paging, attributes, currentAction);
+  const items = Array.isArray(paging.state.items) ? paging.state.items : NO_ITEMS;
+  const keys = useMemo(() => itemKeys(items, block.clientId), [items, block.clientId]);
+
+  // The views of the items read the columns in effect; the page definition stays as it is.
+  const itemBlock = useMemo(() => ({...block, attributes: {...block.attributes, numColumns: columns}}), [block, columns]);
+  const drawItem = useCallback(
+    ({item, index}: {item: unknown; index: number}) => (
+      <BlockItem
+        block={itemBlock}
+        BlocksView={BlocksView}
+        onAction={onAction}
+        Block={Block}
+        blockListItem
+        blockData={item}
+        blocksViewItemIndex={index}
+        clientId={`${block.clientId}-item-${index}`}
+      />
+    ),
+    [BlockItem, itemBlock, BlocksView, onAction, Block, block.clientId],
+  );
+
+  return (
+    <List
+      key={`${block.clientId}-list-${columns}`}
+      data={items}
+      renderItem={drawItem}
+      keyExtractor={(_, index) => keys[index]!}
+      horizontal={Boolean(horizontal)}
+      numColumns={horizontal ? 1 : columns}
+      columnWrapperStyle={!horizontal && columns > 1 ? attributes.columnWrapperStyle : undefined}
+      style={[{flex: 1}, own.flatListStyle]}
+      contentContainerStyle={own.contentContainerStyle}
+      showsHorizontalScrollIndicator={Boolean(own.showsHorizontalScrollIndicator)}
+      showsVerticalScrollIndicator={own.showsVerticalScrollIndicator ?? true}
+      scrollIndicatorInsets={INDICATOR_INSETS}
+      onEndReachedThreshold={endThreshold(attributes)}
+      onEndReached={loadNextPage}
+      ListFooterComponent={
+        <LoadingIndicator isLoading={paging.state.tailLoading} bottom={attributes.loadBottomButton ? 80 : 0} />
+      }
+      {...(getExtensionAsBoolean('corvana-performance', 'enable_block_list_flatlist_perf_props') && SMALL_STEPS)}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import {useRef} from 'react';
+import type {Refetch} from '#/corvana-core/data-sources/use-data-source';
+import {getExtensionConfigAsFloat} from '#/corvana-core/plugins/settings';
+import type {Action} from '#/corvana-core/types';
+import {afterInteractions} from '#/platform/app';
+import type {BlockListAttributes} from './attributes';
+import {actions, type BlockListState, type ListAction} from './list-state';
+
+const DELAY = 100;
+
+/** How near its end, in visible lengths, a list asks for more. */
+export function endThreshold({onEndReachedThreshold}: BlockListAttributes): number {
+  return onEndReachedThreshold || getExtensionConfigAsFloat('app-settings', 'flatlist-scroll-end-reached-threshold', 2);
+}
+
+export interface Paging {
+  state: BlockListState;
+  dispatch(action: ListAction): void;
+  refetch: Refetch;
+}
+
+export function canLoadNextPage(state: BlockListState, {hasPages}: BlockListAttributes, action?: Action): boolean {
+  const opening = action?.params?.pageData as {hasPages?: unknown} | null | undefined;
+  return opening?.hasPages !== false && Boolean(hasPages) && state.hasMorePage === true && !state.tailLoading;
+}
+
+/** Asks for the next page once the scrolling has been drawn; the end of a list is reported more than once. */
+export function useNextPage({state, dispatch, refetch}: Paging, attributes: BlockListAttributes, action?: Action): () => void {
+  const isWaiting = useRef(false);
+  return () => {
+    if (isWaiting.current || !canLoadNextPage(state, attributes, action)) return;
+    isWaiting.current = true;
+    dispatch({type: actions.LOAD_NEXT_PAGE});
+    setTimeout(() => {
+      afterInteractions(() => {
+        isWaiting.current = false;
+        refetch({nextPage: true});
+      });
+    }, DELAY);
+  };
+}

@@ -1,0 +1,90 @@
+import {useEffect, useRef} from 'react';
+import {useKept} from '#/corvana-core/data-sources/kept';
+import {type Refetch, useDataSource} from '#/corvana-core/data-sources/use-data-source';
+import {useNearestPageState} from '#/corvana-core/state/page-state';
+import type {Action, AnyRecord, Block, BlockAttributes, DataSourceDescriptor} from '#/corvana-core/types';
+import {replaceEqualDeep} from '#/platform/query';
+import {sameMembers} from '#/platform/state';
+import {withoutKnown} from './item-keys';
+import {actions, type BlockListState, type ListAction, useContextDispatch, useContextState} from './list-state';
+
+/** The list's data source, also from the members in which older blocks name it. */
+export function legecyDataStoreMap({attributes = {}}: {attributes?: BlockAttributes}): DataSourceDescriptor | undefined {
+  const {dataSource, listAttributes, dataSourceURL, dataSourceMap} = attributes;
+  const older = (listAttributes as {dataSource?: DataSourceDescriptor} | undefined)?.dataSource;
+  if (dataSource || older) return dataSource || older;
+  return dataSourceURL ? {source: 'uri', attributes: {url: dataSourceURL, mapping: dataSourceMap}} : undefined;
+}
+
+/** The page-state members that the list is filtered by. */
+function useFilters({attributes}: DataSourceDescriptor = {}): AnyRecord | undefined {
+  const names = (attributes?.filterVars as {pageState?: string[]} | undefined)?.pageState ?? [];
+  const select = (state: AnyRecord): AnyRecord | undefined =>
+    attributes?.allowFilters ? Object.fromEntries(names.map((name) => [name, state[name]])) : undefined;
+  const page = useNearestPageState();
+  return useKept(page ? page(select, sameMembers) : select({}));
+}
+
+const nextItems = (items: BlockListState['items'], data: unknown) =>
+  Array.isArray(items) && Array.isArray(data) ? withoutKnown(items, data) : data;
+
+/** Loads the items of a list block into the nearest list state. */
+export function useBlockListState({
+  block,
+  currentAction,
+  blockData,
+}: {
+  block: Block;
+  currentAction?: Action;
+  blockData?: unknown;
+}): [state: BlockListState, list: {dispatch(action: ListAction): void; refetch: Refetch}] {
+  const state = useContextState();
+  const dispatch = useContextDispatch();
+  const page = useNearestPageState();
+  const hasPages = block.attributes?.hasPages;
+  const dataSource = legecyDataStoreMap(block);
+  const filters = useFilters(dataSource);
+
+  useEffect(() => {
+    if (filters) dispatch({type: actions.APPLY_FILTERS, payload: {data: filters}});
+  }, [filters, dispatch]);
+
+  const [answer, refetch] = useDataSource({
+    dataSource,
+    page: state.page,
+    currentAction,
+    filterParams: state.filterParams ?? filters,
+    blockData,
+    stateVars: {blockData, currentAction},
+    hasPages: Boolean(hasPages),
+  });
+
+  const {response, error, rawResponse} = answer;
+  const items = useRef(state.items);
+  items.current = state.items;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is taken over once
+  useEffect(() => {
+    const data = response?.data;
+    if (!data && data !== '') return;
+    const isNextPage = Boolean(hasPages) && (answer.page ?? 1) > 1;
+    dispatch({
+      type: actions.DATA_LOADED,
+      payload: {data: isNextPage ? nextItems(items.current, data) : replaceEqualDeep(items.current, data)},
+      responseType: isNextPage ? answer.responseType : 'replace',
+      hasPages,
+      page: answer.page ?? 1,
+    });
+  }, [response]);
+
+  useEffect(() => {
+    if (error) dispatch({type: actions.REQUEST_ERROR, payload: {error}});
+  }, [error, dispatch]);
+
+  const name = dataSource?.attributes?.pageStateName;
+  useEffect(() => {
+    if (name && rawResponse !== undefined) page?.getState().setBlockDataSourceResponse(String(name), rawResponse);
+  }, [name, rawResponse, page]);
+
+  return [state, {dispatch, refetch}];
+}
