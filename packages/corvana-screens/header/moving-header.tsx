@@ -1,0 +1,66 @@
+import type {ReactNode} from 'react';
+import {Animated, clamp, type SharedValue, useAnimatedStyle} from '#/platform/motion';
+import {HeaderBackButton, type StackNavigationOptions} from '#/platform/navigation';
+import {StyleSheet, View} from '#/platform/views';
+import {TitleText} from './title';
+
+type NavigatorHeaderProps = Parameters<NonNullable<StackNavigationOptions['header']>>[0];
+
+interface MovingHeaderProps extends NavigatorHeaderProps {
+  /** How far the page is scrolled. */
+  scrolled: SharedValue<number>;
+  /** How much of the header is pushed away. */
+  hidden: SharedValue<number>;
+  height: number;
+  statusBarHeight: number;
+  backgroundColor?: string;
+  /** Clear at the top of the page, opaque after two header heights. */
+  isTransparent: boolean;
+  hasShadow: boolean;
+}
+
+/** The navigator's header, with the same parts, but moving with the page below it. */
+export function MovingHeader(props: MovingHeaderProps) {
+  const {options, scrolled, hidden, height, isTransparent} = props;
+  const moving = useAnimatedStyle(() => ({
+    opacity: clamp(1 - hidden.value / height, 0, 1),
+    transform: [{translateY: -hidden.value}],
+  }));
+  const appearing = useAnimatedStyle(() => ({opacity: isTransparent ? clamp(scrolled.value / (2 * height), 0, 1) : 1}));
+
+  const {left, title, right} = partsOf(props);
+  const isCentred = options.headerTitleAlign === 'center';
+  return (
+    <Animated.View pointerEvents="box-none" testID="moving-header" style={[{height, paddingTop: props.statusBarHeight}, moving]}>
+      <Animated.View
+        pointerEvents={isTransparent ? 'none' : 'auto'}
+        style={[StyleSheet.absoluteFill, {backgroundColor: props.backgroundColor}, props.hasShadow && styles.shadow, appearing]}
+      />
+      <View pointerEvents="box-none" style={styles.row}>
+        <View style={[styles.side, isCentred && styles.wide]}>{left}</View>
+        <View style={[styles.title, {marginStart: left ? 4 : 16}]}>{title}</View>
+        <View style={[styles.side, styles.wide, styles.end]}>{right}</View>
+      </View>
+    </Animated.View>
+  );
+}
+
+function partsOf({options, back, navigation}: NavigatorHeaderProps): Record<'left' | 'title' | 'right', ReactNode> {
+  const {headerLeft, headerTitle, headerRight, headerTintColor: tintColor, title = ''} = options;
+  const button = {tintColor, canGoBack: Boolean(back), onPress: back && navigation.goBack};
+  return {
+    left: headerLeft ? headerLeft(button) : back && <HeaderBackButton {...button} />,
+    title:
+      typeof headerTitle === 'function' ? headerTitle({children: title, tintColor}) : <TitleText title={headerTitle ?? title} />,
+    right: headerRight?.(button),
+  };
+}
+
+const styles = StyleSheet.create({
+  shadow: {shadowColor: '#000', shadowOffset: {width: 0, height: 2}, shadowOpacity: 0.04, shadowRadius: 4, elevation: 1},
+  row: {flex: 1, flexDirection: 'row', alignItems: 'stretch'},
+  side: {flexDirection: 'row', alignItems: 'center'},
+  wide: {flexGrow: 1, flexBasis: 0},
+  end: {justifyContent: 'flex-end'},
+  title: {flexShrink: 1, justifyContent: 'center', marginEnd: 16},
+});

@@ -1,0 +1,78 @@
+import {type ReactNode, useState} from 'react';
+import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
+import {usePluginStore} from '#/corvana-core/plugins/store';
+import {PageStateProvider} from '#/corvana-core/state/page-state';
+import type {Action} from '#/corvana-core/types';
+import {AnimatedValueProvider} from '../blocks/blocks-view';
+import type {ScreenHandle} from '../header/header';
+import {useIsMounted} from './is-mounted';
+import {SampleModal} from './modal-frame';
+import {Page} from './page';
+import {pageIdHelper} from './page-id';
+import {createScreenState} from './screen-state';
+
+interface ScreenParams {
+  /** What opened the screen. */
+  action?: Action;
+  pageId?: string;
+  blockListKey?: string;
+  /** From code that draws the screen itself; the navigator's own handle comes first. */
+  navigation?: ScreenHandle;
+}
+
+export interface BlockScreenProps {
+  drawerContent?: boolean;
+  _pageId?: string;
+  route?: {name?: string; params?: ScreenParams};
+  navigation?: ScreenHandle;
+  /** Everything else reaches the page, and comes before what the screen tells it. */
+  [member: string]: unknown;
+}
+
+/** Every screen of the app: a page with a state of its own, which ends with the screen. */
+export function BlockScreen(props: BlockScreenProps) {
+  const isActivated = usePluginStore((state) => state.allPluginsActivated);
+  return props.drawerContent && !isActivated ? null : <Screen {...props} />;
+}
+
+function Screen({drawerContent, _pageId, route, navigation, ...others}: BlockScreenProps) {
+  const [waitsForTransition] = useState(() => getExtensionAsBoolean('corvana-performance', 'enable_blockscreen_is_mount_check'));
+  const params = route?.params ?? {};
+  const {action} = params;
+  const pageId = pageIdHelper({action, drawerContent, _pageId, urlPageId: params.pageId});
+  const isModal = route?.name === 'BlockScreenModal';
+
+  const page = (
+    <Page
+      pageId={pageId}
+      action={action}
+      isModal={isModal}
+      updateTitle={route?.name !== 'ModalScreen'}
+      blockListKey={isModal ? undefined : params.blockListKey}
+      navigation={navigation ?? params.navigation}
+      {...others}
+    />
+  );
+  const screen = (
+    <AnimatedValueProvider>
+      <PageStateProvider createStore={createScreenState(pageId, action)}>
+        {isModal ? (
+          <SampleModal
+            closeButton={action?.closeButton as boolean | undefined}
+            centered={action?.centered as boolean | undefined}
+          >
+            {page}
+          </SampleModal>
+        ) : (
+          page
+        )}
+      </PageStateProvider>
+    </AnimatedValueProvider>
+  );
+  return waitsForTransition ? <AfterTransition>{screen}</AfterTransition> : screen;
+}
+
+/** Leaves a slow phone to the transition first. */
+function AfterTransition({children}: {children: ReactNode}) {
+  return useIsMounted() ? children : null;
+}

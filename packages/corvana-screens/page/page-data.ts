@@ -1,0 +1,51 @@
+import {useEffect} from 'react';
+import {useDataSource, useMetaDataSource} from '#/corvana-core/data-sources/use-data-source';
+import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import type {Action, DataSourceDescriptor, InAppPageDefinition} from '#/corvana-core/types';
+import type {ScreenHandle} from '../header/screen-handle';
+import {useOnFocus} from './focus';
+import {carriedData} from './screen-state';
+
+interface PageDataProps {
+  inAppPage?: InAppPageDefinition;
+  action?: Action;
+  navigation?: ScreenHandle;
+}
+
+/** A page can leave its data source to the action that opens it. */
+function dataSourceToRun({inAppPage, action}: PageDataProps): DataSourceDescriptor | undefined {
+  const dataSource = inAppPage?.dataSource;
+  const runs = dataSource?.runByDefault !== false || action?.params?.runDataSourceByDefault === true;
+  return runs && dataSource?.source ? dataSource : undefined;
+}
+
+/** Brings the page's data into the state of its screen: what the action carries at once, then what the sources answer. */
+export function useBlockAndMetaData({inAppPage, action, navigation}: PageDataProps) {
+  const page = usePageStateApi();
+  const dataSourceLoading = usePageState((state) => state.blockDataSourceLoading);
+  const dataSource = dataSourceToRun({inAppPage, action});
+  const isDataSourceEmpty = !dataSource;
+  const hasNothingToWaitFor = Boolean(inAppPage) && isDataSourceEmpty;
+
+  const [{loading, data, error}, refetch] = useDataSource({dataSource, stateVars: {currentAction: action}}, true, true);
+  useOnFocus(() => dataSource?.attributes?.reloadOnFocus && refetch(), {navigation});
+
+  const [metaData] = useMetaDataSource(inAppPage?.metaDataSource);
+  useEffect(() => page.getState().setMetaData(metaData), [page, metaData]);
+
+  // The order counts: data that the action carries ends the loading that the data source has begun.
+  useEffect(() => {
+    page.getState().setBlockDataSourceLoading(loading && !hasNothingToWaitFor);
+  }, [page, loading, hasNothingToWaitFor]);
+  useEffect(() => {
+    if (data) page.getState().setBlockData(data);
+    else if (error) page.getState().setBlockDataSourceLoading(false);
+  }, [page, data, error]);
+  useEffect(() => {
+    const blockData = carriedData(action);
+    if (blockData != null) page.getState().setBlockData(blockData);
+    page.getState().setCurrentAction(action);
+  }, [page, action]);
+
+  return {dataSourceLoading, data, error, isDataSourceEmpty};
+}
