@@ -1,0 +1,51 @@
+import {type ReactNode, useLayoutEffect, useRef} from 'react';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {getOption} from '#/corvana-core/settings/build-config';
+import {onBackPress} from '#/platform/app';
+import {HeaderBackButton, useNavigation, useRoute, useScreenFocus} from '#/platform/navigation';
+import {LayoutIcon, type LayoutIconAttributes} from '../primitives/layout-icon';
+
+/** While its screen is in front, the block is asked before the navigator; true means that the press is answered. */
+export function useHardwareBack(press: () => boolean): void {
+  const latest = useRef(press);
+  latest.current = press;
+  useScreenFocus(() => onBackPress(() => latest.current()));
+}
+
+export interface BackIcon extends Pick<LayoutIconAttributes, 'svgIcon' | 'svgXml'> {
+  backButtonIconName?: string;
+}
+
+/** Puts a back button of the block's own into the header of its screen; none without `press`. */
+export function useHeaderBack(press: (() => unknown) | undefined, {backButtonIconName, svgIcon, svgXml}: BackIcon): void {
+  const navigation = useNavigation();
+  const isOnScreen = Boolean(useRoute());
+  const latest = useRef(press);
+  latest.current = press;
+  const isOwn = Boolean(press) && isOnScreen;
+
+  useLayoutEffect(() => {
+    if (!isOwn) return;
+    const appIcon = applyFilters<false | {svgXml?: string; svgIcon?: ReactNode; name?: string}>('app-back-button-icon', false);
+    const onPress = () => {
+      latest.current?.();
+    };
+    const icon: LayoutIconAttributes | undefined =
+      backButtonIconName || appIcon
+        ? {
+            svgXml: svgXml || (appIcon ? appIcon.svgXml : undefined),
+            svgIcon: svgIcon || (appIcon ? appIcon.svgIcon : undefined),
+            iconName: backButtonIconName || (appIcon ? appIcon.name : undefined),
+            iconColor: getOption('toolbar_text_color'),
+          }
+        : undefined;
+    navigation?.setOptions({
+      headerLeft: (standard: object) =>
+        icon ? (
+          <LayoutIcon clientId="back-button" attributes={icon} onPress={onPress} />
+        ) : (
+          <HeaderBackButton {...standard} onPress={onPress} />
+        ),
+    });
+  }, [navigation, isOwn, backButtonIconName, svgIcon, svgXml]);
+}

@@ -1,0 +1,92 @@
+/** What every block with a web view shares: which pages it may load, whom it listens to, and where it stands. */
+import {type RefObject, useEffect, useRef, useState} from 'react';
+import type {OnAction} from '#/corvana-core/types';
+import {sameMembers} from '#/platform/state';
+import type {WebViewHandle, WebViewProps, WebViewSource} from '#/platform/web-view';
+import {webViewHandleOnMessage} from './messages';
+import {webViewCanHandleCurrentUrl} from './url-rules';
+
+export interface VisitedPage {
+  url: string;
+  canGoBack: boolean;
+  canGoForward: boolean;
+}
+
+export interface WebViewHostOptions {
+  source: WebViewSource | undefined;
+  onAction: OnAction;
+  /** The shop's own domains, whose pages are trusted wherever the web view began. */
+  shopOrigins: readonly (string | undefined)[];
+  deniedPatterns?: string[];
+  /** Told each new address, and the empty text at first. */
+  urlListener?(url: string, onAction: OnAction, webView: WebViewHandle | null): unknown;
+  /** Told each load and each step, also to the same address. */
+  navigationFilter?(page: VisitedPage, onAction: OnAction): unknown;
+  /** Told each step before the filter is. */
+  onVisit?(page: VisitedPage): void;
+}
+
+type HostedProps = Required<Pick<WebViewProps, 'handle' | 'onBeforeLoad' | 'onNavigate' | 'onMessage'>>;
+
+export interface WebViewHost {
+  webView: RefObject<WebViewHandle | null>;
+  page: VisitedPage;
+  /** What may be shown: nothing while the source is unknown, or when the app has answered its address by itself. */
+  source: WebViewSource | undefined;
+  /** For the web view; the same record for the life of the block. */
+  hosted: HostedProps;
+}
+
+const NOWHERE: VisitedPage = {url: '', canGoBack: false, canGoForward: false};
+
+export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
+  const {source, onAction, urlListener} = options;
+  const webView = useRef<WebViewHandle>(null);
+  const [page, setPage] = useState(NOWHERE);
+  const [allowed, setAllowed] = useState<WebViewSource>();
+  const latest = useRef({...options, page});
+  latest.current = {...options, page};
+
+  const [{isClaimed, hosted}] = useState(() => {
+    const isClaimed = (url: string) => {
+      const {onAction, deniedPatterns} = latest.current;
+      return webViewCanHandleCurrentUrl({url}, onAction, {deniedPatterns}, {webViewRef: webView});
+    };
+    const visit = ({url, canGoBack, canGoForward}: VisitedPage) => {
+      const next = {url, canGoBack, canGoForward};
+      setPage((current) => (sameMembers(current, next) ? current : next));
+    };
+    const hosted: HostedProps = {
+      handle: webView,
+      onBeforeLoad(request) {
+        if (isClaimed(request.url)) return false;
+        visit(request);
+        latest.current.navigationFilter?.(request, latest.current.onAction);
+        return true;
+      },
+      onNavigate(state) {
+        if (!state.url) return;
+        visit(state);
+        latest.current.onVisit?.(state);
+        latest.current.navigationFilter?.(state, latest.current.onAction);
+      },
+      onMessage(event) {
+        const {onAction, page, source, shopOrigins} = latest.current;
+        const startUrl = source && 'uri' in source ? source.uri : undefined;
+        webViewHandleOnMessage(event, {onAction, url: page.url, startUrl, shopOrigins});
+      },
+    };
+    return {isClaimed, hosted};
+  });
+
+  // Phones don't all ask about the first page, so it is asked about here, before there is a web view.
+  useEffect(() => {
+    setAllowed(source && 'uri' in source && isClaimed(source.uri) ? undefined : source);
+  }, [source, isClaimed]);
+
+  useEffect(() => {
+    urlListener?.(page.url, onAction, webView.current);
+  }, [page.url, urlListener, onAction]);
+
+  return {webView, page, source: allowed, hosted};
+}

@@ -1,0 +1,59 @@
+/** What pages in web views tell the app: an action to run, or news for whoever listens. */
+import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import type {Action, OnAction} from '#/corvana-core/types';
+import {isOnOrigin} from './origins';
+
+export interface WebViewMessage {
+  data: string;
+  /** The page that posted it, "about:blank" for an inline one. */
+  url: string;
+}
+
+/** Whom a web view listens to. */
+interface Trust {
+  /** Where it began; absent when it was opened with a text. */
+  startUrl?: string;
+  /** Further addresses whose pages may send messages. */
+  trustedOrigins?: readonly (string | undefined)[];
+  /** The shop's own domains: trusted as well, and their pages may even bring page definitions. */
+  shopOrigins?: readonly (string | undefined)[];
+}
+
+export interface MessageBridge extends Trust {
+  onAction: OnAction;
+  /** Where the web view is now. */
+  url: string;
+  [member: string]: unknown;
+}
+
+const INLINE_PAGE = 'about:blank';
+
+/** Blocks hold templates, which see the customer's token: no other site may bring any. */
+const PAGE_PARTS = new Set(['inAppPage', 'toolBarItems', '___corvanacustomblock']);
+
+export function isTrustedSender(page: string, {startUrl, trustedOrigins = [], shopOrigins = []}: Trust): boolean {
+  if (page === INLINE_PAGE) return !startUrl;
+  return isOnOrigin(page, [startUrl, ...trustedOrigins, ...shopOrigins]);
+}
+
+function read(text: string, fromShop: boolean): unknown {
+  try {
+    return JSON.parse(text, (name, value) => (PAGE_PARTS.has(name) && !fromShop ? undefined : value));
+  } catch {
+    // Pages post what they like; what is no JSON still counts as a sign of life.
+    return {};
+  }
+}
+
+export function webViewHandleOnMessage(event: WebViewMessage, bridge: MessageBridge): void {
+  if (!isTrustedSender(event.url, bridge)) return;
+  const {onAction, url} = bridge;
+  const sent = read(event.data, isOnOrigin(event.url, bridge.shopOrigins ?? []));
+  const data = applyFilters<unknown>('corvana-webview-message-data', sent, {...bridge, event});
+  const action = (data as {corvanaAction?: Action} | null | undefined)?.corvanaAction;
+  // Messages carry tokens and orders, which no log may show.
+  console.log('corvana webview event parsedData', action ? action.action || action.type : Object.keys(data ?? {}));
+  if (action) onAction(action);
+  else emitEvent(CoreEvents.WEBVIEW_MESSAGE, {event, data, url, onAction});
+}

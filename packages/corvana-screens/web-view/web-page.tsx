@@ -1,0 +1,33 @@
+import {useState} from 'react';
+import {StyleSheet, View} from '#/platform/views';
+import {WebView, type WebViewProps} from '#/platform/web-view';
+import type {WebViewHost} from './host';
+
+type Settings = Omit<WebViewProps, 'source' | 'style' | 'handle' | 'onBeforeLoad' | 'onNavigate' | 'onMessage'>;
+
+/** A hosted web view under its loading bar. */
+export function WebPage({host, ...settings}: Settings & {host: WebViewHost}) {
+  const [loading, setLoading] = useState(true);
+  const [progress, setProgress] = useState(0);
+  return (
+    <>
+      {loading ? <View testID="web-view-progress" style={[styles.bar, {width: `${progress * 100}%`}]} /> : null}
+      {host.source ? (
+        <WebView
+          {...settings}
+          {...host.hosted}
+          source={host.source}
+          onLoadStart={() => setLoading(true)}
+          onProgress={setProgress}
+          onLoadEnd={() => setLoading(false)}
+          style={styles.page}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {height: 3, backgroundColor: '#ff8300'},
+  page: {flex: 1, opacity: 0.99},
+});
