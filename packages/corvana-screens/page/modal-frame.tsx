@@ -1,8 +1,7 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from '#/platform/views';
+import {StyleSheet, Text, View} from '#/platform/views';
 import {handleAction} from '../actions/handle-action';
 import {AppTouchable} from '../primitives/app-touchable';
-import {ThemeText} from '../primitives/theme-text';
 
 interface SampleModalProps {
   closeButton?: boolean;
@@ -22,9 +21,7 @@ export function SampleModal({closeButton = true, centered = false, children}: Sa
         {children}
         {closeButton !== false && (
           <AppTouchable clientId="modal-close" onPress={goBack} hitSlop={8} style={styles.close}>
-            <ThemeText size="sm" fontFamily="medium" color="#1B1B1B">
-              {'X'}
-            </ThemeText>
+            <Text style={styles.cross}>X</Text>
           </AppTouchable>
         )}
       </View>
@@ -51,4 +48,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#e3e5e9',
   },
+  cross: {fontSize: 13, fontWeight: '600', color: '#1B1B1B'},
 });
