@@ -1,0 +1,116 @@
+import {type ReactNode, useState} from 'react';
+import type {Action, OnAction} from '#/corvana-core/types';
+import {Icon} from '#/platform/icons';
+import {animateNextLayout, StyleSheet, testProps, View, type ViewStyle} from '#/platform/views';
+import {actionOnPressHelper} from '../../actions/press';
+import {AppTouchable} from '../../primitives/app-touchable';
+import {ThemeText} from '../../primitives/theme-text';
+import {recordOf, textOf} from '../attributes';
+
+export interface CardAttributes {
+  title?: string;
+  /** false hides the title, unless there is an access button beside it. */
+  showTitle?: boolean;
+  accessButton?: string;
+  accessButtonColor?: string;
+  accessButtonStyle?: ViewStyle;
+  /** Runs when the access button is pressed. */
+  corvanaAction?: Action;
+  /** Presses fold the body away and back. */
+  expandable?: boolean;
+  expanded?: boolean;
+  hiddenText?: ReactNode;
+  expandedText?: ReactNode;
+  childContainerStyle?: ViewStyle;
+  wholeContainerStyle?: ViewStyle;
+  __display?: unknown;
+}
+
+interface BlockCardProps {
+  clientId?: string;
+  attributes: CardAttributes;
+  children?: ReactNode;
+  onPress?(): void;
+  onAction?: OnAction;
+}
+
+const plus = <Icon name="plus" size={18} />;
+
+/** A titled group of blocks, with a button for more of them. */
+export function BlockCard({clientId, attributes, children, onPress, onAction}: BlockCardProps) {
+  const {showTitle, expandable, expanded = true, __display} = attributes;
+  const [isOpen, setOpen] = useState(Boolean(expanded));
+  if (__display === false || __display === 'false') return null;
+
+  const title = textOf(attributes.title);
+  const accessButton = textOf(attributes.accessButton);
+  const fold = () => {
+    if (!expandable) return;
+    animateNextLayout();
+    setOpen(!isOpen);
+  };
+  const card = (
+    <View
+      {...(clientId ? testProps(clientId) : undefined)}
+      style={[(title || accessButton) && styles.card, recordOf<ViewStyle>(attributes.wholeContainerStyle)]}
+    >
+      {(title && showTitle !== false) || accessButton ? (
+        <View style={styles.head}>
+          <ThemeText size="md" fontFamily="medium" style={styles.title}>
+            {title}
+          </ThemeText>
+          {accessButton ? (
+            <AccessButton
+              attributes={attributes}
+              onPress={() => {
+                actionOnPressHelper({attributes, onPress, onAction})?.();
+                fold();
+              }}
+            >
+              {expandable ? ((isOpen ? attributes.expandedText : attributes.hiddenText) ?? plus) : accessButton}
+            </AccessButton>
+          ) : null}
+        </View>
+      ) : null}
+      {isOpen ? <View style={recordOf<ViewStyle>(attributes.childContainerStyle)}>{children}</View> : null}
+    </View>
+  );
+  return expandable ? (
+    // Not a button itself, since it holds buttons.
+    <AppTouchable accessibilityRole={undefined} onPress={fold}>
+      {card}
+    </AppTouchable>
+  ) : (
+    card
+  );
+}
+
+function AccessButton({
+  attributes: {accessButtonStyle, accessButtonColor},
+  onPress,
+  children,
+}: Pick<BlockCardProps, 'attributes' | 'children'> & {onPress(): void}) {
+  return (
+    <AppTouchable style={recordOf<ViewStyle>(accessButtonStyle)} onPress={onPress} hitSlop={12}>
+      {typeof children === 'string' ? (
+        <ThemeText size="sm" fontFamily="medium" color={textOf(accessButtonColor)}>
+          {children}
+        </ThemeText>
+      ) : (
+        children
+      )}
+    </AppTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {backgroundColor: '#FFFFFF', marginBottom: 4, paddingTop: 8},
+  head: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    paddingBottom: 8,
+  },
+  title: {flexShrink: 1},
+});

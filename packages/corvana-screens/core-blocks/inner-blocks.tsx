@@ -1,0 +1,42 @@
+import {useMemo} from 'react';
+import type {AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
+import {BlocksView} from '../blocks/blocks-view';
+import {recordOf} from './attributes';
+import type {BlockLabels} from './press';
+
+const NO_BLOCKS: Block[] = [];
+
+interface InnerBlocksProps {
+  /** Keep these two the same between two drawings: their blocks are drawn again when they change. */
+  blocks?: Block[];
+  attributes?: AnyRecord;
+  onAction: BlockViewProps['onAction'];
+  customBlockData?: unknown;
+}
+
+/** Draws the blocks that stand inside a block. */
+export function InnerBlocks({blocks = NO_BLOCKS, attributes, onAction, customBlockData}: InnerBlocksProps) {
+  const page = useMemo(() => ({blocks, attributes}), [blocks, attributes]);
+  return <BlocksView inAppPage={page} onAction={onAction} customBlockData={customBlockData} />;
+}
+
+const parentFields = ['__corvana_analytics_parent_id', '__corvana_analytics_parent_name'];
+
+/**
+ * Copies of the inner blocks that know which block holds them, for the reports of their presses. An inner block's own
+ * attributes win over `defaults`, and `fixed` wins over both.
+ */
+export function blocksOfParent(
+  blocks: Block[] = NO_BLOCKS,
+  {clientId, labels, defaults, fixed}: {clientId?: string; labels?: BlockLabels; defaults?: AnyRecord; fixed?: AnyRecord},
+): Block[] {
+  const parent = {__corvana_analytics_parent_id: clientId, __corvana_analytics_parent_name: labels?.blockLabel};
+  return blocks.map((block) => {
+    const own = recordOf(block.attributes) ?? {};
+    // The parent's label is a finished text: it must not run as a template of the inner block.
+    const finished = parentFields.filter((name) => !(name in own));
+    const excluded = Object.values(recordOf(own.___excludeParsing) ?? {}) as string[];
+    const attributes = {...defaults, ...parent, ...own, ...fixed, ___excludeParsing: [...excluded, ...finished]};
+    return {...block, attributes};
+  });
+}

@@ -1,0 +1,27 @@
+import {useMemo} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import type {ViewStyle} from '#/platform/views';
+import {recordOf} from '../attributes';
+import {type BoxAttributes, boxStyle} from '../box-style';
+import {InnerBlocks} from '../inner-blocks';
+
+type Attributes = BoxAttributes & {
+  direction?: ViewStyle['flexDirection'];
+  justify?: ViewStyle['justifyContent'];
+  alignment?: ViewStyle['alignItems'];
+};
+
+/** Blocks side by side, or one below the other, on a ground of their own. */
+export function Row({attributes, innerBlocks, blockData, onAction}: BlockViewProps<Attributes>) {
+  const page = useMemo(() => {
+    const contentContainerStyle: ViewStyle = {
+      ...boxStyle(attributes),
+      flexDirection: attributes.direction || 'row',
+      justifyContent: attributes.justify || 'center',
+      alignItems: attributes.alignment || 'center',
+      ...recordOf<ViewStyle>(attributes.advancedStyle),
+    };
+    return {renderType: 'normal', contentContainerStyle};
+  }, [attributes]);
+  return <InnerBlocks blocks={innerBlocks} attributes={page} onAction={onAction} customBlockData={blockData} />;
+}

@@ -1,0 +1,37 @@
+import {memo} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import type {BlockLabels} from '../press';
+import {ImageSwiper} from './image-swiper';
+import {ListSwiper} from './list-swiper';
+import type {SwiperAttributes} from './slide';
+
+type Attributes = Omit<SwiperAttributes, 'autoplay' | '__corvana_analytics_parent_id' | '__corvana_analytics_parent_name'> & {
+  /** "SwiperFlatlist" chooses slides that fill the window's width and cut their pictures. */
+  renderComponent?: string;
+  __corvana_analytics?: BlockLabels;
+};
+
+/** A page's data changes often; the slides don't, and would lose their place. */
+const SteadySwiper = memo(ImageSwiper, (before, next) => before.clientId === next.clientId);
+
+/** Pictures that come one after the other by themselves. */
+export function Slider({attributes, innerBlocks = [], clientId, onAction}: BlockViewProps<Attributes>) {
+  const {renderComponent, hidePagination, customImageHeight, centerPagination, activeDotColor, auto_swipe_delay} = attributes;
+  const Swiper = renderComponent === 'SwiperFlatlist' ? ListSwiper : SteadySwiper;
+  return (
+    <Swiper
+      innerBlocks={innerBlocks}
+      onAction={onAction}
+      attributes={{
+        autoplay: true,
+        hidePagination,
+        customImageHeight,
+        centerPagination,
+        activeDotColor,
+        __corvana_analytics_parent_id: clientId,
+        __corvana_analytics_parent_name: attributes.__corvana_analytics?.blockLabel,
+        auto_swipe_delay,
+      }}
+    />
+  );
+}
