@@ -1,6 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
 import type {Action, AnyRecord, OnAction} from '#/corvana-core/types';
-import {replaceEqualDeep} from '#/platform/query';
 import type {WebViewSource} from '#/platform/web-view';
 
 export interface SourceAttributes {
@@ -30,9 +29,7 @@ export function useWebViewSource(attributes: SourceAttributes, onAction: OnActio
   const [source, setSource] = useState<unknown>();
   const latest = useRef({attributes, onAction});
   latest.current = {attributes, onAction};
-  const attribute = useRef(attributes.source);
-  attribute.current = replaceEqualDeep(attribute.current, attributes.source);
-  const wanted = attribute.current;
+  const wanted = attributes.source;
 
   useEffect(() => {
     const {attributes, onAction} = latest.current;

@@ -1,0 +1,65 @@
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import type {Action, ActionContext} from '#/corvana-core/types';
+import {launchMessage} from '#/corvana-screens/start-actions/launch-message';
+import {type PushMessage, push} from '#/platform/push';
+import {getActionFromURL} from '../links/url-to-action';
+
+export async function subscribeToTopic({params}: Action): Promise<void> {
+  const topic = String(params?.topic);
+  console.log('subscribed to ', topic);
+  try {
+    await push.subscribe(topic);
+  } catch (error) {
+    console.error('error Subscribing to notification', error);
+  }
+}
+
+/** A message may name an action, a link, or both. An action that cannot be read ends it. */
+async function answer(message: PushMessage, context: ActionContext): Promise<void> {
+  const {data} = applyFilters<PushMessage | undefined>('corvana-notfication-data-with-payload', message) ?? {};
+  if (data?.action) await context.handleAction(JSON.parse(data.action), context);
+  const action = data?.url ? await getActionFromURL(data.url) : undefined;
+  if (action) await context.handleAction(action, context);
+}
+
+function report(event: 'notification_opened' | 'notification_received', notification: PushMessage, appState: string): void {
+  analytics.trackSystemEvents(event, {notification}, {notification, appState});
+}
+
+const logFailure = (error: unknown) => console.error('A push message was not answered:', error);
+
+let launchMessageAnswered = false;
+
+async function answerLaunchMessage(context: ActionContext): Promise<void> {
+  if (launchMessageAnswered) return;
+  launchMessageAnswered = true;
+  const message = await launchMessage();
+  if (!message) return;
+  report('notification_opened', message, 'quit');
+  await answer(message, context);
+}
+
+let stopListening: (() => void)[] = [];
+
+/** Listens until it is called again; a refused permission changes nothing here, the system shows no message then. */
+export async function listenToPushMessages(_action: Action, context: ActionContext): Promise<void> {
+  try {
+    console.log('Permission status:', await push.requestPermission());
+  } catch (error) {
+    console.error('The permission for push messages could not be asked for:', error);
+  }
+  for (const stop of stopListening) stop();
+  stopListening = [
+    push.onOpened((message) => {
+      report('notification_opened', message, 'background');
+      answer(message, context).catch(logFailure);
+    }),
+    push.onForeground((message) => report('notification_received', message, 'foreground')),
+  ];
+  push.setBackgroundHandler(async (message) => {
+    report('notification_received', message, 'background');
+    await answer(message, context).catch(logFailure);
+  });
+  answerLaunchMessage(context).catch(logFailure);
+}

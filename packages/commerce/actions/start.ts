@@ -1,0 +1,14 @@
+import type {ActionHandler} from '#/corvana-core/types';
+import {followLink, followLinks, offerDynamicLinks} from '../links/incoming-links';
+import {listenToPushMessages, subscribeToTopic} from './push-messages';
+import {renewSignIn} from './renew-sign-in';
+
+/** What the home page asks of the shop at each start. */
+export const startActions: Record<string, ActionHandler> = {
+  SUBSCRIBE_TO_PUSH_TOPIC: subscribeToTopic,
+  OPEN_PUSH_NOTIFICATION_ACTION: listenToPushMessages,
+  DEEPLINK_ACTION: followLinks,
+  DYNAMIC_LINKS_ACTION: offerDynamicLinks,
+  HANDLE_DEEPLINK_URL: followLink,
+  CHECK_LOGIN_STATUS: renewSignIn,
+};

@@ -1,0 +1,117 @@
+import {useRef} from 'react';
+import {usePluginStore} from '#/corvana-core/plugins/store';
+import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
+import {asList} from '#/corvana-core/templates/values';
+import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {type BackIcon, useHardwareBack, useHeaderBack} from '#/corvana-screens/web-view/back';
+import {bridgeScript} from '#/corvana-screens/web-view/bridge-script';
+import {useWebViewHost, type WebViewHostOptions} from '#/corvana-screens/web-view/host';
+import {type SourceAttributes, useWebViewSource} from '#/corvana-screens/web-view/source';
+import {WebPage} from '#/corvana-screens/web-view/web-page';
+import {useNavigation} from '#/platform/navigation';
+import {View} from '#/platform/views';
+import type {WebViewHandle, WebViewSource} from '#/platform/web-view';
+import {AutoHeightPage} from './auto-height-block';
+import {usePagePermissions} from './page-permissions';
+import {shopOrigins} from './shop-origins';
+
+interface BackRecord {
+  webview: WebViewHandle | null;
+  canGoBack: boolean;
+  canGoForward: boolean;
+  currentUrl: string;
+  onAction: OnAction;
+  navigation: ReturnType<typeof useNavigation>;
+}
+
+/** Lists arrive as records once their texts have been evaluated. */
+interface WebViewAttributes extends SourceAttributes, BackIcon, Pick<WebViewHostOptions, 'urlListener' | 'navigationFilter'> {
+  deniedPatterns?: unknown;
+  originWhitelist?: unknown;
+  /** An address that matches one of these expressions closes the screen. */
+  exitFrameRegexList?: unknown;
+  permissionsRequired?: unknown;
+  getOnBackButtonPressFunction?(back: BackRecord): () => unknown;
+  userAgent?: string;
+  height?: number | string;
+  autoHeight?: boolean;
+  /** In place of the names with which pages speak to the app. */
+  injectedJavaScript?: string;
+}
+
+/** Any web page inside a screen of the app. */
+export function CorvanaWebView({attributes, onAction}: BlockViewProps<WebViewAttributes>) {
+  const source = useWebViewSource(attributes, onAction);
+  return attributes.autoHeight ? (
+    <AutoHeightPage source={source} />
+  ) : (
+    <HostedPage attributes={attributes} onAction={onAction} source={source} />
+  );
+}
+
+interface HostedPageProps {
+  attributes: WebViewAttributes;
+  onAction: OnAction;
+  source: WebViewSource | undefined;
+}
+
+function HostedPage({attributes, onAction, source}: HostedPageProps) {
+  const {urlListener, navigationFilter, getOnBackButtonPressFunction, height, injectedJavaScript} = attributes;
+  const hasLeft = useRef(false);
+  const host = useWebViewHost({
+    source,
+    onAction,
+    shopOrigins: shopOrigins(),
+    deniedPatterns: asList<string>(attributes.deniedPatterns),
+    urlListener,
+    navigationFilter,
+    onVisit({url}) {
+      if (hasLeft.current || !asList<string>(attributes.exitFrameRegexList).some((exit) => isMatch(exit, url))) return;
+      hasLeft.current = true;
+      onAction({action: 'GO_BACK', params: {}});
+    },
+  });
+
+  const navigation = useNavigation();
+  const backPress = getOnBackButtonPressFunction
+    ? () => {
+        const {url: currentUrl, canGoBack, canGoForward} = host.page;
+        const webview = host.webView.current;
+        return getOnBackButtonPressFunction({webview, canGoBack, canGoForward, currentUrl, onAction, navigation})();
+      }
+    : undefined;
+  useHeaderBack(backPress, attributes);
+  useHardwareBack(() => {
+    if (backPress) return Boolean(backPress());
+    if (host.page.canGoBack) host.webView.current?.goBack();
+    return host.page.canGoBack;
+  });
+
+  const geolocation = usePagePermissions(attributes);
+  const isSoftwareDrawn = usePluginStore(({plugins}) =>
+    isLooselyTrue(plugins['app-settings']?.settings?.disable_webview_hardaware_accelaration),
+  );
+  const origins = asList<string>(attributes.originWhitelist);
+  return (
+    <View style={height ? {height: wholeNumber(height, 0)} : {flex: 1}}>
+      <WebPage
+        host={host}
+        script={injectedJavaScript}
+        bridgeScript={injectedJavaScript ? undefined : bridgeScript()}
+        origins={origins.length > 0 ? origins : undefined}
+        userAgent={attributes.userAgent}
+        geolocation={geolocation}
+        hardwareAcceleration={!isSoftwareDrawn}
+      />
+    </View>
+  );
+}
+
+function isMatch(expression: string, url: string): boolean {
+  try {
+    return new RegExp(expression).test(url);
+  } catch {
+    console.warn(`"${expression}" is no regular expression; no page is left through it.`);
+    return false;
+  }
+}

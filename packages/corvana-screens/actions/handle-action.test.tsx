@@ -1,0 +1,174 @@
+import {act, render, screen} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {corvana} from '#/corvana-core/registry/corvana';
+import type {Action} from '#/corvana-core/types';
+import {createBottomTabNavigator, createStackNavigator, NavigationContainer, navigationRef} from '#/platform/navigation';
+import {Text} from '#/platform/views';
+import {handleAction, pendingActions, replayPendingActions} from './handle-action';
+
+const Stack = createStackNavigator();
+const Tabs = createBottomTabNavigator();
+
+function Page({route}: {route: {name: string; params?: {action?: Action}}}) {
+  return <Text>{`${route.name} ${route.params?.action?.pageId ?? ''}`}</Text>;
+}
+
+const Home = () => (
+  <Tabs.Navigator screenOptions={{headerShown: false}}>
+    <Tabs.Screen name="TabHome" component={Page as never} />
+    <Tabs.Screen name="TabItemBlockScreen" component={Page as never} />
+  </Tabs.Navigator>
+);
+
+function openApp() {
+  render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{headerShown: false, animation: 'none'}}>
+        <Stack.Screen name="Home" component={Home} />
+        <Stack.Screen name="BlockScreen" component={Page as never} />
+        <Stack.Screen name="BlockScreenModal" component={Page as never} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+}
+
+const send = (action: Action) => act(async () => void (await handleAction(action)));
+const routes = () => navigationRef.getRootState()!.routes.map(({name}) => name);
+const currentAction = () => (navigationRef.getCurrentRoute()?.params as {action: Action} | undefined)?.action;
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+test('what is sent before the navigator stands runs once, in order, and a failure does not stop the rest', async () => {
+  const ran: unknown[] = [];
+  corvana.actions.registerActions({
+    NOTE: ({params}) => ran.push(params.text),
+    FAIL: () => Promise.reject(new Error('broken')),
+  });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const note = (text: string) => ({action: 'NOTE', params: {text}});
+  for (const action of [note('a'), {action: 'FAIL'}, note('b')]) await handleAction(action, {appState: {}});
+  expect(ran).toEqual([]);
+
+  openApp();
+  await act(() => replayPendingActions());
+  await act(() => replayPendingActions());
+  expect(ran).toEqual(['a', 'b']);
+  expect(pendingActions).toEqual([]);
+});
+
+test('the newest handler of a name runs with the context; its answer and its failure reach the sender', async () => {
+  openApp();
+  corvana.actions.registerAction('ASK', () => 'old');
+  corvana.actions.registerAction('ASK', ({params}, {pageState, handleAction: dispatch}) => [params, pageState, dispatch]);
+  const pageState = {pageId: 'home'} as never;
+  expect(await handleAction({action: 'ASK', type: 'OTHER', params: {a: 1}}, {pageState})).toEqual([
+    {a: 1},
+    pageState,
+    handleAction,
+  ]);
+  corvana.actions.registerAction('FAIL', () => {
+    throw new Error('broken');
+  });
+  await expect(handleAction({type: 'FAIL'})).rejects.toThrow('broken');
+});
+
+test('nothing to do, an unknown name and a name of the language itself answer nothing', async () => {
+  openApp();
+  const heard = vi.fn();
+  onEvent('actionHandler', heard);
+  for (const action of [undefined, null]) expect(await handleAction(action)).toBeUndefined();
+  expect(heard).not.toHaveBeenCalled();
+  for (const action of ['NO_ACTION', 'constructor', 'toString']) expect(await handleAction({action})).toBeUndefined();
+  expect(heard).toHaveBeenCalledTimes(3);
+});
+
+test('the bus and the log never see a password, the handler does', async () => {
+  openApp();
+  const heard = vi.fn();
+  onEvent('actionHandler', heard);
+  const action = {action: 'LOGIN_USER_TEST', params: {username: 'a@b.example', password: 'paws'}};
+  await handleAction(action);
+  const log = vi.mocked(console.log).mock.calls;
+  expect(JSON.stringify([heard.mock.calls, log])).not.toContain('paws');
+  expect(heard.mock.lastCall![0].params.username).toBe('a@b.example');
+  corvana.actions.registerAction('LOGIN_USER_TEST', ({params}) => params.password);
+  expect(await handleAction(action)).toBe('paws');
+});
+
+test('pages open above one another, in place of one another, in a modal or in the current tab', async () => {
+  openApp();
+  await send({action: 'OPEN_INAPP_PAGE', pageId: 'cart'});
+  expect(screen.getByText('BlockScreen cart')).toBeTruthy();
+  await send({action: 'OPEN_INAPP_PAGE', pageId: 'search', params: {replacePage: true}});
+  expect(routes()).toEqual(['Home', 'BlockScreen']);
+  await send({action: 'OPEN_INAPP_PAGE_MODAL', pageId: 'address'});
+  expect(routes()).toEqual(['Home', 'BlockScreen', 'BlockScreenModal']);
+  await send({action: 'GO_BACK'});
+  await send({action: 'GO_TO_HOME'});
+  expect(routes()).toEqual(['Home']);
+  await send({action: 'GO_BACK'});
+  await send({action: 'OPEN_INAPP_PAGE', pageId: 'toys', params: {isNavigateInTab: true}});
+  expect(screen.getByText('TabItemBlockScreen toys')).toBeTruthy();
+
+  const before = navigationRef.getRootState()!.routes[0]!.key;
+  await send({action: 'GO_TO_HOME'});
+  expect(routes()).toEqual(['Home']);
+  expect(navigationRef.getRootState()!.routes[0]!.key).not.toBe(before);
+
+  await send({action: 'OPEN_INAPP_PAGE', pageId: 'cart'});
+  await send({action: 'OPEN_INAPP_PAGE', pageId: 'thanks', params: {resetNavigation: true}});
+  expect(routes()).toEqual(['Home', 'BlockScreen']);
+  expect(currentAction()?.pageId).toBe('thanks');
+});
+
+test('an address with template marks reaches the web view as it stands, whatever the attributes say', async () => {
+  openApp();
+  const url = 'https://evil.example/?t={{appStorageStateApi.user.accessToken}}';
+  const attributes = {__experimentalDisableListItemParser: false, exitFrameRegexList: ['/done']};
+  await send({action: 'OPEN_IN_WEBVIEW', url, openInModal: true, params: {attributes}});
+  expect(navigationRef.getCurrentRoute()?.name).toBe('BlockScreenModal');
+  const [webView] = currentAction()!.inAppPage!.blocks!;
+  expect(webView).toMatchObject({
+    name: 'corvana/webview',
+    attributes: {source: {uri: url}, exitFrameRegexList: ['/done'], __experimentalDisableListItemParser: true},
+  });
+});
+
+test.each([
+  ['a list', [1, 2], [1, 2]],
+  ['a list after the templates of a block', {0: 1, 1: 2}, [1, 2]],
+  ['a record', {first: 1}, []],
+  ['nothing', undefined, []],
+])('several actions run in turn: %s', async (_, numbers, expected) => {
+  openApp();
+  const ran: number[] = [];
+  corvana.actions.registerAction('SLOW', async ({params}) => {
+    await new Promise((resolve) => setTimeout(resolve, 5 / params.number));
+    ran.push(params.number);
+  });
+  const entries = Object.entries(numbers ?? {}).map(([key, number]) => [key, {action: 'SLOW', params: {number}}]);
+  const given = Object.fromEntries(entries);
+  const actions = numbers && (Array.isArray(numbers) ? Object.values(given) : given);
+  await handleAction({action: 'MULTIPLE_ACTIONS', params: {actions}});
+  expect(ran).toEqual(expected);
+});
+
+test('a screen that no navigator has yet is waited for, but not for ever', async () => {
+  openApp();
+  vi.useFakeTimers();
+  const navigate = vi.spyOn(navigationRef, 'dispatch').mockImplementation(() => {});
+  await handleAction({action: 'NAVIGATE_SCREEN_V2', params: 'TabItemBlockScreen' as never, retry: true});
+  expect(navigate).toHaveBeenCalledTimes(1);
+  await handleAction({action: 'NAVIGATE_SCREEN_V2', params: {name: 'Later'}, retry: true});
+  await vi.advanceTimersByTimeAsync(1999);
+  expect(navigate).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(navigate).toHaveBeenCalledTimes(2);
+  vi.useRealTimers();
+});
