@@ -7,7 +7,7 @@ import {startShop} from '../local-shop/shop';
 
 /** The built app in a real browser, against a local shop of its own. */
 
-const site = path.resolve(import.meta.dirname, '../.cache/web');
+const site = process.env.VELMORA_WEB ?? path.resolve(import.meta.dirname, '../.cache/web');
 const types: Record<string, string> = {
   '.html': 'text/html',
   '.js': 'text/javascript',
