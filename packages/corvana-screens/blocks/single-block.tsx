@@ -3,7 +3,7 @@ import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
 import type {BlockItemProps, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {Text} from '#/platform/views';
 import {blockTypeOf} from './block-type';
-import {useAttributes} from './evaluated-attributes';
+import {useAttributes} from './use-attributes';
 
 const noAction: OnAction = async () => console.log('Action cannot be performed');
 

@@ -11,7 +11,7 @@ import {Page} from './page';
 import {pageIdHelper} from './page-id';
 import {createScreenState} from './screen-state';
 
-interface ScreenParams {
+export interface ScreenParams {
   /** What opened the screen. */
   action?: Action;
   pageId?: string;

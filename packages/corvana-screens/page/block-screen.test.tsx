@@ -1,0 +1,163 @@
+import {fireEvent, screen} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import type {Action, DataSourceInstance, InAppPageDefinition} from '#/corvana-core/types';
+import {startShop} from '../../../local-shop/shop';
+import {localSettings} from '../../../settings/local';
+import {pageIdHelper} from './page-id';
+import {goBack, open, openShop, registerPage, settle, textBlock} from './test-shop';
+
+/** Answers its parameters as soon as the test lets it. */
+const answers: ((data: unknown) => void)[] = [];
+class ShopSource implements DataSourceInstance {
+  type = 'async';
+  read() {
+    return new Promise((resolve) => answers.push(resolve));
+  }
+}
+corvana.dataStore.registerDataSourceClass('ShopSource', ShopSource);
+corvana.dataSourceConfig.registerDataSource('shop', {source: 'ShopSource'});
+const dataSource = {source: 'shop', attributes: {methodName: 'read'}};
+const answer = async (title: string) => {
+  answers.at(-1)!({title});
+  await settle();
+};
+
+const loads = vi.fn();
+addFilter('inapp-page-data-response', 'test', (page: InAppPageDefinition, {pageId}) => {
+  loads(pageId);
+  return page;
+});
+const loadsOf = (pageId: string) => loads.mock.calls.filter(([loaded]) => loaded === pageId).length;
+
+corvana.actions.registerActions({
+  PICK_RED: (_, {coreDispatch}) => coreDispatch?.({type: 'SET_PAGE_VAR', name: 'colour', value: 'red'}),
+  RELOAD_PAGE: (_, {coreDispatch}) => coreDispatch?.({type: 'SET_PAGE_VAR', name: 'refreshInAppPage', value: 'now'}),
+});
+
+const openPage: Action = {action: 'OPEN_INAPP_PAGE', params: {value: 'cart'}};
+
+test.each([
+  [{urlPageId: 'cart', action: {params: {pageId: 'search'}}}, 'cart'],
+  [{_pageId: 'fixed', action: {params: {pageId: 'search'}}}, 'fixed'],
+  [{action: {pageId: 'top', params: {pageId: 'search'}}}, 'search'],
+  [{action: {...openPage, pageId: 'top'}}, 'top'],
+  [{action: openPage}, 'cart'],
+  [{action: {...openPage, action: 'OPEN_URL'}}, 'home'],
+  [{drawerContent: true}, 'DrawerMenu'],
+  [{}, 'home'],
+])('%j opens page "%s"', (opening, pageId) => {
+  expect(pageIdHelper(opening)).toBe(pageId);
+});
+
+test('opening a page loads it and its data once; coming back loads again what asks for it', async () => {
+  registerPage('orders', '{{blockData.title}}', {
+    attributes: {reloadOnFocus: true},
+    dataSource: {...dataSource, attributes: {...dataSource.attributes, reloadOnFocus: true}},
+  });
+  registerPage('order', 'One order');
+  answers.length = 0;
+  await openShop({pageId: 'orders'});
+  await answer('Two orders');
+  screen.getByText('Two orders');
+  expect([loadsOf('orders'), answers.length]).toEqual([1, 1]);
+
+  await open({pageId: 'order'});
+  await goBack();
+  expect([loadsOf('orders'), loadsOf('order'), answers.length]).toEqual([2, 1, 2]);
+  screen.getByText('Two orders');
+  await answer('Three orders');
+  screen.getByText('Three orders');
+});
+
+test('a page shows the data it was opened with until its source answers', async () => {
+  registerPage('product', '{{blockData.title}}', {dataSource, attributes: {showLoadingTillData: true}});
+  await openShop({action: {pageId: 'product', params: {pageData: {title: 'Dog food'}}}});
+  screen.getByText('Dog food');
+  await answer('Dog food, 3 kg');
+  screen.getByText('Dog food, 3 kg');
+});
+
+test.each<[string, InAppPageDefinition, Action, boolean]>([
+  ['waits for its source', {dataSource}, {}, true],
+  ['has nothing to wait for', {}, {}, false],
+  [
+    'leaves its source to the action',
+    {dataSource: {...dataSource, runByDefault: false}},
+    {params: {runDataSourceByDefault: 'true'}},
+    false,
+  ],
+  [
+    'runs its source for the action',
+    {dataSource: {...dataSource, runByDefault: false}},
+    {params: {runDataSourceByDefault: true}},
+    true,
+  ],
+])('a page that shows nothing without data and %s', async (_, definition, action, isLoading) => {
+  registerPage('request', 'Your e-mail', {...definition, attributes: {showLoadingTillData: true}});
+  await openShop({action: {pageId: 'request', ...action}});
+  expect(Boolean(screen.queryByRole('progressbar'))).toBe(isLoading);
+  expect(Boolean(screen.queryByText('Your e-mail'))).toBe(!isLoading);
+});
+
+test('what a shopper chose on one screen is unknown to the next one of the same page', async () => {
+  const chosen = '{{pageState.colour}}';
+  const corvanaAction = {action: 'PICK_RED'};
+  registerPage('filter', '', {blocks: [textBlock(`Colour: ${chosen}`), textBlock('Pick red', {corvanaAction})]});
+  await openShop({pageId: 'filter'});
+  fireEvent.click(screen.getByText('Pick red'));
+  await settle();
+  screen.getByText('Colour: red');
+  await open({pageId: 'filter'});
+  screen.getByText('Colour:');
+  await goBack();
+  screen.getByText('Colour: red');
+});
+
+test('a page that cannot be loaded leaves its screen empty; one that cannot be loaded again stays', async () => {
+  const shop = await startShop();
+  adoptBuildConfig(localSettings(shop.address));
+  const service = 'GET /svc/project/v2/in-app-pages/:id';
+  const reload = textBlock('Reload', {corvanaAction: {action: 'RELOAD_PAGE'}});
+  shop.answer(service, {status: 500, body: {message: 'Out of order'}});
+  await openShop({pageId: 'sale'});
+  await vi.waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+  expect(document.body.textContent?.trim()).toBe('');
+
+  shop.answer(service, {body: {blocks: [reload, textBlock('Sale')]}});
+  await open({pageId: 'offers'});
+  await screen.findByText('Sale');
+  shop.answer(service, {status: 500, body: {message: 'Out of order'}});
+  const before = shop.requests().length;
+  fireEvent.click(screen.getByText('Reload'));
+  await vi.waitFor(() => expect(shop.requests().length).toBeGreaterThan(before));
+  await settle();
+  screen.getByText('Sale');
+  await shop.close();
+});
+
+test('a framed page closes by its cross and by a tap beside it', async () => {
+  registerPage('list', 'List');
+  registerPage('sizes', 'Sizes');
+  await openShop({pageId: 'list'});
+  for (const place of ['modal-close', 'modal-backdrop']) {
+    await open({pageId: 'sizes'}, 'BlockScreenModal');
+    screen.getByText('Sizes');
+    fireEvent.click(screen.getByTestId(place));
+    await settle();
+    expect(screen.queryByText('Sizes')).toBeNull();
+  }
+  await open({pageId: 'sizes', closeButton: false}, 'BlockScreenModal');
+  expect(screen.queryByTestId('modal-close')).toBeNull();
+});
+
+test('a page view is reported once, under the name that analytics knows', async () => {
+  const viewed = vi.fn();
+  onEvent('pageId', viewed);
+  registerPage('cart', 'Empty');
+  await openShop({pageId: 'cart'});
+  expect(viewed).toHaveBeenCalledExactlyOnceWith({pageId: 'cart'});
+});
