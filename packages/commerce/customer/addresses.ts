@@ -1,0 +1,94 @@
+import type {ShopifySource} from '../data-source/frame';
+import type {DeliveryAddress, StorefrontResponse} from '../types';
+import {getLocalAddress, setLocalAddress} from './local-address';
+
+const ERRORS = 'customerUserErrors { code field message }';
+
+const LIST = `
+  query customerAddresses($customerAccessToken: String!) {
+    customer(customerAccessToken: $customerAccessToken) {
+      defaultAddress { id }
+      addresses(first: 100) {
+        edges {
+          node {
+            id firstName lastName address1 address2 city province provinceCode company country countryCodeV2 phone zip formatted
+          }
+        }
+      }
+    }
+  }`;
+
+const CREATE = `
+  mutation customerAddressCreate($customerAccessToken: String!, $address: MailingAddressInput!) {
+    customerAddressCreate(customerAccessToken: $customerAccessToken, address: $address) {
+      customerAddress { id address1 } ${ERRORS}
+    }
+  }`;
+
+const UPDATE = `
+  mutation customerAddressUpdate($customerAccessToken: String!, $id: ID!, $address: MailingAddressInput!) {
+    customerAddressUpdate(customerAccessToken: $customerAccessToken, id: $id, address: $address) {
+      customerAddress { address1 } ${ERRORS}
+    }
+  }`;
+
+const DELETE = `
+  mutation customerAddressDelete($customerAccessToken: String!, $id: ID!) {
+    customerAddressDelete(customerAccessToken: $customerAccessToken, id: $id) { ${ERRORS} deletedCustomerAddressId }
+  }`;
+
+const CHOOSE_DEFAULT = `
+  mutation customerDefaultAddressUpdate($customerAccessToken: String!, $addressId: ID!) {
+    customerDefaultAddressUpdate(customerAccessToken: $customerAccessToken, addressId: $addressId) {
+      ${ERRORS} customer { id }
+    }
+  }`;
+
+interface AddressChange {
+  /** Without one the address is the guest's and stays on the device. */
+  accessToken?: string | null;
+  address: DeliveryAddress & {id?: string};
+}
+
+export const addressMethods = {
+  customerAddressList(this: ShopifySource, {accessToken}: {accessToken?: string}) {
+    return this.gqlQuery({query: LIST, variables: {customerAccessToken: accessToken}});
+  },
+
+  async customerAddressCreate(
+    this: ShopifySource,
+    {accessToken, address}: AddressChange,
+  ): Promise<StorefrontResponse | undefined> {
+    if (accessToken) return this.gqlQuery({query: CREATE, variables: {customerAccessToken: accessToken, address}});
+    await setLocalAddress(address);
+    return undefined;
+  },
+
+  async customerAddressUpdate(
+    this: ShopifySource,
+    {accessToken, address}: AddressChange,
+  ): Promise<StorefrontResponse | undefined> {
+    if (accessToken) {
+      const {id, ...fields} = address;
+      return this.gqlQuery({query: UPDATE, variables: {customerAccessToken: accessToken, id, address: fields}});
+    }
+    await setLocalAddress(address);
+    return undefined;
+  },
+
+  customerAddressDelete(this: ShopifySource, {accessToken, id}: {accessToken?: string; id?: string}) {
+    return this.gqlQuery({query: DELETE, variables: {customerAccessToken: accessToken, id}});
+  },
+
+  customerDefaultAddressUpdate(
+    this: ShopifySource,
+    {customerAccessToken, addressId}: {customerAccessToken?: string; addressId?: string},
+  ) {
+    return this.gqlQuery({query: CHOOSE_DEFAULT, variables: {customerAccessToken, addressId}});
+  },
+
+  /** The guest's address, in the form of a saved one. */
+  async getLocalAddress(): Promise<{node: DeliveryAddress | undefined}> {
+    return {node: await getLocalAddress()};
+  },
+};

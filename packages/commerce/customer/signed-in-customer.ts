@@ -1,0 +1,12 @@
+import type {AppUser} from '#/corvana-core/types';
+
+export interface CustomerChange {
+  customer?: AppUser | null;
+  /** A new password ends the old token. */
+  customerAccessToken?: {accessToken?: string} | null;
+}
+
+/** What the app keeps of the customer after the store has accepted a change. */
+export function signedInCustomer(accessToken: string | undefined, {customer, customerAccessToken}: CustomerChange): AppUser {
+  return {accessToken: customerAccessToken?.accessToken || accessToken, ...customer};
+}

@@ -1,0 +1,17 @@
+import type {CartUserError, StorefrontResponse} from '../types';
+
+/** All changes are refused in one form. */
+export type UserError = CartUserError;
+
+type Payload = {customerUserErrors?: UserError[]; userErrors?: UserError[]} | null;
+
+/** What the store refused of a change, by the name of its root field; a change that did not run has the query's errors. */
+export function userErrorsOf(response: StorefrontResponse | null | undefined, change: string): UserError[] {
+  const payload = response?.data?.data?.[change] as Payload | undefined;
+  return payload?.customerUserErrors ?? payload?.userErrors ?? response?.data?.errors ?? [];
+}
+
+/** The text that the shopper reads; absent when nothing was refused. */
+export function firstUserError(response: StorefrontResponse | null | undefined, change: string): string | undefined {
+  return userErrorsOf(response, change)[0]?.message;
+}
