@@ -1,0 +1,51 @@
+/** The shopper's cart as the app keeps it on the device. Only steps of the cart's queue store one. */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {AppStorageState} from '#/corvana-core/types';
+import {replaceEqualDeep} from '#/platform/query';
+import type {ShopifyCart} from '../types';
+import {shopifyCartToLegacyCart} from './legacy-cart';
+
+export function getCart(): ShopifyCart | null | undefined {
+  return appStorageApi().getState().shopifyCart as ShopifyCart | null | undefined;
+}
+
+export const getCurrentCart = getCart;
+
+/** App storage knows carts only as records. */
+function keep(members: {shopifyCart?: unknown; checkout?: unknown; shopifyCartRestore?: unknown}): void {
+  appStorageApi().setState(members as Partial<AppStorageState>);
+}
+
+/**
+ * Each answer of the store is all new records. What did not change keeps its identity, lines also when their place did:
+ * a view of one line draws again only when that line has changed.
+ */
+function withKnownParts(next: ShopifyCart, previous: ShopifyCart | null | undefined): ShopifyCart {
+  if (!previous?.lines?.nodes || !next.lines?.nodes) return next;
+  const known = new Map(previous.lines.nodes.map((line) => [line.id, line]));
+  const nodes = next.lines.nodes.map((line) => replaceEqualDeep(known.get(line.id), line));
+  const {lines: _, ...rest} = next;
+  const {lines: __, ...previousRest} = previous;
+  return {...replaceEqualDeep(previousRest, rest), lines: {...next.lines, nodes}};
+}
+
+/** Gives back the cart as it was stored. */
+export function saveCart(cart: ShopifyCart): ShopifyCart {
+  const shopifyCart = withKnownParts(cart, getCart());
+  // Together, so that nobody sees one without the other.
+  keep({shopifyCart, checkout: shopifyCartToLegacyCart(shopifyCart)});
+  return shopifyCart;
+}
+
+export function clearCart(): void {
+  keep({shopifyCart: null, checkout: null});
+}
+
+/** A cart that the store has forgotten; its lines go into the next one. */
+export function saveRestoreCart(cart: ShopifyCart | null | undefined): void {
+  keep({shopifyCartRestore: cart});
+}
+
+export function clearRestoreCart(): void {
+  keep({shopifyCartRestore: null});
+}

@@ -1,0 +1,78 @@
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {decodeEntities} from '#/platform/html';
+import {shopConfig} from '../shop/shop-config';
+import {amountText} from './amounts';
+
+interface PriceData {
+  moneyFormat?: string;
+  amount?: number | string;
+  currency?: string;
+}
+
+const placeholder = /\{\{\s?(?:amount|amount_no_decimals|amount_with_comma_separator)\s?\}\}/g;
+
+export function stripHtmlTags(text: string): string;
+export function stripHtmlTags(text: string | null | undefined): string | null | undefined;
+export function stripHtmlTags(text: string | null | undefined) {
+  return text
+    ?.trim()
+    .replace(/<[^>]+>/g, '')
+    .trim();
+}
+
+const isMoneyFormatOff = () => Boolean(appPluginStoreApi().getState().plugins.shopify?.settings?.disable_cuurency_helper);
+
+/** Plugins may convert the price. */
+function filtered(data: PriceData): PriceData {
+  try {
+    const {moneyFormat, amount, currency} = applyFilters<PriceData>('corvana-shopify-price-data', {
+      ...data,
+      moneyFormat: isMoneyFormatOff() ? undefined : data.moneyFormat,
+    });
+    return {moneyFormat, amount, currency};
+  } catch (error) {
+    console.error('A plugin failed to convert a price:', error);
+    return data;
+  }
+}
+
+/** Whole amounts have no decimals, all others two. */
+function shown(amount: number | string): number | string {
+  const value = Number.parseFloat(String(amount));
+  return Number.isInteger(value) ? value : amountText(value, 2);
+}
+
+function priceText(moneyFormat: string | undefined, price: number | string, code: string | undefined): string {
+  const {moneyFormat: format, amount = '', currency = ''} = filtered({moneyFormat, amount: shown(price), currency: code});
+  const {currency: chosen, currencySymbol} = appStorageApi().getState();
+  if (chosen || currencySymbol) return `${currencySymbol || chosen} ${amount}`;
+  return format ? decodeEntities(format).replace(placeholder, () => String(amount)) : `${amount} ${currency}`;
+}
+
+/** Until the shop has told how it writes prices. */
+function plainPriceText(price: number | string, code: string | undefined): string {
+  const {amount = '', currency = ''} = applyFilters<PriceData>('corvana-shopify-price-data', {amount: price, currency: code});
+  return `${currency} ${amount}`;
+}
+
+function written(amount: number | string, currency: string | undefined): string {
+  const shop = shopConfig.get()?.shop;
+  try {
+    if (shop) return priceText(shop.moneyFormat, amount, currency);
+  } catch (error) {
+    console.error('A price could not be written in the money format of the shop:', error);
+  }
+  return plainPriceText(amount, currency);
+}
+
+/** A price as the shop writes it. Never throws: every price of every screen comes through here. */
+export function currencyHelper(amount: number | string, currency?: string): string {
+  try {
+    return stripHtmlTags(written(amount, currency));
+  } catch (error) {
+    console.error('A price could not be written:', error);
+    return '';
+  }
+}

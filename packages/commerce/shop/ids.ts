@@ -1,0 +1,23 @@
+import {fromBase64} from '#/platform/values';
+
+/** The last letters and digits behind a slash: "?key=…" and the like are cut off. */
+function objectId(globalId: string): string | undefined {
+  return /gid:\/\/shopify\/.*\/([a-z0-9]+)/i.exec(globalId)?.[1];
+}
+
+/** Older answers of the store give ids in Base64. A plain number can be valid Base64 too, but holds no id. */
+function decoded(id: string): string | undefined {
+  try {
+    const text = fromBase64(id);
+    return /^gid:/i.test(text) ? text : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The store's global id ("gid://shopify/Product/42"), or only its last part ("42"). What is no id comes back as it is. */
+export function shopifyIdHelper<Id>(id: Id, numericOnly = false): Id | string {
+  if (typeof id !== 'string') return id;
+  const globalId = id.startsWith('gid://') ? id : decoded(id);
+  return (numericOnly ? globalId && objectId(globalId) : globalId) ?? id;
+}
