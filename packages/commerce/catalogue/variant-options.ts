@@ -3,8 +3,8 @@ import type {ProductNode} from '../types';
 /** Leaves out the products whose metafield of that name says "true". */
 export function removeProductsWithMetafield<Edge extends {node: object}>(edges: Edge[], alias?: string): Edge[] {
   if (!Array.isArray(edges) || !alias) return edges;
-  const valueOf = ({node}: Edge) => (node as Record<string, {value?: unknown} | null | undefined>)[alias]?.value;
-  return edges.filter((edge) => valueOf(edge) !== 'true' && valueOf(edge) !== true);
+  const mark = ({node}: Edge) => (node as Record<string, {value?: unknown} | null | undefined>)[alias]?.value;
+  return edges.filter((edge) => mark(edge) !== 'true' && mark(edge) !== true);
 }
 
 /** Option name → the values that can be bought, together with what is selected already. */
