@@ -1,0 +1,15 @@
+import type {AnyRecord} from '#/corvana-core/types';
+import type {Edges, StorefrontResponse} from '../types';
+
+/** For every list that is read page after page. */
+export const PAGE_INFO = 'pageInfo {hasNextPage hasPreviousPage endCursor}';
+
+/** Where the page after this one begins; nothing when the list does not tell, as an empty one. */
+export function cursorAfter(list: Edges<unknown> | null | undefined): string | undefined {
+  return list?.pageInfo?.endCursor || list?.edges?.at(-1)?.cursor || undefined;
+}
+
+/** An answer that was made without asking the store. */
+export function answerOf(data: AnyRecord): StorefrontResponse {
+  return {data: {data}};
+}
