@@ -12,12 +12,13 @@ interface InnerBlocksProps {
   attributes?: AnyRecord;
   onAction: BlockViewProps['onAction'];
   customBlockData?: unknown;
+  handleScroll?: BlockViewProps['handleScroll'];
 }
 
 /** Draws the blocks that stand inside a block. */
-export function InnerBlocks({blocks = NO_BLOCKS, attributes, onAction, customBlockData}: InnerBlocksProps) {
+export function InnerBlocks({blocks = NO_BLOCKS, attributes, ...props}: InnerBlocksProps) {
   const page = useMemo(() => ({blocks, attributes}), [blocks, attributes]);
-  return <BlocksView inAppPage={page} onAction={onAction} customBlockData={customBlockData} />;
+  return <BlocksView {...props} inAppPage={page} />;
 }
 
 const parentFields = ['__corvana_analytics_parent_id', '__corvana_analytics_parent_name'];

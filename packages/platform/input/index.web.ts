@@ -2,6 +2,7 @@ import type {Remove} from '../types';
 import type {KeyboardListener} from './types';
 
 export type {TextInputProps} from 'react-native';
+export {RangeSlider, type RangeSliderProps} from './range-slider';
 export {TextInput} from './text-input';
 
 export function hideKeyboard(): void {

@@ -25,7 +25,7 @@ interface BannerProps extends BlockViewProps<Attributes> {
 export function Banner({attributes, clientId, onAction, onPress}: BannerProps) {
   const {screenWidth} = useOrientation();
   const address = addressOf(attributes.image);
-  const ratio = usePictureRatio(attributes, address);
+  const ratio = usePictureRatio([attributes.thumbnail_meta || attributes.imageContainerStyle], address);
   const forced = attributes.forceSize ? numberOf(recordOf<{width?: unknown}>(attributes.dimensions)?.width) : undefined;
   const width = Math.trunc(forced || numberOf(attributes.parentWidth) || screenWidth);
   return (

@@ -26,6 +26,19 @@ export interface CardAttributes {
   __display?: unknown;
 }
 
+/** Blocks that stand in a card have its texts behind switches of their own. */
+export interface TitledAttributes {
+  showTitle?: boolean;
+  title?: string;
+  showViewMoreButton?: boolean;
+  ctaText?: string;
+}
+
+/** The editor keeps the texts that its switches hide. */
+export function titledCard({showTitle, title, showViewMoreButton, ctaText}: TitledAttributes) {
+  return {title: showTitle ? title : '', accessButton: showViewMoreButton ? ctaText : ''};
+}
+
 interface BlockCardProps {
   clientId?: string;
   attributes: CardAttributes;
@@ -59,7 +72,7 @@ export function BlockCard({clientId, attributes, children, onPress, onAction}: B
           <ThemeText size="md" fontFamily="medium" style={styles.title}>
             {title}
           </ThemeText>
-          {accessButton ? (
+          {accessButton || (expandable && attributes.accessButton !== '') ? (
             <AccessButton
               attributes={attributes}
               onPress={() => {

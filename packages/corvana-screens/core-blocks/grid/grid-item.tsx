@@ -4,7 +4,7 @@ import {StyleSheet} from '#/platform/views';
 import {useOrientation} from '../../primitives/orientation';
 import {ThemeText} from '../../primitives/theme-text';
 import {addressOf, numberOf, textOf} from '../attributes';
-import {type SizedPicture, storedRatio} from '../picture-shape';
+import {ratioOfFirst, type SizedPicture} from '../picture-shape';
 import {type PressableAttributes, picturePress} from '../press';
 import {PressArea} from '../press-area';
 
@@ -36,7 +36,10 @@ export function GridItem({attributes, clientId, onAction, onPress}: GridItemProp
       onPress={picturePress({blockType: 'corvana_grid', attributes, clientId, address, onAction, onPress})}
       style={[styles.tile, {width, margin: gap, marginBottom: caption ? 20 : gap}]}
     >
-      <Image source={address ?? ''} style={[styles.picture, {aspectRatio: storedRatio(attributes) ?? 1}]} />
+      <Image
+        source={address ?? ''}
+        style={[styles.picture, {aspectRatio: ratioOfFirst([attributes.thumbnail_meta, attributes.imageContainerStyle]) ?? 1}]}
+      />
       {caption ? (
         <ThemeText size="sm" numberOfLines={2} style={styles.caption}>
           {caption}

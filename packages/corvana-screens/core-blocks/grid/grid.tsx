@@ -1,16 +1,15 @@
 import {useMemo} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {BlockCard, type CardAttributes} from '../card/block-card';
+import {BlockCard, type CardAttributes, type TitledAttributes, titledCard} from '../card/block-card';
 import {blocksOfParent, InnerBlocks} from '../inner-blocks';
 import type {BlockLabels} from '../press';
 
-type Attributes = CardAttributes & {
-  itemsPerLine?: number;
-  enableGap?: boolean;
-  showViewMoreButton?: boolean;
-  ctaText?: string;
-  __corvana_analytics?: BlockLabels;
-};
+type Attributes = CardAttributes &
+  TitledAttributes & {
+    itemsPerLine?: number;
+    enableGap?: boolean;
+    __corvana_analytics?: BlockLabels;
+  };
 
 /** Pictures in columns, such as the kinds of products that a shop sells. */
 export function Grid({attributes, innerBlocks, clientId, onAction}: BlockViewProps<Attributes>) {
@@ -21,13 +20,8 @@ export function Grid({attributes, innerBlocks, clientId, onAction}: BlockViewPro
   );
   const page = useMemo(() => ({horizontal: false, numColumns: itemsPerLine}), [itemsPerLine]);
   return (
-    <BlockCard clientId={clientId} attributes={{...attributes, ...cardTexts(attributes)}} onAction={onAction}>
+    <BlockCard clientId={clientId} attributes={{...attributes, ...titledCard(attributes)}} onAction={onAction}>
       <InnerBlocks blocks={blocks} attributes={page} onAction={onAction} />
     </BlockCard>
   );
-}
-
-/** The editor keeps the texts of a card that its switches hide. */
-export function cardTexts({showTitle, title, showViewMoreButton, ctaText}: Attributes) {
-  return {title: showTitle ? title : '', accessButton: showViewMoreButton ? ctaText : ''};
 }

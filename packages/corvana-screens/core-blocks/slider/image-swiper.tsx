@@ -3,14 +3,13 @@ import {wholeNumber} from '#/corvana-core/settings/readings';
 import {Carousel, type DotStyles} from '#/platform/carousel';
 import {View} from '#/platform/views';
 import {useOrientation} from '../../primitives/orientation';
-import {usePictureRatio} from '../picture-shape';
-import {Slide, type SwiperAttributes, type SwiperProps, slideAddress, slideAttributes, swipeDelay} from './slide';
+import {Slide, type SwiperAttributes, type SwiperProps, swipeDelay, useSlideRatio} from './slide';
 
 /** Slides that fill the room they stand in and show their pictures whole. */
 export function ImageSwiper({innerBlocks, attributes, onAction, clientId}: SwiperProps) {
   const {screenWidth} = useOrientation();
   const [ownWidth, setOwnWidth] = useState<number>();
-  const ratio = usePictureRatio(slideAttributes(innerBlocks[0]), slideAddress(innerBlocks[0]));
+  const ratio = useSlideRatio(innerBlocks);
   const width = ownWidth || screenWidth;
   const height = wholeNumber(attributes.customImageHeight, 0) || (ratio ? width / ratio : 0);
   const context = {

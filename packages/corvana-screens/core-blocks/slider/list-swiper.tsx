@@ -1,12 +1,11 @@
 import {Carousel, type DotStyles} from '#/platform/carousel';
 import {useOrientation} from '../../primitives/orientation';
-import {usePictureRatio} from '../picture-shape';
-import {Slide, type SwiperAttributes, type SwiperProps, slideAddress, slideAttributes, swipeDelay} from './slide';
+import {Slide, type SwiperAttributes, type SwiperProps, swipeDelay, useSlideRatio} from './slide';
 
 /** Slides as wide as the window, which their pictures fill. */
 export function ListSwiper({innerBlocks, attributes, onAction, clientId}: SwiperProps) {
   const {screenWidth} = useOrientation();
-  const ratio = usePictureRatio(slideAttributes(innerBlocks[0]), slideAddress(innerBlocks[0]));
+  const ratio = useSlideRatio(innerBlocks);
   if (!ratio) return null;
   const context = {
     blockAttributes: attributes,

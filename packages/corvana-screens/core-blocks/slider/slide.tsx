@@ -3,6 +3,7 @@ import type {AnyRecord, Block, OnAction} from '#/corvana-core/types';
 import {StyleSheet} from '#/platform/views';
 import {AppImage} from '../app-image';
 import {addressOf, numberOf, recordOf} from '../attributes';
+import {type SizedPicture, usePictureRatio} from '../picture-shape';
 import {announceBannerClick, type PressableAttributes, reportBlockClick, spokenName} from '../press';
 import {PressArea} from '../press-area';
 
@@ -25,11 +26,17 @@ export interface SwiperProps {
   clientId?: string;
 }
 
-type SlideAttributes = PressableAttributes & {image?: unknown; imageContainerStyle?: unknown; thumbnail_meta?: unknown};
+type SlideAttributes = PressableAttributes & SizedPicture & {image?: unknown};
 
-export const slideAttributes = (slide: Block | undefined) => recordOf<SlideAttributes>(slide?.attributes) ?? {};
-export const slideAddress = (slide: Block | undefined) => addressOf(slideAttributes(slide).image);
-export const slideId = (slide: Block) => slide.clientId ?? 'image-slider-no-client-id';
+const slideAttributes = (slide: Block | undefined) => recordOf<SlideAttributes>(slide?.attributes) ?? {};
+const slideAddress = (slide: Block | undefined) => addressOf(slideAttributes(slide).image);
+/** All slides have the shape of the first one's frame. */
+export function useSlideRatio([first]: Block[]): number | undefined {
+  const {imageContainerStyle, thumbnail_meta} = slideAttributes(first);
+  return usePictureRatio([imageContainerStyle, thumbnail_meta], slideAddress(first));
+}
+
+const slideId = (slide: Block) => slide.clientId ?? 'image-slider-no-client-id';
 export const swipeDelay = ({auto_swipe_delay}: SwiperAttributes) => numberOf(auto_swipe_delay) ?? 3;
 
 interface SlideProps {

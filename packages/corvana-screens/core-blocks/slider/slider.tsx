@@ -1,4 +1,4 @@
-import {memo} from 'react';
+import {memo, useMemo} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import type {BlockLabels} from '../press';
 import {ImageSwiper} from './image-swiper';
@@ -13,25 +13,23 @@ type Attributes = Omit<SwiperAttributes, 'autoplay' | '__corvana_analytics_paren
 
 /** A page's data changes often; the slides don't, and would lose their place. */
 const SteadySwiper = memo(ImageSwiper, (before, next) => before.clientId === next.clientId);
+const FullSwiper = memo(ListSwiper);
 
 /** Pictures that come one after the other by themselves. */
 export function Slider({attributes, innerBlocks = [], clientId, onAction}: BlockViewProps<Attributes>) {
-  const {renderComponent, hidePagination, customImageHeight, centerPagination, activeDotColor, auto_swipe_delay} = attributes;
-  const Swiper = renderComponent === 'SwiperFlatlist' ? ListSwiper : SteadySwiper;
-  return (
-    <Swiper
-      innerBlocks={innerBlocks}
-      onAction={onAction}
-      attributes={{
-        autoplay: true,
-        hidePagination,
-        customImageHeight,
-        centerPagination,
-        activeDotColor,
-        __corvana_analytics_parent_id: clientId,
-        __corvana_analytics_parent_name: attributes.__corvana_analytics?.blockLabel,
-        auto_swipe_delay,
-      }}
-    />
-  );
+  const swiperAttributes = useMemo((): SwiperAttributes => {
+    const {hidePagination, customImageHeight, centerPagination, activeDotColor, auto_swipe_delay} = attributes;
+    return {
+      autoplay: true,
+      hidePagination,
+      customImageHeight,
+      centerPagination,
+      activeDotColor,
+      __corvana_analytics_parent_id: clientId,
+      __corvana_analytics_parent_name: attributes.__corvana_analytics?.blockLabel,
+      auto_swipe_delay,
+    };
+  }, [attributes, clientId]);
+  const Swiper = attributes.renderComponent === 'SwiperFlatlist' ? FullSwiper : SteadySwiper;
+  return <Swiper innerBlocks={innerBlocks} onAction={onAction} attributes={swiperAttributes} />;
 }
