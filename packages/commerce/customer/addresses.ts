@@ -1,6 +1,6 @@
 import type {ShopifySource} from '../data-source/frame';
 import type {DeliveryAddress, StorefrontResponse} from '../types';
-import {getLocalAddress, setLocalAddress} from './local-address';
+import {setLocalAddress} from './local-address';
 
 const ERRORS = 'customerUserErrors { code field message }';
 
@@ -85,10 +85,5 @@ export const addressMethods = {
     {customerAccessToken, addressId}: {customerAccessToken?: string; addressId?: string},
   ) {
     return this.gqlQuery({query: CHOOSE_DEFAULT, variables: {customerAccessToken, addressId}});
-  },
-
-  /** The guest's address, in the form of a saved one. */
-  async getLocalAddress(): Promise<{node: DeliveryAddress | undefined}> {
-    return {node: await getLocalAddress()};
   },
 };

@@ -26,4 +26,4 @@ Object.assign(Source.prototype, methods);
 
 export type ShopifyDataSource = ShopifySource & typeof methods;
 
-export const ShopifyDataSource = Source as typeof ShopifySource & (new (config: StorefrontSettings) => ShopifyDataSource);
+export const ShopifyDataSource = Source as (new (config: StorefrontSettings) => ShopifyDataSource) & typeof ShopifySource;

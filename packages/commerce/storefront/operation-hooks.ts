@@ -29,7 +29,8 @@ export function queryHook<Data, Given extends object>(name: string, document: st
   const useOperation = (variables?: Given, options?: QueryOptions<Data>) =>
     useQuery<Data>({
       queryKey: getKey(variables),
-      queryFn: shopifyGqlRequestFetcher<Data>(document, variables as Variables | undefined),
+      // Made when it is sent: a view may be drawn before the store is configured.
+      queryFn: () => shopifyGqlRequestFetcher<Data>(document, variables as Variables | undefined)(),
       ...options,
     });
   return Object.assign(useOperation, {document, getKey});
