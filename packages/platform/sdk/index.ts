@@ -23,11 +23,11 @@ const REMEMBERED_CALLS = 1000;
 const calls: Call[] = [];
 const resets: (() => void)[] = [];
 
-const global = globalThis as {velmora?: {sdk?: Record<string, object>}};
+const page = globalThis as {velmora?: {sdk?: Record<string, object>}};
 const controlsOfAll = () => {
-  global.velmora ??= {};
-  global.velmora.sdk ??= {};
-  return global.velmora.sdk;
+  page.velmora ??= {};
+  page.velmora.sdk ??= {};
+  return page.velmora.sdk;
 };
 
 const isPromise = (value: unknown): value is Promise<unknown> =>
