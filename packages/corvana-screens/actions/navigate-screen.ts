@@ -1,3 +1,4 @@
+import {redactAction} from '#/corvana-core/analytics/redact-action';
 import type {Action} from '#/corvana-core/types';
 import {hasScreenName, navigate, navigationRef} from './navigation';
 
@@ -17,6 +18,6 @@ export function navigateWhenThere({params, retry = false, maxRetry = 2}: Action 
   try {
     navigate(target);
   } catch (error) {
-    console.error('navigation error ', error, name);
+    console.error('navigation error ', error, redactAction(target));
   }
 }

@@ -27,8 +27,13 @@ export function popToTop(): void {
 
 /** Whether a navigator within the navigation state declares a screen of that name. */
 export function hasScreenName(navigationState: unknown, name: string): boolean {
-  if (typeof navigationState !== 'object' || navigationState === null) return false;
-  const {routeNames} = navigationState as {routeNames?: unknown};
-  if (Array.isArray(routeNames) && routeNames.includes(name)) return true;
-  return Object.values(navigationState).some((member) => hasScreenName(member, name));
+  // Routes carry whole actions, and what these hold may lead back to itself.
+  const seen = new Set<object>();
+  const search = (value: unknown): boolean => {
+    if (typeof value !== 'object' || value === null || seen.has(value)) return false;
+    seen.add(value);
+    const {routeNames} = value as {routeNames?: unknown};
+    return (Array.isArray(routeNames) && routeNames.includes(name)) || Object.values(value).some(search);
+  };
+  return search(navigationState);
 }

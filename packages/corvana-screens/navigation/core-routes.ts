@@ -22,7 +22,7 @@ const coreRoutes: Record<string, (asked: Asked) => Action> = {
 export function registerCoreRoutes(): void {
   for (const [pattern, actionFor] of Object.entries(coreRoutes)) {
     registerRoute(pattern, (asked) => {
-      handleAction(actionFor(asked));
+      handleAction(actionFor(asked)).catch((error) => console.error(`The path "${pattern}" led to a failure:`, error));
     });
   }
 }

@@ -14,7 +14,7 @@ import {useAction} from '../actions/use-action';
 import {BlocksView} from '../blocks/blocks-view';
 import {type ScreenHandle, usePageTitle} from '../header/header';
 import {Layout} from '../layout/layout';
-import {useInitialActions} from '../start-actions/start-actions';
+import {useInitialAction} from '../start-actions/start-actions';
 import {createStyleSheet, useStyles} from '../styles/sheet';
 import {BrandedLoading, ImageBackgroundWrapper, type LoadingBrand} from './background';
 import {useOnFocus} from './focus';
@@ -69,7 +69,7 @@ export function Page({pageId, action, updateTitle = true, isModal = false, navig
   const {dataSourceLoading, data} = useBlockAndMetaData({inAppPage, action, navigation});
   const handleAction = useAction();
   const header = usePageTitle({inAppPage, updateTitle, handleAction, navigation, action, pageId, isModal});
-  useInitialActions({pageId, handleAction});
+  useInitialAction({pageId, handleAction});
   usePageView(pageId, inAppPage);
 
   const brand = usePluginStore(({plugins}) => plugins['app-branding']?.settings?.pageLoadingBlockProps) as

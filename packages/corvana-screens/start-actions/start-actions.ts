@@ -58,7 +58,7 @@ function startActions(): Action[] {
 }
 
 /** Called by every page screen; only the home page's does anything, once. */
-export function useInitialActions({pageId, handleAction}: {pageId?: string; handleAction?: OnAction}): void {
+export function useInitialAction({pageId, handleAction}: {pageId?: string; handleAction?: OnAction}): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, with what the screen was opened with
   useEffect(() => {
     if (!handleAction || !isHomePage(pageId)) return;

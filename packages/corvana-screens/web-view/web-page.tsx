@@ -17,7 +17,10 @@ export function WebPage({host, ...settings}: Settings & {host: WebViewHost}) {
           {...settings}
           {...host.hosted}
           source={host.source}
-          onLoadStart={() => setLoading(true)}
+          onLoadStart={() => {
+            setProgress(0);
+            setLoading(true);
+          }}
           onProgress={setProgress}
           onLoadEnd={() => setLoading(false)}
           style={styles.page}
