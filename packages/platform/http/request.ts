@@ -5,7 +5,7 @@ import type {Answer, RequestOptions} from './types';
 export class HttpError extends Error {
   override name = 'HttpError';
   status?: number;
-  declare data?: unknown;
+  data?: unknown;
 
   constructor(message: string, status?: number, data?: unknown) {
     super(message);

@@ -23,11 +23,11 @@ const REMEMBERED_CALLS = 1000;
 const calls: Call[] = [];
 const resets: (() => void)[] = [];
 
-const page = globalThis as {velmora?: {sdk?: Record<string, object>}};
+const shared = globalThis as {velmora?: {sdk?: Record<string, object>}};
 const controlsOfAll = () => {
-  page.velmora ??= {};
-  page.velmora.sdk ??= {};
-  return page.velmora.sdk;
+  shared.velmora ??= {};
+  shared.velmora.sdk ??= {};
+  return shared.velmora.sdk;
 };
 
 const isPromise = (value: unknown): value is Promise<unknown> =>
