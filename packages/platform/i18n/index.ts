@@ -59,6 +59,11 @@ export function addTexts(language: string, table: Record<string, string>): void 
   changed();
 }
 
+/** The code of the language that the texts are in; views take it from `useTexts`. */
+export function language(): string {
+  return texts.language;
+}
+
 export function loadedLanguages(): string[] {
   return Object.keys(texts.store.data);
 }
