@@ -1,8 +1,9 @@
 /** The queries behind lists of products. */
+
+import {PAGE_INFO} from '../data-source/answers';
 import {getCollectionFields} from '../data-source/field-trees/collection';
 import {getFragmentsFor, productFields} from '../data-source/fragments';
 import type {ShopifySource} from '../data-source/frame';
-import {PAGE_INFO} from '../data-source/paging';
 
 const fragments = () => getFragmentsFor('product');
 

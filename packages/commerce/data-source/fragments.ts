@@ -42,7 +42,7 @@ export function productFields(): string {
 
 export const PRODUCT_FRAGMENT = 'productAllFieldsFragment';
 
-const productFragment = () => `fragment ${PRODUCT_FRAGMENT} on Product {\n${productFields()}\n}`;
+export const productFragment = () => `fragment ${PRODUCT_FRAGMENT} on Product {\n${productFields()}\n}`;
 
 type Text = (this: ShopifySource) => string;
 

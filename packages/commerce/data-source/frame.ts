@@ -5,8 +5,10 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {currentLanguage} from '#/corvana-core/state/language';
 import type {AnyRecord} from '#/corvana-core/types';
 import {type Answer, type RequestOptions, request} from '#/platform/http';
+import {getLocalAddress} from '../customer/local-address';
 import {setShopifyConfig} from '../shop/domains';
 import type {StorefrontResponse, StorefrontSettings} from '../types';
+import {rootOf} from './answers';
 
 /** A document and its values. Nothing that a caller supplies stands in the text of a document. */
 export interface StorefrontQuery {
@@ -86,9 +88,14 @@ export class ShopifySource {
     return request('GET', `${address}/menu`, {query: {language: currentLanguage()}});
   }
 
+  /** The address of a shopper who has not signed in. */
+  async getLocalAddress(): Promise<{node: unknown}> {
+    return {node: await getLocalAddress()};
+  }
+
   /** Products that were asked for by their ids, as the list that readers expect. */
   convertToNodes(response: StorefrontResponse): StorefrontResponse {
-    const root = response.data.data!;
+    const root = rootOf(response);
     const found = (root.nodes as (AnyRecord | null)[]).filter((entry) => entry !== null);
     const edges = found.map((entry) => ('node' in entry ? entry : {node: entry}));
     root.products = {edges, pageInfo: {hasNextPage: false, hasPreviousPage: false}};

@@ -1,4 +1,14 @@
+import {cartMethods} from '../cart/data-source-methods';
+import {collectionMethods} from '../catalogue/collections';
+import {collectionsWithProductsMethods} from '../catalogue/collections-with-products';
+import {contentMethods} from '../catalogue/content';
+import {filterMethods} from '../catalogue/filters';
+import {metaObjectMethods} from '../catalogue/metaobjects';
+import {plainRequestMethods} from '../catalogue/plain-requests';
+import {productMethods} from '../catalogue/product';
 import {productListMethods} from '../catalogue/products';
+import {sortMethods} from '../catalogue/sort';
+import {suggestionMethods} from '../catalogue/suggestions';
 import {addressMethods} from '../customer/addresses';
 import {customerMethods} from '../customer/queries';
 import {accountDeletionMethods} from '../helper-service/account-deletion';
@@ -13,6 +23,16 @@ import {ShopifySource} from './frame';
 const methods = {
   ...productTextMethods,
   ...productListMethods,
+  ...productMethods,
+  ...collectionMethods,
+  ...collectionsWithProductsMethods,
+  ...filterMethods,
+  ...sortMethods,
+  ...suggestionMethods,
+  ...contentMethods,
+  ...metaObjectMethods,
+  ...plainRequestMethods,
+  ...cartMethods,
   ...customerMethods,
   ...addressMethods,
   ...orderMethods,

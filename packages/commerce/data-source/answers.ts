@@ -13,3 +13,9 @@ export function cursorAfter(list: Edges<unknown> | null | undefined): string | u
 export function answerOf(data: AnyRecord): StorefrontResponse {
   return {data: {data}};
 }
+
+/** What was asked for; without it the answer holds only the reason. */
+export function rootOf({data}: StorefrontResponse): AnyRecord {
+  if (data.data) return data.data;
+  throw new Error(data.errors?.[0]?.message ?? 'The store sent no data');
+}
