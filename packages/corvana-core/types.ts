@@ -393,6 +393,8 @@ export interface WebViewUrlFilter {
 
 /** A page of the swipe navigator. */
 export interface SwipePage {
+  /** The item shown first. */
+  getInitialItemIndex(opened: {route: NavigationRoute}): number;
   renderInitialItem(item: {route: NavigationRoute; currentItem?: unknown; index?: number}): ReactNode;
   getFilterParams(route: NavigationRoute): AnyRecord;
   getDataSourceConfig?(route: NavigationRoute, swipeState: AnyRecord): DataSourceQuery | null | undefined;

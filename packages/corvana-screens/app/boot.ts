@@ -1,0 +1,60 @@
+import {getProjectId} from '#/corvana-core/configuration/addresses';
+import {registerModule} from '#/corvana-core/remote-code/bundles';
+import {registerCoreModules} from '#/corvana-core/remote-code/core-modules';
+import {adoptBuildConfig, getOption} from '#/corvana-core/settings/build-config';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {registerWebViewBlock} from '#/commerce/web-view/register';
+import {keepLaunchScreen} from '#/platform/app';
+import {type OsName, setBrowserOs} from '#/platform/device';
+import {setPublicAddress} from '#/platform/links';
+import {setFramedHosts} from '#/platform/web-view';
+import {registerPlugins, setProject} from '#/plugins/registry';
+import {registerMessageAction} from '#/uikit/message/show-message';
+import {localSettings} from '../../../settings/local';
+import {ONBOARDING_SKIP} from '../actions/onboarding';
+import {BlocksView} from '../blocks/blocks-view';
+import {registerCoreBlocks} from '../core-blocks/register';
+import * as screens from '../index';
+import {registerInstallTracking} from '../installs/installs';
+import {setLayoutBlocksView} from '../layout/layout';
+import {registerDataSources} from '../local-data/register';
+import {registerCoreRoutes} from '../navigation/core-routes';
+import {registerPendingReplay} from '../navigation/pending-replay';
+import {activateHooks} from '../web-view/url-rules';
+
+/** What of this device and browser the settings of the build decide. */
+function setUpPlatform() {
+  keepLaunchScreen();
+  const os = getOption<OsName>('browser_os');
+  if (os) setBrowserOs(os);
+  setFramedHosts(getOption<string[]>('framed_hosts', []));
+  setPublicAddress(getOption('URL', ''));
+}
+
+/** The shell and the page renderer. */
+function registerScreens() {
+  setLayoutBlocksView(BlocksView);
+  registerPendingReplay();
+  registerInstallTracking();
+  registerCoreRoutes();
+  registerCoreBlocks();
+  registerDataSources();
+  corvana.actions.registerActions({ONBOARDING_SKIP});
+  activateHooks();
+}
+
+/**
+ * Everything that the app consists of makes itself known here, before any view exists. The order counts: of two entries
+ * with the same name the later one is used. Nothing of it runs until the shop's configuration, asked for last, has come.
+ */
+export function boot(): void {
+  adoptBuildConfig(localSettings());
+  setUpPlatform();
+  registerCoreModules();
+  registerModule('@corvana/react-native', () => screens);
+  registerScreens();
+  registerMessageAction();
+  registerWebViewBlock();
+  registerPlugins();
+  setProject({id: getProjectId()});
+}

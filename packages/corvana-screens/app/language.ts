@@ -1,0 +1,41 @@
+import {useEffect} from 'react';
+import {appSettings} from '#/corvana-core/settings/build-config';
+import type {AppStorageState} from '#/corvana-core/types';
+import {restartApp} from '#/platform/app';
+import {locales, setRtl} from '#/platform/device';
+import {deviceStore} from '#/platform/storage';
+import {isRtlLanguage, loadLanguage} from '../texts/translations';
+
+/** Leaves the first moments to the first screen. */
+const DELAY = 500;
+
+/** Nothing while the shopper has not chosen one. */
+async function storedLanguage(): Promise<string | null | undefined> {
+  const stored = JSON.parse((await deviceStore.get('app-Storage')) ?? 'null') as {state?: Partial<AppStorageState>} | null;
+  return stored?.state?.language;
+}
+
+/** The direction of writing holds for a whole run of the app, so another one starts it anew. */
+export function rtlCheck(code: string): void {
+  if (setRtl(isRtlLanguage(code))) restartApp();
+}
+
+export async function switchLanguage(defaultLanguage: string): Promise<void> {
+  try {
+    const language = (await storedLanguage()) || locales()[0]?.slice(0, 2) || defaultLanguage;
+    await loadLanguage(language);
+    rtlCheck(language);
+  } catch (error) {
+    console.log('errror value is ', error);
+    rtlCheck(defaultLanguage);
+  }
+}
+
+/** Brings the app into the shopper's language, or else that of the device. */
+export function LanguageSwitcher(): null {
+  useEffect(() => {
+    const timer = setTimeout(switchLanguage, DELAY, appSettings.getOption('defaultLanguage', 'en'));
+    return () => clearTimeout(timer);
+  }, []);
+  return null;
+}

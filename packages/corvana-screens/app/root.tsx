@@ -1,0 +1,89 @@
+import {type ComponentType, useEffect, useLayoutEffect} from 'react';
+import {appConfig} from '#/corvana-core/configuration/app-config';
+import {initSession} from '#/corvana-core/analytics/session';
+import {log} from '#/corvana-core/developer-log/log';
+import {emitEvent} from '#/corvana-core/hooks/events';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {ConfigLoader} from '#/corvana-core/pages/config-loader';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {getOption} from '#/corvana-core/settings/build-config';
+import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
+import {ModalAlertProvider} from '#/corvana-ui/alert/modal-alert';
+import {type CheckoutSheetConfiguration, CheckoutSheetProvider} from '#/platform/checkout-sheet';
+import {OverlayRoot} from '#/platform/overlays';
+import {QueryClientProvider, queryClient} from '#/platform/query';
+import {CvThemeProvider, styles} from '#/uikit/theme/theme-provider';
+import {AppLoader} from '../gates/app-loader';
+import {App} from '../navigation/navigators';
+import {ThemeProvider} from '../styles/theme';
+import {LanguageSwitcher} from './language';
+
+/** The view that the phone or the browser creates. */
+export function CustomCorvanaApp() {
+  return (
+    <OverlayRoot>
+      <CvThemeProvider styles={styles}>
+        <ModalAlertProvider />
+        <CorvanaApp />
+      </CvThemeProvider>
+    </OverlayRoot>
+  );
+}
+
+/** The app itself, as a package may have wrapped it. */
+export function CorvanaApp() {
+  useEffect(() => {
+    initSession();
+    log('app open');
+    emitEvent('appOpen');
+  }, []);
+
+  const actions = appConfig.use((config) => config.actions);
+  useLayoutEffect(() => {
+    if (actions) corvana.actions.registerServerActions(actions);
+  }, [actions]);
+
+  const Wrapped = applyFilters<ComponentType>('wrap-corvana-app-component', AppComponent);
+  return <Wrapped />;
+}
+
+function checkoutSheetConfiguration(): CheckoutSheetConfiguration {
+  const barColor = getOption('toolbar_color');
+  const barTextColor = getOption('toolbar_text_color');
+  return applyFilters('corvana-checkout-sheet-configuration', {
+    colorScheme: 'light',
+    colors: {
+      ios: {backgroundColor: barColor, tintColor: barTextColor},
+      android: {
+        backgroundColor: '#ffffff',
+        progressIndicator: barTextColor,
+        headerBackgroundColor: barColor,
+        headerTextColor: barTextColor,
+      },
+    },
+  });
+}
+
+const createAppState = createAppStateStore();
+
+export function AppComponent() {
+  const ownRoots = applyFilters<ComponentType[]>('app-custom-root-components', []);
+  return (
+    <ThemeProvider>
+      <QueryClientProvider client={queryClient}>
+        <AppStateProvider createStore={createAppState}>
+          <CheckoutSheetProvider configuration={checkoutSheetConfiguration()}>
+            <LanguageSwitcher />
+            <ConfigLoader />
+            {ownRoots.map((Root, position) => (
+              <Root key={`custom-root-component-${position}`} />
+            ))}
+            <AppLoader>
+              <App />
+            </AppLoader>
+          </CheckoutSheetProvider>
+        </AppStateProvider>
+      </QueryClientProvider>
+    </ThemeProvider>
+  );
+}

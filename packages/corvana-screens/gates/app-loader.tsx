@@ -1,0 +1,43 @@
+import {type ReactNode, useEffect, useState} from 'react';
+import {appConfig} from '#/corvana-core/configuration/app-config';
+import {usePluginStore} from '#/corvana-core/plugins/store';
+import {getExtensionBuildConfig} from '#/corvana-core/settings/build-config';
+import {isExactlyTrue, isSet} from '#/corvana-core/settings/readings';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {hideLaunchScreen} from '#/platform/app';
+import {loadFonts} from '#/platform/fonts';
+import {ErrorPage} from './error-page';
+import {NewVersionAvailable} from './new-version';
+import {SplashScreenPage} from './splash-screen';
+
+/** The first screen depends on what the device has stored: without it, a shopper of long standing is welcomed anew. */
+function useDeviceIsRead(): boolean {
+  const [isRead, setRead] = useState(false);
+  useEffect(() => {
+    Promise.all([appStorageApi().loaded, loadFonts()]).then(() => setRead(true));
+  }, []);
+  return isRead;
+}
+
+/** Shows the app once the shop's plugins and theme are active; until then, or in their place, one of the gates. */
+export function AppLoader({children}: {children?: ReactNode}) {
+  const hasFailed = appConfig.use(({status}) => status === 'error');
+  const isTooOld = appConfig.use(({forceUpdate}) => isExactlyTrue(forceUpdate));
+  const isActivated = usePluginStore((state) => state.allPluginsActivated);
+  const isRead = useDeviceIsRead();
+  const [splashHasEnded, setSplashHasEnded] = useState(false);
+  const hasSplash = isSet(getExtensionBuildConfig('app-settings', 'enable_custom_splash', false));
+
+  if (hasFailed) return <Gate><ErrorPage /></Gate>;
+  if (isTooOld) return <Gate><NewVersionAvailable /></Gate>;
+  if (hasSplash && !(isActivated && isRead && splashHasEnded)) {
+    return <Gate><SplashScreenPage setTimeoutCompeted={setSplashHasEnded} /></Gate>;
+  }
+  return isRead ? children : null;
+}
+
+/** Takes the place of the launch screen, which the phone has shown since the tap on the app's icon. */
+function Gate({children}: {children: ReactNode}) {
+  useEffect(hideLaunchScreen, []);
+  return children;
+}

@@ -1,0 +1,68 @@
+import {type ComponentType, type ReactNode, useEffect, useMemo, useState} from 'react';
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {onKeyboard} from '#/platform/input';
+import {type BottomTabNavigationOptions, createBottomTabNavigator, useIsFocused} from '#/platform/navigation';
+import {Layout} from '../layout/layout';
+import {BlockScreen} from '../page/block-screen';
+import {BottomTabBar, type BottomTabBarProps} from './tab-bar';
+import {useTabBlocks} from './tab-blocks';
+import type {TabBlock} from './tab-items';
+
+const Tab = createBottomTabNavigator();
+
+/** Options of ours beside the navigator's own. */
+type TabOptions = BottomTabNavigationOptions & {hideTabBar?: boolean; unmountOnBlur?: boolean};
+
+const hiddenTab: TabOptions = {hideTabBar: true, unmountOnBlur: true};
+
+function WhileFocused({children}: {children: ReactNode}) {
+  return useIsFocused() ? children : null;
+}
+
+function drawTab({tabName, attributes}: {tabName: string; attributes: TabBlock['attributes']}) {
+  const {title, label, pageId, openSeperatePage, corvanaAction} = attributes;
+  const trackPress = () =>
+    analytics.track('corvana_bottom_tab_click', {tabName, tabLabel: label || title, tabPageId: pageId}, {...attributes});
+  return (
+    <Tab.Screen
+      key={tabName}
+      name={tabName}
+      component={BlockScreen}
+      initialParams={{pageId, openSeperatePage, corvanaAction, fromTab: !corvanaAction}}
+      options={{headerShown: false, tabBarLabel: title || label, ...(attributes as TabOptions)}}
+      listeners={{tabPress: trackPress}}
+    />
+  );
+}
+
+function useKeyboardIsShown(): boolean {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => onKeyboard(({visible}) => setShown(visible)), []);
+  return isShown;
+}
+
+/** The home screen of a shop with tabs. */
+export function TabScreen() {
+  const {tabBlocks, loading, homePageName, tabBackgroundColor, customTabStyles, iconSize, fontSize} = useTabBlocks();
+  const isTyping = useKeyboardIsShown();
+  const hasBar = applyFilters('default-bottom-tab-visibility', true, {tabBlocks}) && !isTyping;
+  const Bar = applyFilters<ComponentType<BottomTabBarProps>>('home-custom-bottom-tab', BottomTabBar);
+  const screens = useMemo(() => tabBlocks?.map(({attributes}) => drawTab({tabName: attributes.tabName, attributes})), [tabBlocks]);
+
+  if (loading || !screens?.length) return <Layout loading />;
+  const look = {tabBackgroundColor, customTabStyles, iconSize, fontSize};
+  return (
+    <Tab.Navigator
+      initialRouteName={homePageName}
+      screenOptions={{headerShown: false}}
+      screenLayout={({options, children}) =>
+        (options as TabOptions).unmountOnBlur ? <WhileFocused>{children}</WhileFocused> : children
+      }
+      tabBar={(props) => (hasBar ? <Bar {...look} {...props} /> : null)}
+    >
+      {screens}
+      <Tab.Screen name="TabItemBlockScreen" component={BlockScreen} options={hiddenTab} />
+    </Tab.Navigator>
+  );
+}

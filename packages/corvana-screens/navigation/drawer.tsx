@@ -1,0 +1,31 @@
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
+import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {createDrawerNavigator, type DrawerContentComponentProps, type DrawerNavigationOptions} from '#/platform/navigation';
+import {BlockScreen, type BlockScreenProps} from '../page/block-screen';
+import {TabScreen} from './bottom-tabs';
+
+const Drawer = createDrawerNavigator();
+
+function drawerOptions(): DrawerNavigationOptions {
+  const isOn = (setting: string) => getExtensionAsBoolean('app-settings', setting);
+  return {
+    headerShown: false,
+    drawerStyle: applyFilters('custom-drawer-style', {}),
+    ...(isOn('drawer_open_from_right') && {drawerPosition: 'right'}),
+    ...(isOn('hide_drawer_menu') ? {swipeEdgeWidth: 0, swipeEnabled: false} : isOn('disable_drawer_gesture') && {swipeEnabled: false}),
+  };
+}
+
+/** The menu is a page like any other. */
+const drawMenu = (props: DrawerContentComponentProps) => <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent />;
+
+/** The home screen with the shop's menu at its side. */
+export function DrawerNav() {
+  const hasTabs = useAppStorage(({settings}) => settings?.home_nav_type === 'tab');
+  return (
+    <Drawer.Navigator id="drawer-navigator" screenOptions={drawerOptions()} drawerContent={drawMenu}>
+      <Drawer.Screen name="Home Screen" component={hasTabs ? TabScreen : BlockScreen} />
+    </Drawer.Navigator>
+  );
+}
