@@ -41,7 +41,7 @@ describe.each([null, 'AE'])('with the country %s', (country) => {
     ['predictiveSearch', {query: 'dog f'}, 'predictiveSearch.collections.0.handle', 'dog-food'],
     ['shopDetails', undefined, 'shop.primaryDomain.url', some],
     ['posts', {}, 'blogs.edges.0.node.title', some],
-    ['page', {handle: 'about-us'}, 'page.handle', 'about-us'],
+    ['page', {handle: 'about'}, 'page.handle', 'about'],
     ['productsByCollection', 'toys', 'collectionByHandle.products.edges.9.node.images.edges.0.node.src', some],
     ['searchProduct', 'kibble', 'products.totalCount', 23],
     ['searchProductV2', {query: 'kibble', limit: 2}, 'products.edges.length', 2],

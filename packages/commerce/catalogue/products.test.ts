@@ -1,5 +1,5 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {setMetafield} from '#/../local-shop/catalogue/shelf';
+import {setMetafield} from '#/../local-shop/catalogue/draft';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {addFilter} from '#/corvana-core/hooks/hooks';
@@ -13,7 +13,10 @@ import {registerResponseFilters} from './response-filters';
 const packages: {search?: (params: AnyRecord) => unknown} = {};
 addFilter('shopify-custom-products-response', 'test', (answer, params) => packages.search?.(params) ?? answer);
 
-const setSettings = (settings: AnyRecord) => appPluginStoreApi().setState({plugins: {shopify: {id: 'shopify', settings}}});
+const setSettings = (settings: AnyRecord) =>
+  appPluginStoreApi().setState((state) => {
+    state.plugins.shopify = {id: 'shopify', settings};
+  });
 
 let shop: Shop;
 beforeAll(async () => {
@@ -89,18 +92,18 @@ const brisko = {
 };
 
 test.each([
-  ['the shopper', {}, {filter: brisko, sort: 'reverse: true, sortKey: PRICE'}],
+  ['the shopper', {filters: {}}, {filter: brisko, sort: 'reverse: true, sortKey: PRICE'}],
   ['the page', {filters: brisko, sort: {value: 'reverse: true, sortKey: PRICE'}}, {filter: {}}],
   [
     'the page, simply put',
     {appliedFilters: {a: {type: 'productVendor', value: 'Brisko'}}},
     {sort: 'sortKey: PRICE, reverse: true'},
   ],
-])('a collection is narrowed and sorted by %s', async (_, params, filterParams) => {
+])('a collection is narrowed and sorted by %s', async (_, params: AnyRecord, filterParams: AnyRecord) => {
   const {edges} = listOf(await open().products({collectionHandle: 'dog-food', ...params}, {filterParams}));
   const prices = edges.map(({node}) => Number(node.priceRange!.minVariantPrice.amount));
   expect(new Set(edges.map(({node}) => node.vendor))).toEqual(new Set(['Brisko']));
-  if (filterParams.sort || params.sort) expect(prices).toEqual([...prices].sort((one, other) => other - one));
+  expect(prices).toEqual([...prices].sort((one, other) => other - one));
 });
 
 test('a search goes before the collection, and takes its text from the list', async () => {
