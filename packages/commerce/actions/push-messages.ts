@@ -1,4 +1,5 @@
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {redactAction} from '#/corvana-core/analytics/redact-action';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {launchMessage} from '#/corvana-screens/start-actions/launch-message';
@@ -15,19 +16,20 @@ export async function subscribeToTopic({params}: Action): Promise<void> {
   }
 }
 
-/** A message may name an action, a link, or both. An action that cannot be read ends it. */
+const logFailure = (error: unknown) => console.error('A push message was not answered:', error);
+
+/** A message may name an action, a link, or both. An action that cannot be read ends it; one that fails does not. */
 async function answer(message: PushMessage, context: ActionContext): Promise<void> {
   const {data} = applyFilters<PushMessage | undefined>('corvana-notfication-data-with-payload', message) ?? {};
-  if (data?.action) await context.handleAction(JSON.parse(data.action), context);
+  if (data?.action) await context.handleAction(JSON.parse(data.action), context).catch(logFailure);
   const action = data?.url ? await getActionFromURL(data.url) : undefined;
   if (action) await context.handleAction(action, context);
 }
 
-function report(event: 'notification_opened' | 'notification_received', notification: PushMessage, appState: string): void {
+function report(event: 'notification_opened' | 'notification_received', message: PushMessage, appState: string): void {
+  const notification = redactAction(message);
   analytics.trackSystemEvents(event, {notification}, {notification, appState});
 }
-
-const logFailure = (error: unknown) => console.error('A push message was not answered:', error);
 
 let launchMessageAnswered = false;
 

@@ -1,3 +1,5 @@
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {REGISTRY_HOOKS} from '#/corvana-core/registry/registry';
 import type {ActionHandler} from '#/corvana-core/types';
 import {followLink, followLinks, offerDynamicLinks} from '../links/incoming-links';
 import {listenToPushMessages, subscribeToTopic} from './push-messages';
@@ -12,3 +14,8 @@ export const startActions: Record<string, ActionHandler> = {
   HANDLE_DEEPLINK_URL: followLink,
   CHECK_LOGIN_STATUS: renewSignIn,
 };
+
+/** A name that is there already keeps its handler. */
+export function registerStartActions(): void {
+  addFilter(REGISTRY_HOOKS.ACTION, 'local-config', (table: Record<string, ActionHandler>) => ({...startActions, ...table}));
+}

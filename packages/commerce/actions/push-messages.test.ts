@@ -1,0 +1,47 @@
+import {expect, test, vi} from 'vitest';
+import {onEvent} from '#/corvana-core/hooks/events';
+import type {Action} from '#/corvana-core/types';
+import {connectPush, type PushMessage} from '#/platform/push';
+import {listenToPushMessages} from './push-messages';
+
+let deliver = (_message: PushMessage, _how: 'foreground' | 'background' | 'opened') => {};
+const initialMessage = vi.fn(async () => ({data: {action: '{"action":"OPEN_CART"}'}}));
+connectPush((give) => {
+  deliver = give;
+  return {initialMessage, requestPermission: () => Promise.reject(new Error('refused'))};
+});
+vi.spyOn(console, 'error').mockImplementation(() => {});
+
+const recorded: unknown[] = [];
+onEvent('analytics-system-event', (name: string, _: unknown, context: {appState: string}) =>
+  recorded.push([name, context.appState]),
+);
+
+const handleAction = vi.fn(async (action?: Action | null) => {
+  if (action?.action === 'FAIL') throw new Error('broken');
+});
+const opened = () => handleAction.mock.calls.map(([action]) => action!.url ?? action!.action);
+const settled = () => new Promise((resolve) => setTimeout(resolve, 40));
+
+test('the message that started the app is answered once in a run, also without the permission', async () => {
+  for (let time = 0; time < 2; time++) await listenToPushMessages({}, {handleAction});
+  await settled();
+  expect(opened()).toEqual(['OPEN_CART']);
+  expect(recorded).toEqual([['notification_opened', 'quit']]);
+});
+
+const url = 'https://shop.example/pages/vet';
+
+test.each([
+  ['opened', {action: '{"action":"OPEN_CART"}', url}, ['OPEN_CART', url], 'notification_opened'],
+  ['background', {action: '{"action":"FAIL"}', url}, ['FAIL', url], 'notification_received'],
+  ['opened', {action: '{broken', url}, [], 'notification_opened'],
+  ['foreground', {url}, [], 'notification_received'],
+] as const)('a message that is %s with %j leads to %j', async (how, data, expected, event) => {
+  recorded.length = 0;
+  handleAction.mockClear();
+  deliver({data}, how);
+  await settled();
+  expect(opened()).toEqual(expected);
+  expect(recorded).toEqual([[event, how === 'foreground' ? how : 'background']]);
+});

@@ -1,0 +1,70 @@
+import {beforeEach, expect, test, vi} from 'vitest';
+import {appConfig} from '#/corvana-core/configuration/app-config';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import type {Action} from '#/corvana-core/types';
+import {followLink, followLinks} from './incoming-links';
+
+const system = vi.hoisted(() => ({listeners: new Set<(url: string) => void>(), launch: ''}));
+vi.mock('#/platform/links', async (original) => ({
+  ...(await original<object>()),
+  launchUrl: async () => system.launch,
+  onIncomingUrl(listener: (url: string) => void) {
+    system.listeners.add(listener);
+    return () => system.listeners.delete(listener);
+  },
+}));
+
+const SHOP = 'https://shop.example';
+appConfig.set({datasources: {shopify: {config: {baseUrl: SHOP}}}});
+
+const recorded: unknown[] = [];
+onEvent('analytics-system-event', (_: string, parameters: unknown) => recorded.push(parameters));
+const handleAction = vi.fn(async (_action?: Action | null): Promise<unknown> => 'done');
+const start = (params = {}) => followLinks({params}, {handleAction});
+const settled = () => new Promise((resolve) => setTimeout(resolve, 40));
+const opened = () => handleAction.mock.calls.map(([action]) => action!.url ?? action!.action);
+
+beforeEach(() => {
+  recorded.length = 0;
+  handleAction.mockClear();
+});
+
+test('the link that started the app is followed once in a run, later ones each time and once each', async () => {
+  system.launch = `${SHOP}/pages/offers`;
+  await start();
+  await start();
+  await settled();
+  expect(opened()).toEqual([system.launch]);
+  for (const listener of system.listeners) listener(`${SHOP}/pages/vet`);
+  await settled();
+  expect(opened()).toEqual([system.launch, `${SHOP}/pages/vet`]);
+  expect(recorded).toEqual([
+    {url: system.launch, type: 'intial_url'},
+    {url: `${SHOP}/pages/vet`, type: 'listen'},
+  ]);
+});
+
+test.each([
+  [`${SHOP}/account/reset/7/a1b2`, `${SHOP}/account/reset/`],
+  [`${SHOP}/a?next=%2Faccount%2Freset%2F7%2Fa1b2`, `${SHOP}/a?next=%2Faccount%2Freset%2F`],
+  [`${SHOP}/a?access_token=a1b2`, `${SHOP}/a?access_token=***`],
+])('%s is recorded without its secret', async (url, shown) => {
+  await start();
+  for (const listener of system.listeners) listener(url);
+  await settled();
+  expect(recorded).toEqual([{url: shown, type: 'listen'}]);
+});
+
+test('a plugin may claim a link; the shop itself asks for nothing', async () => {
+  addFilter('deeplink-url-handle', 'test', (_: unknown, {url}) => url.includes('/claimed'));
+  await start({url: SHOP});
+  for (const listener of system.listeners) listener(`${SHOP}/claimed`);
+  await settled();
+  expect(opened()).toEqual(['NO_ACTION']);
+  expect(await followLink({params: {}}, {handleAction})).toBeUndefined();
+  expect(await followLink({params: {url: `${SHOP}/products/ball?variant=1`}}, {handleAction})).toBe('done');
+  expect(handleAction).toHaveBeenLastCalledWith(
+    expect.objectContaining({action: 'OPEN_PRODUCT', params: expect.objectContaining({productHandle: 'ball'})}),
+  );
+});
