@@ -3,9 +3,8 @@ import {type Shop, startShop} from '#/../local-shop/shop';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {StorefrontResponse} from '../types';
 import {signedInCustomer} from './signed-in-customer';
+import {asha, signIn} from './testing';
 import {firstUserError} from './user-errors';
-
-const asha = {email: 'asha@velmora.example', password: 'paws-and-claws'};
 
 let shop: Shop;
 beforeAll(async () => {
@@ -24,11 +23,8 @@ function read(response: StorefrontResponse | undefined): any {
   return Object.values(response?.data.data ?? {})[0];
 }
 
-const signIn = async (customer = asha): Promise<string> =>
-  read(await open().customerAccessTokenCreate(customer)).customerAccessToken.accessToken;
-
 test('a customer signs in, is read, and renews the sign-in', async () => {
-  const accessToken = await signIn();
+  const accessToken = await signIn(shop.address);
   expect(read(await open().getCustomerInfo({accessToken}))).toMatchObject({
     email: asha.email,
     defaultAddress: {country: 'India'},
@@ -64,7 +60,7 @@ test('registration and changes send what the shopper filled in', async () => {
   await open().customerCreate({email: '', password: ''});
   expect(sent('customerCreate')).toEqual([{input: {...max, firstName: 'Max'}}, {input: {email: '', password: ''}}]);
 
-  const accessToken = await signIn(max);
+  const accessToken = await signIn(shop.address, max);
   await open().customerUpdate({accessToken, firstName: '', phone: '+919811111111'});
   expect(sent('customerUpdate')).toEqual([{customerAccessToken: accessToken, customer: {phone: '+919811111111'}}]);
 
@@ -83,7 +79,7 @@ test('a forgotten password is mailed and set by the link', async () => {
 });
 
 test('the address book', async () => {
-  const accessToken = await signIn();
+  const accessToken = await signIn(shop.address);
   const address = {firstName: 'Asha', lastName: 'Rao', address1: '4 Lake Road', city: 'Pune', country: 'India', zip: '411001'};
   const list = async () => read(await open().customerAddressList({accessToken}));
   const {id} = read(await open().customerAddressCreate({accessToken, address})).customerAddress;

@@ -1,6 +1,7 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {asha, signIn} from '../customer/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 
 let shop: Shop;
@@ -58,12 +59,8 @@ test('a description by handle or by id', async () => {
 
 test('only the owner deletes an account, and no secret is logged when it fails', async () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const email = 'asha@velmora.example';
-  const {data} = await open().customerAccessTokenCreate({email, password: 'paws-and-claws'});
-  const {customerAccessTokenCreate: answer} = data.data as {
-    customerAccessTokenCreate: {customerAccessToken: {accessToken: string}};
-  };
-  const {accessToken} = answer.customerAccessToken;
+  const {email} = asha;
+  const accessToken = await signIn(shop.address);
 
   await expect(open().deleteUserAccount({})).rejects.toBe('Email or Access Token is required');
   expect(await open().deleteUserAccount({email})).toEqual({error: 'Invalid input'});

@@ -2,6 +2,7 @@ import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {signIn} from '../customer/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {Edges, StorefrontResponse} from '../types';
 
@@ -14,12 +15,6 @@ afterAll(() => shop.close());
 
 const open = () => new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token'});
 
-async function signIn(email: string): Promise<string> {
-  const {data} = await open().customerAccessTokenCreate({email, password: 'paws-and-claws'});
-  const answer = data.data?.customerAccessTokenCreate as {customerAccessToken: {accessToken: string}};
-  return answer.customerAccessToken.accessToken;
-}
-
 type Order = {id: string; orderNumber: number; processedAt: string; lineItems: Edges<{title: string}>};
 
 function ordersOf({data}: StorefrontResponse): Order[] {
@@ -29,7 +24,7 @@ function ordersOf({data}: StorefrontResponse): Order[] {
 }
 
 test('the order history goes on after the last order of a page, and ends with an empty page', async () => {
-  const accessToken = await signIn('asha@velmora.example');
+  const accessToken = await signIn(shop.address);
   const all = ordersOf(await open().orders({accessToken}));
   expect(all.length).toBeGreaterThan(2);
   const times = all.map(({processedAt}) => processedAt);
@@ -51,7 +46,7 @@ test('the order history goes on after the last order of a page, and ends with an
 
 test('one order is read by its id, also by the one that a checkout hands back', async () => {
   addFilter('shopify-order-item-response', 'test', async (order: Order) => ({...order, seen: true}));
-  const [order] = ordersOf(await open().recentOrder({pageData: {accessToken: await signIn('asha@velmora.example')}}));
+  const [order] = ordersOf(await open().recentOrder({pageData: {accessToken: await signIn(shop.address)}}));
   const {key} = shop.context().world.orders.find(({id}) => order?.id.includes(String(id)))!;
   const orderId = `${order?.id.split('?')[0]}?key=${key}`;
 
@@ -65,8 +60,9 @@ test('one order is read by its id, also by the one that a checkout hands back', 
 });
 
 test('customers without orders, and without a valid sign-in', async () => {
-  await open().customerCreate({email: 'max@velmora.example', password: 'paws-and-claws'});
-  const accessToken = await signIn('max@velmora.example');
+  const max = {email: 'max@velmora.example', password: 'good-bones'};
+  await open().customerCreate(max);
+  const accessToken = await signIn(shop.address, max);
   expect(ordersOf(await open().recentOrder({pageData: {accessToken}}))).toEqual([]);
   expect((await open().recentOrder({pageData: {accessToken: 'ended'}})).data).toEqual({data: {customer: null}});
   expect((await open().order({checkoutId: 'gid://shopify/Checkout/1'})).data.errors).toHaveLength(1);

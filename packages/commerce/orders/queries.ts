@@ -1,6 +1,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {DataSourceContext} from '#/corvana-core/types';
+import {answerOf, cursorAfter} from '../data-source/answers';
 import {getOrdersField} from '../data-source/field-trees/order';
 import type {ShopifySource} from '../data-source/frame';
 import type {Edges, StorefrontResponse} from '../types';
@@ -37,9 +38,7 @@ type OrderList = Edges<Record<string, unknown>>;
 const ordersOf = (response: unknown) =>
   (response as StorefrontResponse<{customer?: {orders?: OrderList} | null}> | undefined)?.data?.data?.customer?.orders;
 
-const noOrders = (): StorefrontResponse => ({
-  data: {data: {customer: {orders: {pageInfo: {hasNextPage: false, hasPreviousPage: true}, edges: []}}}},
-});
+const noOrders = () => answerOf({customer: {orders: {pageInfo: {hasNextPage: false, hasPreviousPage: true}, edges: []}}});
 
 export const orderMethods = {
   /** The customer's orders, newest first. */
@@ -50,7 +49,7 @@ export const orderMethods = {
   ): Promise<StorefrontResponse> {
     const {page = 1, prevRawResponse} = context;
     const isLaterPage = page > 1 && Boolean(prevRawResponse);
-    const after = isLaterPage ? ordersOf(prevRawResponse)?.edges.at(-1)?.cursor : undefined;
+    const after = isLaterPage ? cursorAfter(ordersOf(prevRawResponse)) : undefined;
     const ask = () => {
       const declared = ['$customerAccessToken: String!', '$first: Int!', '$after: String'];
       const query = `${this.queryInContext('customerOrders', declared)} {

@@ -5,7 +5,7 @@ import {type Shop, startShop} from '#/../local-shop/shop';
 import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {useCartLinesRemoveMutation, useCartLinesUpdateMutation} from '../../cart/documents/lines';
-import {ShopifyDataSource} from '../../data-source/shopify-data-source';
+import {signIn} from '../../customer/testing';
 import {useInfiniteProductByCollectionHandleQuery, useProductByCollectionHandleQuery} from './collection-products';
 import {useCountryListQuery} from './countries';
 import {useGetCurrentUserQuery} from './current-customer';
@@ -71,10 +71,7 @@ test('a collection is read page by page', async () => {
 });
 
 test('a customer brings the metafields that were asked for', async () => {
-  const source = new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token'});
-  const {data} = await source.customerAccessTokenCreate({email: 'asha@velmora.example', password: 'paws-and-claws'});
-  const answer = data.data as {customerAccessTokenCreate: {customerAccessToken: {accessToken: string}}};
-  const customerAccessToken = answer.customerAccessTokenCreate.customerAccessToken.accessToken;
+  const customerAccessToken = await signIn(shop.address);
   const identifiers = [{namespace: 'custom', key: 'unheard-of'}];
   const {result} = renderHook(() => useGetCurrentUserQuery({customerAccessToken, identifiers}), {wrapper});
   await waitFor(() => expect(result.current.data?.customer).toMatchObject({firstName: 'Asha', metafields: [null]}));

@@ -1,0 +1,73 @@
+import {afterAll, beforeAll, expect, test} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
+import {signIn} from '../customer/testing';
+import {ShopifyDataSource} from '../data-source/shopify-data-source';
+import type {StorefrontResponse} from '../types';
+
+let shop: Shop;
+beforeAll(async () => {
+  shop = await startShop();
+  dataSourceConfig.registerDataSource('shopify', {config: {baseUrl: shop.address, accessToken: 'app-token'}});
+});
+afterAll(() => shop.close());
+
+const open = () => new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token'});
+
+interface Cart {
+  id: string;
+  note?: string;
+  attributes: object[];
+  discountCodes: object[];
+  lines: {edges: {node: {id: string; quantity: number}}[]};
+}
+
+/** The cart after a change; the store must have accepted document and change. */
+async function cartOf(answer: Promise<StorefrontResponse>): Promise<Cart> {
+  const {data} = await answer;
+  expect(data.errors).toBeUndefined();
+  const [payload] = Object.values(data.data ?? {}) as {cart: Cart; userErrors: unknown[]}[];
+  expect(payload?.userErrors).toEqual([]);
+  return payload!.cart;
+}
+
+const quantities = ({lines}: Cart) => lines.edges.map(({node}) => node.quantity);
+
+test('a cart of a plugin is made and changed step by step', async () => {
+  const [first, second] = shop
+    .context()
+    .world.products.flatMap(({variants}) => variants)
+    .filter(({stock = 9}) => stock > 5)
+    .map(({id}) => `gid://shopify/ProductVariant/${id}`);
+  const created = await cartOf(open().cartCreate({lines: [{merchandiseId: first, quantity: 1}]}));
+  const cartId = created.id;
+  const added = await cartOf(open().cartLinesAdd({cartId, lines: [{merchandiseId: second, quantity: 2}]}));
+  expect(quantities(added).sort()).toEqual([1, 2]);
+
+  const [line, other] = added.lines.edges.map(({node}) => node.id);
+  await cartOf(open().cartLinesRemove({cartId, lineIds: [other]}));
+  expect(quantities(await cartOf(open().cartLinesUpdate({cartId, lines: [{id: line, quantity: 4}]})))).toEqual([4]);
+
+  const attributes = [{key: 'gift', value: 'yes'}];
+  expect((await cartOf(open().cartSetAttributes({cartId, attributes}))).attributes).toEqual(attributes);
+  expect((await cartOf(open().cartSetAttributes({cartId, attributes: []}))).attributes).toEqual([]);
+  expect((await cartOf(open().cartNoteUpdate({cartId, note: 'Ring twice'}))).note).toBe('Ring twice');
+  expect((await cartOf(open().cartDiscountCodesUpdate({cartId, discountCodes: ['PAWS']}))).discountCodes).toHaveLength(1);
+  expect((await cartOf(open().cartDiscountCodesUpdate({cartId}))).discountCodes).toEqual([]);
+
+  const customerAccessToken = await signIn(shop.address);
+  await cartOf(open().cartBuyerIdentityUpdate({cartId, customerAccessToken}));
+  expect(shop.requests('cartBuyerIdentityUpdate')[0]?.variables).toEqual({cartId, buyerIdentity: {customerAccessToken}});
+
+  const {cart} = (await open().cartById(cartId)).data;
+  expect(cart).toMatchObject({id: cartId, totalQuantity: 4});
+  expect(cart?.lines.nodes[0]?.merchandise.product.collections?.edges).toEqual([]);
+
+  addFilter('shopify-cart-product-collections-query-limit', 'test', () => 40);
+  const withCollections = (await open().cartById(cartId)).data.cart;
+  expect(withCollections?.lines.nodes[0]?.merchandise.product.collections?.edges).not.toEqual([]);
+
+  shop.forgetCart(cartId);
+  expect(await open().cartById(cartId)).toEqual({data: {cart: null}});
+});

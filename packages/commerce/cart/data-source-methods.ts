@@ -1,0 +1,41 @@
+import {changeMethod} from '../data-source/change';
+import {getCartFields} from '../data-source/field-trees/cart';
+import type {ShopifySource} from '../data-source/frame';
+import {runCachedQuery} from '../storefront/request';
+import type {Attribute} from '../types';
+import {collectionsWanted} from './collections-limit';
+import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
+
+const answer = () => `cart { ${getCartFields()} } userErrors { code field message }`;
+
+const cartChange = (field: string, types: Record<string, string>, operation = field) =>
+  changeMethod({field, operation, types: {...types, cartId: 'ID!'}, answer});
+
+const updateBuyerIdentity = cartChange('cartBuyerIdentityUpdate', {buyerIdentity: 'CartBuyerIdentityInput!'});
+
+/**
+ * Single changes for plugins that hold a cart of their own. Nothing is stored, and nobody waits for anybody: the
+ * shopper's cart is changed through the queue alone.
+ */
+export const cartMethods = {
+  cartCreate(this: ShopifySource, {lines, attributes}: {lines?: unknown[]; attributes?: Attribute[]}) {
+    const query = `mutation createCart($cartInput: CartInput) { cartCreate(input: $cartInput) { ${answer()} } }`;
+    return this.gqlQuery({query, variables: {cartInput: {lines, attributes}}});
+  },
+  cartLinesAdd: cartChange('cartLinesAdd', {lines: '[CartLineInput!]!'}),
+  cartLinesRemove: cartChange('cartLinesRemove', {lineIds: '[ID!]!'}),
+  cartLinesUpdate: cartChange('cartLinesUpdate', {lines: '[CartLineUpdateInput!]!'}),
+  cartSetAttributes: cartChange('cartAttributesUpdate', {attributes: '[AttributeInput!]!'}, 'MyMutation'),
+  cartDiscountCodesUpdate: cartChange('cartDiscountCodesUpdate', {discountCodes: '[String!]'}),
+  cartNoteUpdate: cartChange('cartNoteUpdate', {note: 'String!'}),
+
+  cartBuyerIdentityUpdate(this: ShopifySource, {cartId, customerAccessToken}: {cartId?: string; customerAccessToken?: string}) {
+    return updateBuyerIdentity.call(this, {cartId, buyerIdentity: {customerAccessToken}});
+  },
+
+  /** The whole cart as the app stores it; null when the store has forgotten it. */
+  async cartById(id: string): Promise<{data: CurrentCartData}> {
+    const variables = {id, ...collectionsWanted()};
+    return {data: await runCachedQuery(CurrentCartDocument, variables, useCurrentCartQuery.getKey({id}))};
+  },
+};
