@@ -1,9 +1,10 @@
+import {registerStartActions} from '#/commerce/actions/start';
+import {registerWebViewBlock} from '#/commerce/web-view/register';
 import {getProjectId} from '#/corvana-core/configuration/addresses';
+import {corvana} from '#/corvana-core/registry/corvana';
 import {registerModule} from '#/corvana-core/remote-code/bundles';
 import {registerCoreModules} from '#/corvana-core/remote-code/core-modules';
 import {adoptBuildConfig, getOption} from '#/corvana-core/settings/build-config';
-import {corvana} from '#/corvana-core/registry/corvana';
-import {registerWebViewBlock} from '#/commerce/web-view/register';
 import {keepLaunchScreen} from '#/platform/app';
 import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
@@ -55,6 +56,7 @@ export function boot(): void {
   registerScreens();
   registerMessageAction();
   registerWebViewBlock();
+  registerStartActions();
   registerPlugins();
   setProject({id: getProjectId()});
 }
