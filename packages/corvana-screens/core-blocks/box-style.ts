@@ -1,23 +1,26 @@
 import type {ViewStyle} from '#/platform/views';
 import {lengthOf, textOf} from './attributes';
 
-const lengths = [
-  'paddingLeft',
-  'paddingRight',
-  'paddingTop',
-  'paddingBottom',
-  'marginLeft',
-  'marginRight',
-  'marginTop',
-  'marginBottom',
-  'borderWidth',
-  'borderTopLeftRadius',
-  'borderTopRightRadius',
-  'borderBottomLeftRadius',
-  'borderBottomRightRadius',
-] as const;
+/** The editor's left and right are the beginning and the end of a line: phones mirror them by themselves, browsers don't. */
+const lengths = {
+  paddingLeft: 'paddingStart',
+  paddingRight: 'paddingEnd',
+  paddingTop: 'paddingTop',
+  paddingBottom: 'paddingBottom',
+  marginLeft: 'marginStart',
+  marginRight: 'marginEnd',
+  marginTop: 'marginTop',
+  marginBottom: 'marginBottom',
+  borderWidth: 'borderWidth',
+  borderTopLeftRadius: 'borderTopStartRadius',
+  borderTopRightRadius: 'borderTopEndRadius',
+  borderBottomLeftRadius: 'borderBottomStartRadius',
+  borderBottomRightRadius: 'borderBottomEndRadius',
+} as const;
 
-export type BoxAttributes = Partial<Record<(typeof lengths)[number], number | string>> & {
+type LengthName = keyof typeof lengths;
+
+export type BoxAttributes = Partial<Record<LengthName, number | string>> & {
   bgColor?: string;
   borderColor?: string;
   advancedStyle?: ViewStyle;
@@ -30,6 +33,6 @@ export function boxStyle(attributes: BoxAttributes): ViewStyle {
     borderColor: textOf(attributes.borderColor) ?? '#000',
     overflow: 'hidden',
   };
-  for (const name of lengths) style[name] = lengthOf(attributes[name]);
+  for (const name of Object.keys(lengths) as LengthName[]) style[lengths[name]] = lengthOf(attributes[name]);
   return style;
 }

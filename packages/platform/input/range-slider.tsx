@@ -128,7 +128,6 @@ export function RangeSlider(props: RangeSliderProps): ReactNode {
         ))}
         {shown.map((value, marker) => (
           <View
-            // biome-ignore lint/suspicious/noArrayIndexKey: a marker is known by its place only
             key={marker}
             role="slider"
             accessible

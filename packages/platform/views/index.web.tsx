@@ -1,5 +1,6 @@
 import {type ReactNode, type Ref, useEffect, useRef} from 'react';
-import {Text as NativeText, View} from 'react-native';
+import {Text as NativeText, type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
+import {isRtl} from '../device';
 import {withFallbackFace} from './fallback-face';
 import type {KeyboardAvoidingProps, TextProps} from './types';
 
@@ -17,11 +18,27 @@ export type {
   TouchableProps,
 } from './types';
 
+const mirrored: Partial<Record<string, TextStyle>> = StyleSheet.create({
+  auto: {textAlign: 'right'},
+  left: {textAlign: 'right'},
+  right: {textAlign: 'left'},
+});
+
+/**
+ * Phones begin every line at the side where reading begins, also one that is aligned to the left; browsers go by the
+ * language of each text, and mirror nothing.
+ */
+function drawnStyle(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
+  const drawn = withFallbackFace(style);
+  if (!isRtl()) return drawn;
+  return [drawn, mirrored[StyleSheet.flatten(style)?.textAlign ?? 'auto']];
+}
+
 export function Text({onLines, style, ...props}: TextProps): ReactNode {
   return onLines ? (
     <CountedText {...props} style={style} onLines={onLines} />
   ) : (
-    <NativeText {...props} style={withFallbackFace(style)} />
+    <NativeText {...props} style={drawnStyle(style)} />
   );
 }
 
@@ -46,7 +63,7 @@ function CountedText({onLines, style, ref, ...props}: TextProps): ReactNode {
     if (typeof ref === 'function') return ref(view as never);
     if (ref) ref.current = view as never;
   };
-  return <NativeText {...props} ref={setElement as Ref<NativeText>} style={withFallbackFace(style)} onLayout={count} />;
+  return <NativeText {...props} ref={setElement as Ref<NativeText>} style={drawnStyle(style)} onLayout={count} />;
 }
 
 /** The browser moves the page by itself. */
