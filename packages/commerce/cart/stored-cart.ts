@@ -11,6 +11,11 @@ export function getCart(): ShopifyCart | null | undefined {
 
 export const getCurrentCart = getCart;
 
+/** An order or a sign-out can end the cart while a request is under way: its answer is then about nobody's cart. */
+export function isStored({id}: ShopifyCart): boolean {
+  return getCart()?.id === id;
+}
+
 /** App storage knows carts only as records. */
 function keep(members: {shopifyCart?: unknown; checkout?: unknown; shopifyCartRestore?: unknown}): void {
   appStorageApi().setState(members as Partial<AppStorageState>);

@@ -1,0 +1,102 @@
+/** What happens to the cart when the app starts, once the shop's configuration has arrived. */
+import {runDataSource} from '#/corvana-core/data-sources/run';
+import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
+import {isSet} from '#/corvana-core/settings/readings';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {AnyRecord} from '#/corvana-core/types';
+import {deviceStore} from '#/platform/storage';
+import {wholeDays} from '#/platform/time';
+import {advancedSetting} from '../settings/switches';
+import {init} from '../shop/shop-config';
+import type {CartMutationPayload, LegacyCart, ManageCartInput, ShopifyCart} from '../types';
+import {changeCart} from './change';
+import {collectionsWanted} from './collections-limit';
+import type {CurrentCartData} from './documents/current';
+import {runCartStep} from './queue';
+import {setRejectedCartAside} from './save-answer';
+import {getCart, isStored} from './stored-cart';
+
+const MIGRATED = 'shopify_checkout_migrated';
+
+/** The change that makes a cart of what an older version of the app has left as a checkout. */
+function changeFrom(checkout: LegacyCart): ManageCartInput {
+  const codes = checkout.discountApplications?.edges.map(({node}) => node) ?? [];
+  return {
+    lineItemsToAdd: checkout.lineItems?.edges?.map(({node}) => ({
+      variantId: node.variant.id,
+      quantity: node.quantity,
+      customAttributes: node.customAttributes ?? [],
+    })),
+    lineItemsToUpdate: [],
+    lineItemsToRemove: [],
+    cartCustomAttributes: checkout.customAttributes ?? [],
+    applyDiscountCode: codes.find(({__typename, code}) => __typename === 'DiscountCodeApplication' && code)?.code ?? '',
+    removeDiscountCode: false,
+    cartNoteToUpdate: checkout.note ?? '',
+  };
+}
+
+/** Once on each device: later checkouts of this form are leftovers. */
+export async function migrateCheckoutToCart({
+  checkout,
+  settings,
+}: {
+  checkout?: LegacyCart | null;
+  settings?: AnyRecord;
+}): Promise<CartMutationPayload | null> {
+  if (isSet((settings?.advanced as AnyRecord | null | undefined)?.disable_checkout_migration)) return null;
+  if (!checkout?.id?.startsWith('gid://shopify/Checkout/') || !checkout.lineItems?.edges) return null;
+  try {
+    // As one step, so that nothing is carried over twice.
+    return await runCartStep(async () => {
+      if (getCart()?.id || (await deviceStore.get(MIGRATED))) return null;
+      const result = await changeCart(changeFrom(checkout), {collectionsFirst: 0, ...collectionsWanted()});
+      if (!result) return null;
+      await deviceStore.set(MIGRATED, 'true');
+      console.log('[Shopify] migrateCheckoutToCart: Successfully marked checkout as migrated');
+      return result;
+    });
+  } catch (error) {
+    console.error('[Shopify] migrateCheckoutToCart: Error', error);
+    return null;
+  }
+}
+
+const MOST_DAYS_UNREAD = 8;
+const noChange: ManageCartInput = {cartCustomAttributes: []};
+
+async function isForgotten({id}: ShopifyCart): Promise<boolean> {
+  const source = {dataSource: {source: 'shopify', attributes: {}}};
+  const [answer] = await runDataSource(source, {methodName: 'cartById', params: id});
+  return (answer as {data?: CurrentCartData} | undefined)?.data?.cart === null;
+}
+
+/** A cart that the store has forgotten is made again, with the same lines. */
+async function replaceForgottenCart(): Promise<void> {
+  await appStorageApi().loaded;
+  const cart = getCart();
+  if (!cart?.id || (cart.updatedAt && wholeDays(cart.updatedAt, new Date()) < MOST_DAYS_UNREAD)) return;
+  if (!(await isForgotten(cart))) return;
+  await runCartStep(async () => {
+    // Meanwhile a change can have put another cart in its place.
+    if (!isStored(cart)) return;
+    console.warn('[Shopify] checkShopifyCartValidity fail. clearing cart.');
+    setRejectedCartAside();
+    await changeCart(noChange, {collectionsFirst: 0, ...collectionsWanted()});
+  });
+}
+
+/** Looks after a cart that has not changed for a week, at each load of the configuration. */
+export function checkShopifyCartValidity(): void {
+  onEvent(CoreEvents.APP_LOAD, () => {
+    if (isSet(advancedSetting('disable_app_open_cart_expire_check'))) return;
+    replaceForgottenCart().catch((error) => console.error('[Shopify] checkShopifyCartValidity. Error.', error));
+  });
+}
+
+/** The shop's name, money format and domain, at each load of the configuration. */
+export function loadShopConfigAtAppLoad(): void {
+  onEvent(CoreEvents.APP_LOAD, () => {
+    init();
+  });
+}

@@ -1,0 +1,154 @@
+/**
+ * Whose cart it is, its list of codes, where it is delivered, and the cart as the store has it. What stores a cart waits
+ * its turn in the queue.
+ */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} from '../types';
+import {chosenCountry} from './buyer-details';
+import {collectionsWanted} from './collections-limit';
+import {
+  type CartBuyerIdentityUpdateData,
+  CartBuyerIdentityUpdateDocument,
+  useCartBuyerIdentityUpdateMutation,
+} from './documents/buyer-identity';
+import {
+  type CartDiscountCodesUpdateData,
+  CartDiscountCodesUpdateDocument,
+  useCartDiscountCodesUpdateMutation,
+} from './documents/discount-codes';
+import {hasCodes, readAfterLostAnswer} from './lost-answer';
+import {deliverTo, identifyBuyer} from './open-cart';
+import {runCartStep} from './queue';
+import {readCart, sendCartChange} from './requests';
+import {validateAndSaveCart} from './save-answer';
+import {getCart, isStored, saveCart} from './stored-cart';
+
+export interface BuyerIdentity {
+  customerAccessToken?: string;
+  email?: string | null;
+  phone?: string | null;
+}
+
+/** The cart of a change that ended without an answer, stored as it is now. */
+async function storeAfterLostAnswer(cart: ShopifyCart): Promise<ShopifyCart | undefined> {
+  const present = await readAfterLostAnswer(cart.id);
+  return present && isStored(cart) ? saveCart(present) : undefined;
+}
+
+function sendIdentity(
+  cartId: string,
+  {customerAccessToken, email, phone}: BuyerIdentity,
+  more: {lite?: boolean; collectionsFirst?: number},
+) {
+  const buyerIdentity = {customerAccessToken, ...(email && {email}), ...(phone && {phone})};
+  return sendCartChange<CartBuyerIdentityUpdateData | null | undefined>(
+    CartBuyerIdentityUpdateDocument,
+    {cartId, buyerIdentity, ...more},
+    useCartBuyerIdentityUpdateMutation.getKey(),
+  );
+}
+
+/** Ties the cart to the signed-in customer. An answer without a cart comes back as it is; without a cart nothing is sent. */
+export function cartBuyerIdentityUpdate(
+  identity: BuyerIdentity,
+): Promise<CartMutationPayload | CartBuyerIdentityUpdateData | null | undefined> {
+  return runCartStep(async () => {
+    const cart = getCart();
+    if (!cart?.id || !identity.customerAccessToken) return undefined;
+    try {
+      const data = await sendIdentity(cart.id, identity, collectionsWanted());
+      if (!data?.cartBuyerIdentityUpdate?.cart || !isStored(cart)) return data;
+      return (await validateAndSaveCart(data))?.cart;
+    } catch (error) {
+      await storeAfterLostAnswer(cart);
+      throw error;
+    }
+  });
+}
+
+/** The same for the checkout alone: only the cart's id and checkout address come back, and nothing is stored. */
+export async function cartBuyerIdentityUpdateLite(
+  identity: BuyerIdentity,
+): Promise<{cart?: Pick<ShopifyCart, 'id' | 'checkoutUrl'> | null} | undefined> {
+  const cart = getCart();
+  if (!cart?.id || !identity.customerAccessToken) return undefined;
+  const data = await sendIdentity(cart.id, identity, {lite: true});
+  return {cart: data?.cartBuyerIdentityUpdate?.cart};
+}
+
+/** Replaces all codes of the cart. The list wins over the single code. */
+export async function cartDiscountCodesUpdate({
+  discountCode,
+  discountCodeList,
+}: {
+  discountCode?: string;
+  discountCodeList?: string[];
+}): Promise<CartMutationPayload | undefined> {
+  const discountCodes = discountCodeList?.length ? discountCodeList : discountCode ? [discountCode] : [];
+  if (discountCodes.length === 0) return undefined;
+  return runCartStep(async () => {
+    const cart = getCart();
+    try {
+      const data = await sendCartChange<CartDiscountCodesUpdateData | null | undefined>(
+        CartDiscountCodesUpdateDocument,
+        {cartId: cart?.id, discountCodes, ...collectionsWanted()},
+        useCartDiscountCodesUpdateMutation.getKey(),
+      );
+      const payload = data?.cartDiscountCodesUpdate;
+      if (!data || !payload?.cart || !cart || !isStored(cart)) return undefined;
+      return (await validateAndSaveCart(data))?.cart ?? undefined;
+    } catch (error) {
+      const present = cart?.id ? await storeAfterLostAnswer(cart) : undefined;
+      if (!present || !hasCodes(present, discountCodes)) throw error;
+      return {cart: present, userErrors: []};
+    }
+  });
+}
+
+async function readAndStore(id: string): Promise<ShopifyCart | null> {
+  const present = await readCart(id);
+  if (!present) return null;
+  const cart = saveCart(present);
+  const country = chosenCountry();
+  if (!country || country === cart.buyerIdentity?.countryCode) return cart;
+  const identified = await identifyBuyer(
+    cart.id,
+    {email: cart.buyerIdentity?.email, phone: cart.buyerIdentity?.phone},
+    collectionsWanted(),
+  );
+  if (!identified || !isStored(cart)) return cart;
+  console.log('[Shopify] syncCartById: syncing cart:', cart.id);
+  return saveCart(identified);
+}
+
+/** Stores the cart as the store has it, in the shopper's country. Null for one that the store does not know. */
+export async function syncCartById(id: string | null | undefined): Promise<ShopifyCart | null> {
+  if (!id) {
+    console.log('[Shopify] syncCartById: No cart ID provided');
+    return null;
+  }
+  try {
+    return await runCartStep(() => readAndStore(id));
+  } catch (error) {
+    console.error('[Shopify] syncCartById: Error syncing cart:', error);
+    return null;
+  }
+}
+
+export interface DeliveryAddressResult {
+  cart?: ShopifyCart | null;
+  userErrors?: CartUserError[];
+  error?: string;
+}
+
+/** Adds the address as the selected one. The stored cart stays as it is: the caller shows the answer's. */
+export async function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
+  const cartId = getCart()?.id;
+  if (!cartId) return {error: 'Cart ID not found'};
+  try {
+    const payload = await deliverTo(cartId, address, collectionsWanted());
+    return {cart: payload?.cart, userErrors: payload?.userErrors ?? []};
+  } catch (error) {
+    return {error: (error as Error).message || 'Failed to add delivery address'};
+  }
+}

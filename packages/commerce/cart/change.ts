@@ -1,0 +1,110 @@
+/** One change of the shopper's cart: a step of the queue, which finds the cart that the steps before it have stored. */
+import {shouldDeleteEmptyCart} from '../settings/switches';
+import type {CartMutationPayload, ManageCartInput, ShopifyCart} from '../types';
+import {hasNewAttributes, mergeAgain, plainAttributes} from './attributes';
+import {lineChanges} from './change-lines';
+import {type CartChangeData, CartManageDocument, type CartManageVariables, useCartManageMutation} from './documents/manage';
+import {expectedQuantities, lineOf, shortages} from './line-quantities';
+import {hasHappened, isOutcomeOpen, readAfterLostAnswer} from './lost-answer';
+import {changeNewCart} from './new-cart';
+import {sendCartChange} from './requests';
+import {presentLineId} from './restored-lines';
+import {validateAndSaveCart} from './save-answer';
+import {getCart, isStored, saveCart} from './stored-cart';
+
+function attributesAfter({attributes}: ShopifyCart, {cartCustomAttributes, mergedAgainst}: ManageCartInput) {
+  const wanted = plainAttributes(cartCustomAttributes);
+  return mergedAgainst ? mergeAgain(wanted, plainAttributes(mergedAgainst), plainAttributes(attributes)) : wanted;
+}
+
+function variablesFor(cart: ShopifyCart, change: ManageCartInput) {
+  const {linesToAdd, linesToUpdate, lineIdsToRemove} = lineChanges(change);
+  const {applyDiscountCode, removeDiscountCode, cartNoteToUpdate: note} = change;
+  const attributes = attributesAfter(cart, change);
+  return {
+    cartId: cart.id,
+    linesToAdd,
+    linesToUpdate: linesToUpdate.map((line) => ({...line, id: presentLineId(line.id)})),
+    lineIdsToRemove: lineIdsToRemove.map(presentLineId),
+    discountCodes: applyDiscountCode ? [applyDiscountCode] : [],
+    note,
+    attributes,
+    shouldAddLines: linesToAdd.length > 0,
+    shouldUpdateLines: linesToUpdate.length > 0,
+    shouldRemoveLines: lineIdsToRemove.length > 0,
+    shouldUpdateDiscountCodes: Boolean(applyDiscountCode) || removeDiscountCode === true,
+    shouldUpdateCartAttributes:
+      Array.isArray(change.cartCustomAttributes) &&
+      hasNewAttributes(attributes, cart.attributes && plainAttributes(cart.attributes)),
+    shouldUpdateCartNote: typeof note === 'string',
+  } satisfies CartManageVariables;
+}
+
+export type ChangeVariables = ReturnType<typeof variablesFor>;
+
+/** Undefined when no usable answer came. */
+async function send(variables: ChangeVariables, collections: {collectionsFirst: number}) {
+  try {
+    const key = useCartManageMutation.getKey();
+    return {
+      data: await sendCartChange<CartChangeData | null | undefined>(CartManageDocument, {...variables, ...collections}, key),
+    };
+  } catch (error) {
+    console.error('[Shopify] Error managing cart mutation - ', error);
+    return undefined;
+  }
+}
+
+/** The cart as it is now, in place of the answer that told it. */
+function answerFrom(cart: ShopifyCart | null, {shouldUpdateLines, shouldRemoveLines}: ChangeVariables): CartChangeData {
+  const forgotten = {code: 'INVALID', field: ['cartId'], message: 'The cart does not exist'};
+  const payload = {cart, userErrors: cart ? [] : [forgotten]};
+  return shouldUpdateLines || shouldRemoveLines ? {cartLinesUpdate: payload} : {cartLinesAdd: payload};
+}
+
+/** "again" when the change may run once more: the cart was forgotten, or the store has answered without doing anything. */
+async function changeStoredCart(
+  cart: ShopifyCart,
+  change: ManageCartInput,
+  collections: {collectionsFirst: number},
+): Promise<CartMutationPayload | 'again' | undefined> {
+  const variables = variablesFor(cart, change);
+  const answer = await send(variables, collections);
+  let data = answer?.data;
+  let isDone = true;
+  if (!data) {
+    const present = await readAfterLostAnswer(cart.id);
+    if (present === undefined) return undefined;
+    data = answerFrom(present, variables);
+    isDone = !present || hasHappened(cart, present, variables);
+  }
+  if (!isStored(cart)) return undefined;
+  const saved = await validateAndSaveCart(data, shouldDeleteEmptyCart());
+  if (!saved?.isCartValid) return 'again';
+  if (!isDone) return answer ? 'again' : undefined;
+  const payload = saved.cart;
+  if (!payload?.cart || payload.userErrors.length > 0) return payload ?? undefined;
+  return {...payload, userErrors: shortages(expectedQuantities(cart.lines.nodes.map(lineOf), variables), payload.cart)};
+}
+
+/** The stored cart; read anew when nobody knows what the last change has done to it. */
+async function presentCart(): Promise<ShopifyCart | null | undefined> {
+  const cart = getCart();
+  if (!cart?.id || !isOutcomeOpen(cart.id)) return cart;
+  const present = await readAfterLostAnswer(cart.id);
+  if (present === undefined) throw new Error('The cart cannot be read');
+  return present && isStored(cart) ? saveCart(present) : getCart();
+}
+
+export async function changeCart(
+  change: ManageCartInput,
+  collections: {collectionsFirst: number},
+): Promise<CartMutationPayload | undefined> {
+  for (let attempt = 1; attempt <= 2; attempt++) {
+    const cart = await presentCart();
+    if (!cart?.id) return changeNewCart(change, collections);
+    const outcome = await changeStoredCart(cart, change, collections);
+    if (outcome !== 'again') return outcome;
+  }
+  return undefined;
+}

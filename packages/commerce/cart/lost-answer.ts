@@ -1,0 +1,61 @@
+/**
+ * A change whose answer is lost may stand at the store all the same. Since changes run one at a time, what is new in the
+ * cart is this change: reading the cart tells whether it has happened.
+ */
+import type {ShopifyCart} from '../types';
+import type {CartManageVariables} from './documents/manage';
+import {expectedQuantities, type LineChanges, lineOf, quantitiesIn} from './line-quantities';
+import {cartRequestLimits, readCart} from './requests';
+
+/** Milliseconds before each attempt: a connection that was lost is often back at once. */
+const PAUSES = [0, 200, 800];
+
+let openOutcome: string | undefined;
+
+/** Nobody knows what the last change has done to this cart. */
+export const isOutcomeOpen = (cartId: string): boolean => openOutcome === cartId;
+
+/** Null when the store has forgotten the cart, undefined when it cannot be read. */
+export async function readAfterLostAnswer(cartId: string): Promise<ShopifyCart | null | undefined> {
+  const end = Date.now() + cartRequestLimits.timeout;
+  openOutcome = cartId;
+  for (const pause of PAUSES) {
+    if (pause) await new Promise((resolve) => setTimeout(resolve, pause));
+    if (Date.now() >= end) break;
+    try {
+      const cart = await readCart(cartId);
+      if (cart === undefined) continue;
+      openOutcome = undefined;
+      return cart;
+    } catch (error) {
+      console.error('[Shopify] Error reading the cart after a lost answer - ', error);
+    }
+  }
+  return undefined;
+}
+
+const lastValues = (attributes: readonly {key: string; value: string}[]) =>
+  JSON.stringify([...new Map(attributes.map(({key, value}) => [key, value ?? '']))].sort());
+
+/** The store takes a code in any letter case. */
+export function hasCodes(cart: ShopifyCart, codes: readonly string[]): boolean {
+  const list = (texts: readonly string[]) => texts.map((code) => code.toLowerCase()).join('\n');
+  return list(cart.discountCodes?.map(({code}) => code) ?? []) === list(codes);
+}
+
+/** Whether the cart shows every part of the change. Of an added product the store may have had fewer. */
+export function hasHappened(before: ShopifyCart, after: ShopifyCart, change: CartManageVariables & LineChanges): boolean {
+  const [was, is] = [quantitiesIn(before), quantitiesIn(after)];
+  const known = new Set(before.lines.nodes.map(({id}) => id));
+  const linesStand = [...expectedQuantities(before.lines.nodes.map(lineOf), change)].every(([key, expected]) => {
+    const quantity = is.get(key) ?? 0;
+    return quantity === expected || (quantity < expected && quantity > (was.get(key) ?? 0));
+  });
+  return (
+    linesStand &&
+    change.linesToUpdate.every(({id, quantity}) => quantity === 0 || known.has(id)) &&
+    (!change.shouldUpdateDiscountCodes || hasCodes(after, change.discountCodes ?? [])) &&
+    (!change.shouldUpdateCartAttributes || lastValues(after.attributes ?? []) === lastValues(change.attributes)) &&
+    (!change.shouldUpdateCartNote || (after.note ?? '') === change.note)
+  );
+}

@@ -1,0 +1,35 @@
+/**
+ * The one queue of everything that stores a cart. Its steps run one after another, each on the cart that the one before
+ * has stored. Code that runs inside a step never waits for another step: that one could not start.
+ */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {CartMutationPayload, ManageCartInput} from '../types';
+import {changeCart} from './change';
+import {collectionsWanted} from './collections-limit';
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** Runs when all earlier steps have settled. A step that fails does not hold up the later ones. */
+export function runCartStep<Result>(step: () => Promise<Result>): Promise<Result> {
+  const turn = last.then(async () => {
+    // Before the device has given the stored cart, a step would take the shopper for one without.
+    await appStorageApi().loaded;
+    return step();
+  });
+  last = turn.catch(() => {});
+  return turn;
+}
+
+/**
+ * Changes the cart's lines, attributes, code and note, and stores the new cart. Nothing back means that the change has
+ * failed; so do `userErrors`, although other parts of it may then have come about. Never rejects.
+ */
+export async function manageShopifyCartMutation(change: ManageCartInput): Promise<CartMutationPayload | undefined> {
+  try {
+    const collections = {collectionsFirst: 0, ...collectionsWanted()};
+    return await runCartStep(() => changeCart(change, collections));
+  } catch (error) {
+    console.error('[Shopify] Error managing cart mutation - ', error);
+    return undefined;
+  }
+}

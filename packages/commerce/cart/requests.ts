@@ -1,0 +1,22 @@
+import {runCachedMutation} from '../storefront/request';
+import type {ShopifyCart} from '../types';
+import {collectionsWanted} from './collections-limit';
+import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
+
+/** Whoever changes the cart next waits for a request that hangs. */
+export const cartRequestLimits = {timeout: 30_000};
+
+export function sendCartChange<Data>(document: string, variables: object, key: readonly unknown[]): Promise<Data> {
+  return runCachedMutation<Data>(document, {...variables}, key, cartRequestLimits);
+}
+
+/** Always a fresh read. Null for a cart that the store has forgotten. */
+export async function readCart(id: string): Promise<ShopifyCart | null | undefined> {
+  const variables = {id, ...collectionsWanted()};
+  const data = await sendCartChange<CurrentCartData | undefined>(
+    CurrentCartDocument,
+    variables,
+    useCurrentCartQuery.getKey({id}),
+  );
+  return data?.cart;
+}

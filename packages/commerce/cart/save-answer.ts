@@ -1,0 +1,59 @@
+import type {CartMutationPayload} from '../types';
+import {type CartChangeData, cartSteps} from './documents/manage';
+import {clearCart, getCart, saveCart, saveRestoreCart} from './stored-cart';
+
+export {isRestoreCartEnabled} from '../settings/switches';
+
+export interface CartSaveResult {
+  cart: CartMutationPayload | null;
+  /** False only when the store has forgotten the cart. */
+  isCartValid: boolean;
+}
+
+/** The cart after the last step, with what the store refused in any of them. */
+function joinedPayload(data: CartChangeData): CartMutationPayload {
+  const payloads = cartSteps.flatMap((step) => data[step] ?? []);
+  const cart = payloads.flatMap((payload) => payload.cart ?? []).at(-1) ?? null;
+  return {cart, userErrors: payloads.flatMap(({userErrors}) => userErrors ?? [])};
+}
+
+/** Keeps what a forgotten cart held for the next one. */
+export function setRejectedCartAside(): void {
+  const cart = getCart();
+  if (cart?.id) saveRestoreCart(cart);
+  clearCart();
+}
+
+function save(data: CartChangeData, deleteEmpty: boolean): CartSaveResult {
+  const payload = joinedPayload(data);
+  const {cart, userErrors} = payload;
+  const mayEmpty = Boolean(data.cartLinesUpdate || data.cartLinesRemove);
+  if (deleteEmpty && mayEmpty && cart?.lines?.nodes.length === 0) {
+    clearCart();
+    return {cart: payload, isCartValid: true};
+  }
+  if (userErrors.length > 0) {
+    console.warn('[Shopify] validateAndSaveCart. Cart errors.');
+    const rejection = userErrors.find(({code, field}) => code === 'INVALID' && field?.includes('cartId'));
+    if (rejection) {
+      console.warn('[Shopify] validateAndSaveCart. Invalid Cart error. ', rejection);
+      setRejectedCartAside();
+      return {cart: null, isCartValid: false};
+    }
+  }
+  return {cart: cart ? {cart: saveCart(cart), userErrors} : payload, isCartValid: true};
+}
+
+/** Takes the data of an answer to a change of the stored cart; null without any. */
+export async function validateAndSaveCart(
+  data: CartChangeData | null | undefined,
+  deleteEmpty = false,
+): Promise<CartSaveResult | null> {
+  if (!data) return null;
+  try {
+    return save(data, deleteEmpty);
+  } catch (error) {
+    console.error('[Shopify] Error validating and saving cart - ', error);
+    return {cart: null, isCartValid: true};
+  }
+}
