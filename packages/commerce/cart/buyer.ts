@@ -2,7 +2,6 @@
  * Whose cart it is, its list of codes, where it is delivered, and the cart as the store has it. What stores a cart waits
  * its turn in the queue.
  */
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} from '../types';
 import {chosenCountry} from './buyer-details';
 import {collectionsWanted} from './collections-limit';
