@@ -1,4 +1,5 @@
 import {registerStartActions} from '#/commerce/actions/start';
+import {registerCommerce} from '#/commerce/register';
 import {registerWebViewBlock} from '#/commerce/web-view/register';
 import {getProjectId} from '#/corvana-core/configuration/addresses';
 import {corvana} from '#/corvana-core/registry/corvana';
@@ -55,6 +56,7 @@ export function boot(): void {
   registerModule('@corvana/react-native', () => screens);
   registerScreens();
   registerMessageAction();
+  registerCommerce();
   registerWebViewBlock();
   registerStartActions();
   registerPlugins();
