@@ -5,6 +5,7 @@ import {runCachedQuery} from '../storefront/request';
 import type {Attribute} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
+import {cartRequestLimits} from './requests';
 
 const answer = () => `cart { ${getCartFields()} } userErrors { code field message }`;
 
@@ -36,6 +37,6 @@ export const cartMethods = {
   /** The whole cart as the app stores it; null when the store has forgotten it. */
   async cartById(id: string): Promise<{data: CurrentCartData}> {
     const variables = {id, ...collectionsWanted()};
-    return {data: await runCachedQuery(CurrentCartDocument, variables, useCurrentCartQuery.getKey({id}))};
+    return {data: await runCachedQuery(CurrentCartDocument, variables, useCurrentCartQuery.getKey({id}), cartRequestLimits)};
   },
 };

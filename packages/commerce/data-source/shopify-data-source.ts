@@ -9,6 +9,7 @@ import {productMethods} from '../catalogue/product';
 import {productListMethods} from '../catalogue/products';
 import {sortMethods} from '../catalogue/sort';
 import {suggestionMethods} from '../catalogue/suggestions';
+import {checkoutMethods} from '../checkout-api/methods';
 import {addressMethods} from '../customer/addresses';
 import {customerMethods} from '../customer/queries';
 import {accountDeletionMethods} from '../helper-service/account-deletion';
@@ -33,6 +34,7 @@ const methods = {
   ...metaObjectMethods,
   ...plainRequestMethods,
   ...cartMethods,
+  ...checkoutMethods,
   ...customerMethods,
   ...addressMethods,
   ...orderMethods,
