@@ -31,5 +31,5 @@ export function localAddresses(shop: string): typeof addresses {
 
 /** The built-in settings with the local shop in place of every outside service. */
 export function localSettings(shop = localShopAddress()): typeof buildSettings {
-  return {...buildSettings, ...localAddresses(shop)};
+  return {...buildSettings, ...localAddresses(shop), framed_hosts: [shop.replace(/^https?:\/\//, '')]};
 }
