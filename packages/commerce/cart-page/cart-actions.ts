@@ -1,0 +1,51 @@
+import {useState} from 'react';
+import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import type {CartActionResult, ManageCartInput} from '../types';
+
+export type CartChange = Pick<
+  ManageCartInput,
+  'lineItemsToAdd' | 'lineItemsToUpdate' | 'lineItemsToRemove' | 'applyDiscountCode' | 'removeDiscountCode'
+> & {
+  /** The action tells the shopper how it went. */
+  showMessage?: boolean;
+  openCartOnComplete?: boolean;
+  /** The page that the block stands on shows the cart. */
+  updateCartPageStateRequired?: boolean;
+};
+
+/** Any mix of cart changes in one go, for blocks that show meanwhile that something happens. */
+export function useCartActions(_props?: unknown) {
+  const page = useNearestPageState();
+  const [cartActionLoading, setCartActionLoading] = useState(false);
+
+  async function change({openCartOnComplete, updateCartPageStateRequired, showMessage, ...input}: CartChange) {
+    const {lineItemsToAdd, lineItemsToUpdate, lineItemsToRemove, applyDiscountCode, removeDiscountCode} = input;
+    const params = {
+      lineItemsToAdd,
+      lineItemsToUpdate,
+      ...(showMessage && {showMessage}),
+      lineItemsToRemove,
+      applyDiscountCode,
+      removeDiscountCode,
+    };
+    setCartActionLoading(true);
+    try {
+      return (await handleAction({action: 'MANAGE_CART', params})) as CartActionResult | undefined;
+    } finally {
+      setCartActionLoading(false);
+    }
+  }
+
+  async function manageCart(input: CartChange): Promise<void> {
+    const result = await change(input);
+    if (input.openCartOnComplete) {
+      handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout'}).catch((error) =>
+        console.error('The cart did not open:', error),
+      );
+    }
+    if (result?.cartResponse && input.updateCartPageStateRequired) page?.getState().setBlockData(result.cartResponse);
+  }
+
+  return {manageCart, cartActionLoading};
+}
