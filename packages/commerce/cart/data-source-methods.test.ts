@@ -1,15 +1,15 @@
 import {afterAll, beforeAll, expect, test} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {addFilter} from '#/corvana-core/hooks/hooks';
-import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {signIn} from '../customer/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {StorefrontResponse} from '../types';
+import {leadAppTo, variantId} from './testing';
 
 let shop: Shop;
 beforeAll(async () => {
   shop = await startShop();
-  dataSourceConfig.registerDataSource('shopify', {config: {baseUrl: shop.address, accessToken: 'app-token'}});
+  leadAppTo(shop);
 });
 afterAll(() => shop.close());
 
@@ -35,11 +35,7 @@ async function cartOf(answer: Promise<StorefrontResponse>): Promise<Cart> {
 const quantities = ({lines}: Cart) => lines.edges.map(({node}) => node.quantity);
 
 test('a cart of a plugin is made and changed step by step', async () => {
-  const [first, second] = shop
-    .context()
-    .world.products.flatMap(({variants}) => variants)
-    .filter(({stock = 9}) => stock > 5)
-    .map(({id}) => `gid://shopify/ProductVariant/${id}`);
+  const [first, second] = [variantId(shop, 'tug-rope'), variantId(shop, 'brisko-chicken')];
   const created = await cartOf(open().cartCreate({lines: [{merchandiseId: first, quantity: 1}]}));
   const cartId = created.id;
   const added = await cartOf(open().cartLinesAdd({cartId, lines: [{merchandiseId: second, quantity: 2}]}));

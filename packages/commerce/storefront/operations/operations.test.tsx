@@ -2,9 +2,9 @@ import {act, renderHook, waitFor} from '@testing-library/react';
 import type {ReactNode} from 'react';
 import {afterAll, afterEach, beforeAll, beforeEach, expect, test} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
-import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {useCartLinesRemoveMutation, useCartLinesUpdateMutation} from '../../cart/documents/lines';
+import {leadAppTo} from '../../cart/testing';
 import {signIn} from '../../customer/testing';
 import {useInfiniteProductByCollectionHandleQuery, useProductByCollectionHandleQuery} from './collection-products';
 import {useCountryListQuery} from './countries';
@@ -13,10 +13,7 @@ import {useGetCurrentUserQuery} from './current-customer';
 let shop: Shop;
 beforeAll(async () => {
   shop = await startShop();
-  dataSourceConfig.registerDataSource('shopify', {
-    source: 'shopify',
-    config: {baseUrl: shop.address, accessToken: 'app-token'},
-  });
+  leadAppTo(shop);
 });
 beforeEach(() => shop.reset());
 afterEach(() => queryClient.clear());
