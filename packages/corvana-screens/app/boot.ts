@@ -1,4 +1,4 @@
-import {registerStartActions} from '#/commerce/actions/start';
+import {registerCommerceActions} from '#/commerce/actions/register';
 import {registerCommerce} from '#/commerce/register';
 import {registerWebViewBlock} from '#/commerce/web-view/register';
 import {getProjectId} from '#/corvana-core/configuration/addresses';
@@ -58,7 +58,7 @@ export function boot(): void {
   registerMessageAction();
   registerCommerce();
   registerWebViewBlock();
-  registerStartActions();
+  registerCommerceActions();
   registerPlugins();
   setProject({id: getProjectId()});
 }

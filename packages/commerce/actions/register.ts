@@ -2,20 +2,21 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {REGISTRY_HOOKS} from '#/corvana-core/registry/registry';
 import type {ActionHandler} from '#/corvana-core/types';
 import {followLink, followLinks, offerDynamicLinks} from '../links/incoming-links';
+import {chooseLanguage} from './language';
 import {listenToPushMessages, subscribeToTopic} from './push-messages';
 import {renewSignIn} from './renew-sign-in';
 
-/** What the home page asks of the shop at each start. */
-export const startActions: Record<string, ActionHandler> = {
+const commerceActions: Record<string, ActionHandler> = {
   SUBSCRIBE_TO_PUSH_TOPIC: subscribeToTopic,
   OPEN_PUSH_NOTIFICATION_ACTION: listenToPushMessages,
   DEEPLINK_ACTION: followLinks,
   DYNAMIC_LINKS_ACTION: offerDynamicLinks,
   HANDLE_DEEPLINK_URL: followLink,
   CHECK_LOGIN_STATUS: renewSignIn,
+  SET_LANGUAGE: chooseLanguage,
 };
 
 /** A name that is there already keeps its handler. */
-export function registerStartActions(): void {
-  addFilter(REGISTRY_HOOKS.ACTION, 'local-config', (table: Record<string, ActionHandler>) => ({...startActions, ...table}));
+export function registerCommerceActions(): void {
+  addFilter(REGISTRY_HOOKS.ACTION, 'local-config', (table: Record<string, ActionHandler>) => ({...commerceActions, ...table}));
 }
