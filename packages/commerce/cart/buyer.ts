@@ -2,6 +2,7 @@
  * Whose cart it is, its list of codes, where it is delivered, and the cart as the store has it. What stores a cart waits
  * its turn in the queue.
  */
+import {shopifyIdHelper} from '../shop/ids';
 import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} from '../types';
 import {chosenCountry} from './buyer-details';
 import {collectionsWanted} from './collections-limit';
@@ -116,7 +117,7 @@ async function readAndStore(id: string): Promise<ShopifyCart | null> {
     collectionsWanted(),
   );
   if (!identified || !isStored(cart)) return cart;
-  console.log('[Shopify] syncCartById: syncing cart:', cart.id);
+  console.log('[Shopify] syncCartById: syncing cart:', shopifyIdHelper(cart.id, true));
   return saveCart(identified);
 }
 

@@ -24,8 +24,8 @@ function variablesFor(cart: ShopifyCart, change: ManageCartInput) {
   return {
     cartId: cart.id,
     linesToAdd,
-    linesToUpdate: linesToUpdate.map((line) => ({...line, id: presentLineId(line.id)})),
-    lineIdsToRemove: lineIdsToRemove.map(presentLineId),
+    linesToUpdate: linesToUpdate.map((line) => ({...line, id: presentLineId(line.id, cart)})),
+    lineIdsToRemove: lineIdsToRemove.map((id) => presentLineId(id, cart)),
     discountCodes: applyDiscountCode ? [applyDiscountCode] : [],
     note,
     attributes,

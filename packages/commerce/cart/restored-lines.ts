@@ -33,12 +33,13 @@ export function followRestoredLines(lines: NewLine[], cart: ShopifyCart): void {
   const ids = new Map(cart.lines.nodes.map((line) => [lineKey(lineOf(line)), line.id]));
   for (const {formerId, input} of lines) {
     const id = ids.get(lineKey({variantId: input.merchandiseId, attributes: input.attributes}));
-    if (formerId && id) successors.set(formerId, id);
+    if (!formerId || !id) continue;
+    for (const [older, successor] of successors) if (successor === formerId) successors.set(older, id);
+    successors.set(formerId, id);
   }
 }
 
-/** The line's id today: a second tap can come before the screen knows of the new cart. */
-export function presentLineId(id: string): string {
-  const successor = successors.get(id);
-  return successor && successor !== id ? presentLineId(successor) : id;
+/** The line's id in this cart: a second tap can come before the screen knows that the cart is a new one. */
+export function presentLineId(id: string, cart: ShopifyCart): string {
+  return cart.lines.nodes.some((line) => line.id === id) ? id : (successors.get(id) ?? id);
 }

@@ -1,0 +1,92 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {signIn} from '../customer/testing';
+import {
+  addCartDeliveryAddress,
+  cartBuyerIdentityUpdate,
+  cartBuyerIdentityUpdateLite,
+  cartDiscountCodesUpdate,
+  syncCartById,
+} from './buyer';
+import {manageShopifyCartMutation} from './queue';
+import {getCart} from './stored-cart';
+import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
+
+let shop: Shop;
+beforeAll(async () => {
+  shop = await startShop();
+  leadAppTo(shop);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+afterAll(() => shop.close());
+beforeEach(() => {
+  shop.reset();
+  forgetShopper();
+});
+
+const add = (name: string) => manageShopifyCartMutation(adding(variantId(shop, name)));
+
+test('without a cart nothing is sent', async () => {
+  const identity = {customerAccessToken: 'token'};
+  expect(await cartBuyerIdentityUpdate(identity)).toBeUndefined();
+  expect(await cartBuyerIdentityUpdateLite(identity)).toBeUndefined();
+  expect(await cartDiscountCodesUpdate({discountCode: '', discountCodeList: []})).toBeUndefined();
+  expect(await addCartDeliveryAddress({})).toEqual({error: 'Cart ID not found'});
+  expect(await syncCartById(undefined)).toBeNull();
+  expect(shop.requests()).toEqual([]);
+});
+
+test('a sign-in and a change started together do not undo each other', async () => {
+  await add('tug-rope');
+  const customerAccessToken = await signIn(shop.address);
+  const release = shop.hold('cartBuyerIdentityUpdate');
+  const signedIn = cartBuyerIdentityUpdate({customerAccessToken, email: 'asha@velmora.example'});
+  const added = add('plain-bowl');
+  setTimeout(release, 50);
+  await Promise.all([signedIn, added]);
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
+  expect(getCart()?.buyerIdentity?.email).toBe('asha@velmora.example');
+});
+
+test('for the checkout the buyer is told without changing the stored cart', async () => {
+  await add('tug-rope');
+  const stored = getCart();
+  const answer = await cartBuyerIdentityUpdateLite({customerAccessToken: await signIn(shop.address)});
+  expect(answer).toEqual({cart: {id: stored?.id, checkoutUrl: stored?.checkoutUrl}});
+  expect(getCart()).toBe(stored);
+});
+
+test('a list of codes replaces all codes, also when the answer is lost', async () => {
+  await add('tug-rope');
+  await cartDiscountCodesUpdate({discountCode: 'FOOD15', discountCodeList: ['FLAT50', 'SAVE10']});
+  expect(getCart()?.discountCodes?.map(({code}) => code)).toEqual(['FLAT50', 'SAVE10']);
+
+  shop.answer('cartDiscountCodesUpdate', {drop: 'answer'});
+  expect(await cartDiscountCodesUpdate({discountCode: 'food15'})).toMatchObject({cart: {discountCodes: [{code: 'food15'}]}});
+  shop.answer('cartDiscountCodesUpdate', {drop: 'request'});
+  await expect(cartDiscountCodesUpdate({discountCode: 'FLAT50'})).rejects.toThrow();
+  expect(getCart()?.discountCodes).toMatchObject([{code: 'food15'}]);
+});
+
+test("a cart read by its id is stored, in the shopper's country", async () => {
+  const cart = (await add('tug-rope'))!.cart!;
+  appStorageApi().setState({shopifyCart: null, country: 'AE'});
+  expect(await syncCartById(cart.id)).toMatchObject({id: cart.id, buyerIdentity: {countryCode: 'AE'}});
+  expect(getCart()?.buyerIdentity?.countryCode).toBe('AE');
+
+  shop.forgetCart(cart.id);
+  expect(await syncCartById(cart.id)).toBeNull();
+  expect(getCart()?.id).toBe(cart.id);
+});
+
+test('an address goes to the cart as the selected one', async () => {
+  await add('tug-rope');
+  const address = {id: 'kept-out', address1: '1 Lake Road', city: 'Pune', countryCode: 'IN', provinceCode: 'MH', zip: '411001'};
+  const {cart, userErrors} = await addCartDeliveryAddress(address);
+  expect(cart?.delivery?.addresses).toMatchObject([{selected: true, address: {address1: '1 Lake Road', city: 'Pune'}}]);
+  expect(userErrors).toEqual([]);
+  expect((await addCartDeliveryAddress({...address, zip: '1'})).userErrors).toMatchObject([
+    {code: 'INVALID_ZIP_CODE_FOR_COUNTRY'},
+  ]);
+});

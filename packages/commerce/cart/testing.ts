@@ -1,0 +1,40 @@
+/** For the tests: the local shop with the app led to it, and carts as a test reads them. */
+import type {Shop} from '#/../local-shop/shop';
+import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Attribute, ManageCartInput, ShopifyCart} from '../types';
+
+export function leadAppTo(shop: Shop): void {
+  dataSourceConfig.registerDataSource('shopify', {source: 'shopify', config: {baseUrl: shop.address, accessToken: 'app-token'}});
+}
+
+/** The device as it is before the first start. */
+export function forgetShopper(): void {
+  appStorageApi().setState({
+    ...{shopifyCart: null, checkout: {}, shopifyCartRestore: null},
+    ...{user: {}, language: null, country: null},
+  });
+}
+
+/** "tug-rope", or with the variant's title: "brisko-chicken/3 kg". */
+export function variantId(shop: Shop, name: string): string {
+  const [handle, title] = name.split('/');
+  const variants = shop.context().world.products.find((product) => product.handle === handle)?.variants ?? [];
+  const variant = title ? variants.find((one) => one.title === title) : variants[0];
+  if (!variant) throw new Error(`Nothing is called ${name}`);
+  return `gid://shopify/ProductVariant/${variant.id}`;
+}
+
+export const adding = (id: string, quantity = 1, customAttributes?: Attribute[]): ManageCartInput => ({
+  lineItemsToAdd: [{variantId: id, quantity, customAttributes}],
+});
+
+/** Handle → quantity. */
+export function contents(cart: ShopifyCart | null | undefined): Record<string, number> {
+  const counted: Record<string, number> = {};
+  for (const {merchandise, quantity} of cart?.lines.nodes ?? []) {
+    const handle = merchandise.product.handle!;
+    counted[handle] = (counted[handle] ?? 0) + quantity;
+  }
+  return counted;
+}
