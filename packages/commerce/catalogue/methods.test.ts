@@ -87,11 +87,14 @@ test('recommendations are one page, cut after the caller has chosen', async () =
 });
 
 test('products by handles keep their order and leave gaps out', async () => {
-  const {data} = await ask('productsByHandles', {handles: {0: 'plush-duck', 1: 'no") {x}', 2: 'brisko-chicken'}});
+  const handles = {0: 'plush-duck', 1: 'no") {x}', 2: 'brisko-chicken'};
+  const {data} = await ask('productsByHandles', {handles});
   expect(data).toMatchObject({
     product_1: null,
     products: {edges: [{node: {handle: 'plush-duck'}}, {node: {handle: 'brisko-chicken'}}]},
   });
+  expect(await ask('productsByHandles', {handles}, {page: 2})).toEqual({data: {products: {edges: []}}});
+  expect(sent()).toHaveLength(1);
 });
 
 test('collections with their first products', async () => {

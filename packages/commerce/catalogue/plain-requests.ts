@@ -2,11 +2,6 @@
 import type {AnyRecord} from '#/corvana-core/types';
 import type {ShopifySource} from '../data-source/frame';
 
-function asText(value: unknown): string {
-  if (value instanceof Date) return value.toString();
-  return value ? String(value) : '';
-}
-
 export const plainRequestMethods = {
   productsByTag(this: ShopifySource, tag: string) {
     return this.send('GET', `${this.apiURL}/products`, {query: {tag}});
@@ -19,7 +14,7 @@ export const plainRequestMethods = {
   },
   addToCart(this: ShopifySource, fields: AnyRecord) {
     const body = new FormData();
-    for (const [name, value] of Object.entries(fields)) body.append(name, asText(value));
+    for (const [name, value] of Object.entries(fields)) body.append(name, String(value ?? ''));
     return this.send('POST', `${this.apiURL}/cart/add`, {body});
   },
 };

@@ -69,10 +69,14 @@ export function convertResponse(response: StorefrontResponse): StorefrontRespons
   return response;
 }
 
-async function productsByHandles(this: ShopifySource, {handles}: {handles: Handles}): Promise<StorefrontResponse> {
+async function productsByHandles(
+  this: ShopifySource,
+  {handles}: {handles: Handles},
+  context?: DataSourceContext,
+): Promise<StorefrontResponse> {
   const list = asList<string>(handles);
-  // A query without any field is refused.
-  if (!list.length) return answerOf({products: {edges: []}});
+  // They are one page, and the store refuses a query without any field.
+  if (!list.length || (context?.page ?? 1) > 1) return answerOf({products: {edges: []}});
   const variables = list.map((_, place) => `$handle_${place}: String`);
   const query = `${this.queryInContext('getProductsByHandles', variables)} {
   ${handlesToQuery(list)}
