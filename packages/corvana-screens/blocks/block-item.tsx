@@ -1,7 +1,8 @@
-import {PureComponent} from 'react';
+import {type ComponentType, PureComponent, type ReactNode} from 'react';
 import {isRepeatable} from '#/corvana-core/data-sources/run';
 import type {BlockItemProps} from '#/corvana-core/types';
 import {BlocksListView} from '../lists/blocks-list-view';
+import {ListScope, newListScope} from '../lists/list-state';
 import {blockTypeOf} from './block-type';
 import {SingleBlock} from './single-block';
 
@@ -20,16 +21,34 @@ export class BlockItem extends PureComponent<BlockItemProps, {failed: boolean}> 
     console.error(`The block "${this.props.block?.name}" could not be drawn:`, error);
   }
 
-  override componentDidUpdate(_: BlockItemProps, before: {failed: boolean}) {
-    if (before.failed && this.state.failed) this.setState({failed: false});
+  override componentDidUpdate(before: BlockItemProps) {
+    if (this.state.failed && before !== this.props) this.setState({failed: false});
+  }
+
+  /** Draws the blocks inside this one. */
+  protected get nested(): ComponentType<BlockItemProps> {
+    return this.props.BlockItemRender ?? BlockItem;
+  }
+
+  override render(): ReactNode {
+    const {props, nested} = this;
+    if (this.state.failed) return null;
+    if (props.blockListItem || !isRepeatable(props.block.attributes?.dataSource)) {
+      return <SingleBlock {...props} BlockItem={BlockItem} BlockItemRender={nested} />;
+    }
+    return <BlocksListView {...props} Block={blockTypeOf(props)} BlockItem={BlockItem} BlockItemRender={nested} />;
+  }
+}
+
+/** Draws a block with a list state of its own. */
+export class BlockItemRender extends BlockItem {
+  private readonly list = newListScope();
+
+  protected override get nested() {
+    return BlockItemRender;
   }
 
   override render() {
-    const {props} = this;
-    if (this.state.failed) return null;
-    if (props.blockListItem || !isRepeatable(props.block.attributes?.dataSource)) {
-      return <SingleBlock {...props} BlockItem={BlockItem} />;
-    }
-    return <BlocksListView {...props} Block={blockTypeOf(props)} BlockItem={BlockItem} />;
+    return <ListScope value={this.list}>{super.render()}</ListScope>;
   }
 }

@@ -5,7 +5,7 @@ import {osName} from '#/platform/device';
 import {List} from '#/platform/lists';
 import {Animated, scheduleOnRN, useAnimatedScrollHandler} from '#/platform/motion';
 import {RefreshControl, type ViewStyle} from '#/platform/views';
-import {BlockItemRender} from './block-item-render';
+import {BlockItemRender} from './block-item';
 import {usePageBreak} from './page-breaks';
 import {KeyboardAvoidingViewWrap} from './page-containers';
 import {useNearestScrollValue} from './scroll-value';

@@ -3,11 +3,11 @@ import {useInAppPageTemplate} from '#/corvana-core/pages/variants';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
 import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition, PageState} from '#/corvana-core/types';
 import {ScrollView, testProps, View, type ViewStyle} from '#/platform/views';
-import {BlockItemRender} from './block-item-render';
+import {BlockItemRender} from './block-item';
 import {BlocksList} from './blocks-list';
 import {FixedBlocks, SafeAreaViewWrap} from './page-containers';
 
-export {BlockItemRender} from './block-item-render';
+export {BlockItemRender} from './block-item';
 export {AnimatedValueProvider, useScrollValueY} from './scroll-value';
 export {FlatListContext, useScrollToBlock, ViewableItemContext} from './viewable-blocks';
 

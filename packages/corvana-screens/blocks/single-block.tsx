@@ -9,9 +9,14 @@ const noAction: OnAction = async () => console.log('Action cannot be performed')
 
 const isHidden = (display: unknown) => display === false || display === 'false' || display === '0';
 
+export interface DrawnBlock extends BlockItemProps {
+  BlockItem: ComponentType<BlockItemProps>;
+  BlockItemRender: ComponentType<BlockItemProps>;
+}
+
 /** Evaluates a block's attributes and draws its view with them. */
-export function SingleBlock(props: BlockItemProps & {BlockItem: ComponentType<BlockItemProps>}) {
-  const {block, blockData, BlockItem, BlockItemRender = BlockItem, onAction = noAction} = props;
+export function SingleBlock(props: DrawnBlock) {
+  const {block, blockData, BlockItem, BlockItemRender, onAction = noAction} = props;
   const dispatch = useCoreDispatch();
   const attributes = useAttributes(props);
 

@@ -89,23 +89,18 @@ interface Holder {
   store?: Store<object>;
 }
 
-const Nearest = createContext<Holder | undefined>(undefined);
+export const ListScope = createContext<Holder | undefined>(undefined);
+
+/** A place for the list that a block may keep. */
+export const newListScope = (): Holder => ({reducer, initialState: initialListState});
 
 export function BlockContextProvider({reducer, initialState, children}: Omit<Holder, 'store'> & {children?: ReactNode}) {
   const [holder] = useState<Holder>(() => ({reducer, initialState}));
-  return <Nearest value={holder}>{children}</Nearest>;
-}
-
-export function BlockListProvider({children}: {children?: ReactNode}) {
-  return (
-    <BlockContextProvider reducer={reducer} initialState={initialListState}>
-      {children}
-    </BlockContextProvider>
-  );
+  return <ListScope value={holder}>{children}</ListScope>;
 }
 
 function useStoreOf(hook: string): {store: Store<object>; reducer: Reducer} {
-  const holder = useContext(Nearest);
+  const holder = useContext(ListScope);
   if (!holder) throw new Error(`${hook} must be used within a ContextProvider`);
   holder.store ??= createStore(holder.initialState);
   return {store: holder.store, reducer: holder.reducer};
