@@ -27,9 +27,9 @@ export type BoxAttributes = Partial<Record<LengthName, number | string>> & {
 };
 
 /** Ground, spacing and border, as the page editor offers them for texts and rows. */
-export function boxStyle(attributes: BoxAttributes): ViewStyle {
+export function boxStyle(attributes: BoxAttributes, ground = '#fff'): ViewStyle {
   const style: Record<string, unknown> = {
-    backgroundColor: textOf(attributes.bgColor) ?? '#fff',
+    backgroundColor: textOf(attributes.bgColor) ?? ground,
     borderColor: textOf(attributes.borderColor) ?? '#000',
     overflow: 'hidden',
   };

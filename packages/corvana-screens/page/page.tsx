@@ -15,6 +15,7 @@ import {BlocksView} from '../blocks/blocks-view';
 import {type ScreenHandle, usePageTitle} from '../header/header';
 import {Layout} from '../layout/layout';
 import {useInitialAction} from '../start-actions/start-actions';
+import {HasOwnGround} from '../styles/block-colors';
 import {createStyleSheet, useStyles} from '../styles/sheet';
 import {BrandedLoading, ImageBackgroundWrapper, type LoadingBrand} from './background';
 import {useOnFocus} from './focus';
@@ -92,16 +93,18 @@ export function Page({pageId, action, updateTitle = true, isModal = false, navig
         >
           {inAppPage && (
             <ImageBackgroundWrapper attributes={attributes}>
-              <BlocksView
-                inAppPage={inAppPage}
-                currentAction={action}
-                onAction={handleAction}
-                handleScroll={header.handleScroll}
-                headerHeight={header.headerHeight}
-                onRefresh={attributes?.enablePullRefresh ? reload : undefined}
-                isRefreshing={loading}
-                blockListKey={blockListKey}
-              />
+              <HasOwnGround value={Boolean(attributes?.backgroundColor)}>
+                <BlocksView
+                  inAppPage={inAppPage}
+                  currentAction={action}
+                  onAction={handleAction}
+                  handleScroll={header.handleScroll}
+                  headerHeight={header.headerHeight}
+                  onRefresh={attributes?.enablePullRefresh ? reload : undefined}
+                  isRefreshing={loading}
+                  blockListKey={blockListKey}
+                />
+              </HasOwnGround>
             </ImageBackgroundWrapper>
           )}
         </Layout>

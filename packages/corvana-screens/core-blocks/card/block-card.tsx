@@ -5,6 +5,7 @@ import {animateNextLayout, StyleSheet, testProps, View, type ViewStyle} from '#/
 import {actionOnPressHelper} from '../../actions/press';
 import {AppTouchable} from '../../primitives/app-touchable';
 import {ThemeText} from '../../primitives/theme-text';
+import {useBlockColors} from '../../styles/block-colors';
 import {recordOf, textOf} from '../attributes';
 
 export interface CardAttributes {
@@ -47,12 +48,11 @@ interface BlockCardProps {
   onAction?: OnAction;
 }
 
-const plus = <Icon name="plus" size={18} />;
-
 /** A titled group of blocks, with a button for more of them. */
 export function BlockCard({clientId, attributes, children, onPress, onAction}: BlockCardProps) {
   const {showTitle, expandable, expanded = true, __display} = attributes;
   const [isOpen, setOpen] = useState(Boolean(expanded));
+  const {ground, text} = useBlockColors();
   if (__display === false || __display === 'false') return null;
 
   const title = textOf(attributes.title);
@@ -65,22 +65,28 @@ export function BlockCard({clientId, attributes, children, onPress, onAction}: B
   const card = (
     <View
       {...(clientId ? testProps(clientId) : undefined)}
-      style={[(title || accessButton) && styles.card, recordOf<ViewStyle>(attributes.wholeContainerStyle)]}
+      style={[
+        (title || accessButton) && [styles.card, {backgroundColor: ground}],
+        recordOf<ViewStyle>(attributes.wholeContainerStyle),
+      ]}
     >
       {(title && showTitle !== false) || accessButton ? (
         <View style={styles.head}>
-          <ThemeText size="md" fontFamily="medium" style={styles.title}>
+          <ThemeText size="md" fontFamily="medium" color={text} style={styles.title}>
             {title}
           </ThemeText>
           {accessButton || (expandable && attributes.accessButton !== '') ? (
             <AccessButton
-              attributes={attributes}
+              style={attributes.accessButtonStyle}
+              color={textOf(attributes.accessButtonColor) ?? text}
               onPress={() => {
                 actionOnPressHelper({attributes, onPress, onAction})?.();
                 fold();
               }}
             >
-              {expandable ? ((isOpen ? attributes.expandedText : attributes.hiddenText) ?? plus) : accessButton}
+              {expandable
+                ? ((isOpen ? attributes.expandedText : attributes.hiddenText) ?? <Icon name="plus" size={18} color={text} />)
+                : accessButton}
             </AccessButton>
           ) : null}
         </View>
@@ -98,15 +104,12 @@ export function BlockCard({clientId, attributes, children, onPress, onAction}: B
   );
 }
 
-function AccessButton({
-  attributes: {accessButtonStyle, accessButtonColor},
-  onPress,
-  children,
-}: Pick<BlockCardProps, 'attributes' | 'children'> & {onPress(): void}) {
+function AccessButton(props: {style?: ViewStyle; color: string; children?: ReactNode; onPress(): void}) {
+  const {style, color, children, onPress} = props;
   return (
-    <AppTouchable style={recordOf<ViewStyle>(accessButtonStyle)} onPress={onPress} hitSlop={12}>
+    <AppTouchable style={recordOf<ViewStyle>(style)} onPress={onPress} hitSlop={12}>
       {typeof children === 'string' ? (
-        <ThemeText size="sm" fontFamily="medium" color={textOf(accessButtonColor)}>
+        <ThemeText size="sm" fontFamily="medium" color={color}>
           {children}
         </ThemeText>
       ) : (
@@ -117,7 +120,7 @@ function AccessButton({
 }
 
 const styles = StyleSheet.create({
-  card: {backgroundColor: '#FFFFFF', marginBottom: 4, paddingTop: 8},
+  card: {marginBottom: 4, paddingTop: 8},
   head: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -4,6 +4,7 @@ import {Icon} from '#/platform/icons';
 import {StyleSheet, View, type ViewProps} from '#/platform/views';
 import {AppTouchable} from '../../primitives/app-touchable';
 import {ThemeText} from '../../primitives/theme-text';
+import {lightColors, useBlockColors} from '../../styles/block-colors';
 import {CoreStyleTokens} from '../../styles/tokens';
 import {useTexts} from '../../texts/translations';
 import {recordOf, textOf} from '../attributes';
@@ -24,11 +25,10 @@ interface Attributes {
   otherProps?: ViewProps;
 }
 
-/** Exceptions count although their texts are no fields of their own; an empty record stands for no error. */
+/** Exceptions count although their messages are no fields of their own; an empty record stands for no error. */
 function isError(error: unknown): boolean {
   if (typeof error === 'string') return error !== '';
-  if (typeof error !== 'object' || error === null) return false;
-  return Object.prototype.toString.call(error) === '[object Error]' || Object.keys(error).length > 0;
+  return typeof error === 'object' && error !== null && ('message' in error || Object.keys(error).length > 0);
 }
 
 /** What stands in the place of content that failed, is empty or has not been asked for. */
@@ -60,11 +60,13 @@ function BlankView({iconName, message, otherProps}: Attributes) {
 
 function EmptyView({iconName, emptyText, emptyRetry, otherProps}: Attributes) {
   const {t} = useTexts();
+  const colors = useBlockColors();
+  const isLight = colors === lightColors;
   const icon = textOf(iconName);
   return (
-    <View style={[styles.container, styles.white]} {...recordOf(otherProps)}>
+    <View style={[styles.container, {backgroundColor: colors.ground}]} {...recordOf(otherProps)}>
       {icon ? <Icon name={icon} size={font.size.xxl} color={color.grey} /> : <EmptyBox />}
-      <CorvanaText category="actionTitle" status="dark" style={styles.emptyText}>
+      <CorvanaText category="actionTitle" style={[styles.emptyText, {color: isLight ? '#334155' : colors.text}]}>
         {t(textOf(emptyText) ?? '')}
       </CorvanaText>
       {typeof emptyRetry === 'function' ? <Button title="Continue Shopping" onPress={emptyRetry} /> : null}
@@ -78,11 +80,20 @@ const Badge = ({icon, color: tint}: {icon: string; color: string}) => (
   </View>
 );
 
-const Message = ({children}: {children: ReactNode}) => (
-  <CorvanaText category="actionTitle" status="dark" style={styles.message}>
-    {textOf(children)}
-  </CorvanaText>
-);
+/** Stands on the page itself, so it follows its colours. */
+function Message({children}: {children: ReactNode}) {
+  const colors = useBlockColors();
+  return (
+    <CorvanaText
+      category="actionTitle"
+      status="dark"
+      fontColor={colors === lightColors ? undefined : colors.text}
+      style={styles.message}
+    >
+      {textOf(children)}
+    </CorvanaText>
+  );
+}
 
 const Button = ({title, onPress}: {title: string; onPress(): void}) => (
   <AppTouchable style={styles.button} onPress={() => onPress()}>
@@ -95,9 +106,8 @@ const Button = ({title, onPress}: {title: string; onPress(): void}) => (
 const {color, font, spacing} = CoreStyleTokens;
 const styles = StyleSheet.create({
   container: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 2 * spacing.lg},
-  white: {backgroundColor: '#fff'},
   badge: {width: 76, height: 76, borderRadius: 38, padding: 24, alignItems: 'center', justifyContent: 'center'},
   message: {marginTop: 12, marginBottom: 24, textAlign: 'center'},
-  emptyText: {fontSize: 18, color: '#334155', marginBottom: 32, textAlign: 'center'},
+  emptyText: {fontSize: 18, marginBottom: 32, textAlign: 'center'},
   button: {backgroundColor: '#1E293B', paddingHorizontal: 16, paddingVertical: 8, borderRadius: 8},
 });

@@ -3,6 +3,7 @@ import {Image} from '#/platform/images';
 import {StyleSheet} from '#/platform/views';
 import {useOrientation} from '../../primitives/orientation';
 import {ThemeText} from '../../primitives/theme-text';
+import {useBlockColors} from '../../styles/block-colors';
 import {addressOf, numberOf, textOf} from '../attributes';
 import {ratioOfFirst, type SizedPicture} from '../picture-shape';
 import {type PressableAttributes, picturePress} from '../press';
@@ -26,6 +27,7 @@ const GAP = 4;
 /** One picture of a grid, with a caption. */
 export function GridItem({attributes, clientId, onAction, onPress}: GridItemProps) {
   const {screenWidth} = useOrientation();
+  const {ground, text} = useBlockColors();
   const address = textOf(attributes.uri) ?? addressOf(attributes.image);
   const caption = textOf(attributes.text);
   const gap = attributes.enableGap ? GAP : 0;
@@ -34,14 +36,14 @@ export function GridItem({attributes, clientId, onAction, onPress}: GridItemProp
     <PressArea
       testID={clientId}
       onPress={picturePress({blockType: 'corvana_grid', attributes, clientId, address, onAction, onPress})}
-      style={[styles.tile, {width, margin: gap, marginBottom: caption ? 20 : gap}]}
+      style={[styles.tile, {backgroundColor: ground, width, margin: gap, marginBottom: caption ? 20 : gap}]}
     >
       <Image
         source={address ?? ''}
         style={[styles.picture, {aspectRatio: ratioOfFirst([attributes.thumbnail_meta, attributes.imageContainerStyle]) ?? 1}]}
       />
       {caption ? (
-        <ThemeText size="sm" numberOfLines={2} style={styles.caption}>
+        <ThemeText size="sm" color={text} numberOfLines={2} style={styles.caption}>
           {caption}
         </ThemeText>
       ) : null}
@@ -50,7 +52,7 @@ export function GridItem({attributes, clientId, onAction, onPress}: GridItemProp
 }
 
 const styles = StyleSheet.create({
-  tile: {backgroundColor: '#FFFFFF', borderRadius: 4},
+  tile: {borderRadius: 4},
   picture: {width: '100%', borderRadius: 4},
-  caption: {textAlign: 'center', marginTop: 6},
+  caption: {textAlign: 'center', marginTop: 6, marginBottom: 4},
 });

@@ -1,6 +1,7 @@
 import {useMemo} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import type {ViewStyle} from '#/platform/views';
+import {HasOwnGround} from '../../styles/block-colors';
 import {recordOf} from '../attributes';
 import {type BoxAttributes, boxStyle} from '../box-style';
 import {InnerBlocks} from '../inner-blocks';
@@ -23,5 +24,9 @@ export function Row({attributes, innerBlocks, blockData, onAction}: BlockViewPro
     };
     return {renderType: 'normal', contentContainerStyle};
   }, [attributes]);
-  return <InnerBlocks blocks={innerBlocks} attributes={page} onAction={onAction} customBlockData={blockData} />;
+  return (
+    <HasOwnGround value={true}>
+      <InnerBlocks blocks={innerBlocks} attributes={page} onAction={onAction} customBlockData={blockData} />
+    </HasOwnGround>
+  );
 }

@@ -27,7 +27,7 @@ export function ScrollerImage({attributes, clientId, onAction, onPress}: Scrolle
     <PressArea
       {...testProps(`corvana_imagescroller-item-${clientId}`)}
       activeOpacity={0.98}
-      style={[styles.frame, {width: height * (ratio ?? 1), marginStart: attributes.ENABLE_GAP ? 8 : 0}]}
+      style={{width: height * (ratio ?? 1), height, marginStart: attributes.ENABLE_GAP ? 8 : 0}}
       onPress={picturePress({blockType: 'corvana_banner', attributes, clientId, address, onAction, onPress})}
     >
       <CorvanaImage blockName="corvana/imagescroller-item" source={address ?? ''} style={styles.picture} />
@@ -35,4 +35,4 @@ export function ScrollerImage({attributes, clientId, onAction, onPress}: Scrolle
   );
 }
 
-const styles = StyleSheet.create({frame: {height: '100%'}, picture: {width: '100%', height: '100%'}});
+const styles = StyleSheet.create({picture: {width: '100%', height: '100%'}});

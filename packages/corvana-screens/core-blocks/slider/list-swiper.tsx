@@ -28,9 +28,9 @@ export function ListSwiper({innerBlocks, attributes, onAction, clientId}: Swiper
 }
 
 function dotStyles({centerPagination, activeDotColor}: SwiperAttributes): DotStyles {
-  const place = centerPagination ? {start: 0, end: 0, bottom: 8} : {start: 14, bottom: 0};
+  const place = centerPagination ? {start: 0, end: 0} : {start: 14};
   return {
-    row: {position: 'absolute', gap: 0, paddingVertical: 0, ...place},
+    row: {position: 'absolute', bottom: 0, gap: 0, ...place},
     dot: {width: 6, height: 6, borderRadius: 5, marginHorizontal: 3, backgroundColor: '#94A3B8'},
     active: {width: 12, ...(activeDotColor && {backgroundColor: activeDotColor})},
   };

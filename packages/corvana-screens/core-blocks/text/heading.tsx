@@ -3,6 +3,7 @@ import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {actionOnPressHelper} from '../../actions/press';
 import {ThemeText} from '../../primitives/theme-text';
+import {lightColors, useBlockColors} from '../../styles/block-colors';
 import {CoreStyleTokens} from '../../styles/tokens';
 import {numberOf, recordOf, textOf} from '../attributes';
 import {type BoxAttributes, boxStyle} from '../box-style';
@@ -39,18 +40,20 @@ interface HeadingProps extends BlockViewProps<Attributes> {
 
 /** A line of text above a group of blocks, or any other text of a page. */
 export function Heading({attributes, onAction, onPress}: HeadingProps) {
-  const styles = useMemo(() => StyleSheet.create({box: boxStyle(attributes), text: textStyle(attributes)}), [attributes]);
+  const ofScreen = useBlockColors();
+  // Ground and text change together, or one could be lost on the other.
+  const {ground, text} = textOf(attributes.bgColor) || textOf(attributes.color) ? lightColors : ofScreen;
+  const styles = useMemo(
+    () => StyleSheet.create({box: boxStyle(attributes, ground), text: textStyle(attributes)}),
+    [attributes, ground],
+  );
   return (
     <PressArea
       style={recordOf<ViewStyle>(attributes.advancedStyle)}
       onPress={actionOnPressHelper({attributes, onAction, onPress})}
     >
       <View style={styles.box}>
-        <ThemeText
-          color={textOf(attributes.color) ?? '#000'}
-          fontFamily={attributes.bold ? 'bold' : 'regular'}
-          style={styles.text}
-        >
+        <ThemeText color={textOf(attributes.color) ?? text} fontFamily={attributes.bold ? 'bold' : 'regular'} style={styles.text}>
           {textOf(attributes.text)}
         </ThemeText>
       </View>

@@ -35,5 +35,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     alignItems: 'center',
   },
-  button: {padding: 6},
+  // A ground of its own, or the pale icon is lost on a bright video.
+  button: {margin: 4, padding: 6, borderRadius: 13, backgroundColor: 'rgba(0, 0, 0, 0.4)'},
 });

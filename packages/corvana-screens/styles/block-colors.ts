@@ -1,0 +1,15 @@
+import {createContext, useContext} from 'react';
+import {useTheme, useUiTheme} from './theme';
+
+/** True inside of a page or block that has a ground of its own: what stands on it is laid out for that one. */
+export const HasOwnGround = createContext(false);
+
+export const lightColors = {ground: '#FFFFFF', text: '#000000'};
+
+/** For blocks whose page gives them no colours. On a dark screen the light ones would be white bands. */
+export function useBlockColors(): {ground: string; text: string} {
+  const {theme} = useTheme();
+  const {colors} = useUiTheme();
+  const hasOwnGround = useContext(HasOwnGround);
+  return theme === 'dark' && !hasOwnGround ? {ground: colors.pageBackground, text: colors.text} : lightColors;
+}
