@@ -12,7 +12,7 @@ import {setPublicAddress} from '#/platform/links';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerPlugins, setProject} from '#/plugins/registry';
 import {registerMessageAction} from '#/uikit/message/show-message';
-import {localSettings} from '../../../settings/local';
+import {settingsOfThisBuild} from '../../../settings/this-build';
 import {ONBOARDING_SKIP} from '../actions/onboarding';
 import {BlocksView} from '../blocks/blocks-view';
 import {registerCoreBlocks} from '../core-blocks/register';
@@ -50,7 +50,7 @@ function registerScreens() {
  * with the same name the later one is used. Nothing of it runs until the shop's configuration, asked for last, has come.
  */
 export function boot(): void {
-  adoptBuildConfig(localSettings());
+  adoptBuildConfig(settingsOfThisBuild());
   setUpPlatform();
   registerCoreModules();
   registerModule('@corvana/react-native', () => screens);
