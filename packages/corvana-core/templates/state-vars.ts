@@ -22,9 +22,17 @@ function useMembers<State extends object>(store: Store<State> | undefined, names
   return NOTHING;
 }
 
+/** What every template can read besides the state that it follows. */
+export const currentSettings = (): AnyRecord => ({
+  appStorageStateApi: appStorageApi().getState(),
+  plugins: appPluginStoreApi().getState().plugins,
+  themeSettings: themeSettings(),
+  appSettings: appSettings._appSettingsConfig,
+});
+
 /**
  * What the templates of a block or data source can read. The view is drawn again when a member named in the
- * dependencies changes, and for the page's data; the last four are read as they are at the time.
+ * dependencies changes, and for the page's data; settings are read as they are at the time.
  */
 export function useStateVars(
   extra: AnyRecord = NOTHING,
@@ -46,9 +54,6 @@ export function useStateVars(
     appState,
     pageState,
     appStorageState,
-    appStorageStateApi: appStorageApi().getState(),
-    plugins: appPluginStoreApi().getState().plugins,
-    themeSettings: themeSettings(),
-    appSettings: appSettings._appSettingsConfig,
+    ...currentSettings(),
   };
 }

@@ -32,7 +32,7 @@ export class BlockItem extends PureComponent<BlockItemProps, {failed: boolean}> 
 
   override render(): ReactNode {
     const {props, nested} = this;
-    if (this.state.failed) return null;
+    if (this.state.failed || !props.block) return null;
     if (props.blockListItem || !isRepeatable(props.block.attributes?.dataSource)) {
       return <SingleBlock {...props} BlockItem={BlockItem} BlockItemRender={nested} />;
     }

@@ -1,10 +1,8 @@
 import {useMemo, useSyncExternalStore} from 'react';
-import {appPluginStoreApi} from '#/corvana-core/plugins/store';
-import {themeSettings} from '#/corvana-core/plugins/themes';
-import {appSettings} from '#/corvana-core/settings/build-config';
 import {useNearestAppState} from '#/corvana-core/state/app-state';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {currentSettings} from '#/corvana-core/templates/state-vars';
 import type {AnyRecord, BlockItemProps, Dependencies} from '#/corvana-core/types';
 import type {AttributePlan} from './attribute-plan';
 
@@ -74,9 +72,6 @@ export function useTemplateData(
     appState: membersOf(app, dependencies.appState),
     pageState: membersOf(page, dependencies.pageState),
     appStorageState: membersOf(appStorageApi(), dependencies.appStorageState),
-    appStorageStateApi: appStorageApi().getState(),
-    plugins: appPluginStoreApi().getState().plugins,
-    themeSettings: themeSettings(),
-    appSettings: appSettings._appSettingsConfig,
+    ...currentSettings(),
   };
 }
