@@ -1,6 +1,7 @@
-import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+import {getShopifyBaseUrl} from '../settings/switches';
+import {getStoreDomain} from '../shop/shop-config';
 
 /** The domains whose pages are the shop's own. */
 export function shopOrigins(): (string | undefined)[] {
-  return [getExtensionConfig<string>('shopify', 'shopifyStoreDomain')];
+  return [getShopifyBaseUrl(), getStoreDomain()];
 }

@@ -61,7 +61,7 @@ function HostedPage({attributes, onAction, source}: HostedPageProps) {
   const host = useWebViewHost({
     source,
     onAction,
-    shopOrigins: shopOrigins(),
+    shopOrigins,
     deniedPatterns: asList<string>(attributes.deniedPatterns),
     urlListener,
     navigationFilter,

@@ -15,8 +15,8 @@ export interface VisitedPage {
 export interface WebViewHostOptions {
   source: WebViewSource | undefined;
   onAction: OnAction;
-  /** The shop's own domains, whose pages are trusted wherever the web view began. */
-  shopOrigins: readonly (string | undefined)[];
+  /** The shop's own domains, whose pages are trusted wherever the web view began. Asked at each message. */
+  shopOrigins(): readonly (string | undefined)[];
   deniedPatterns?: string[];
   /** Told each new address, and the empty text at first. */
   urlListener?(url: string, onAction: OnAction, webView: WebViewHandle | null): unknown;
@@ -73,7 +73,7 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
       onMessage(event) {
         const {onAction, page, source, shopOrigins} = latest.current;
         const startUrl = source && 'uri' in source ? source.uri : undefined;
-        webViewHandleOnMessage(event, {onAction, url: page.url, startUrl, shopOrigins});
+        webViewHandleOnMessage(event, {onAction, url: page.url, startUrl, shopOrigins: shopOrigins()});
       },
     };
     return {isClaimed, hosted};

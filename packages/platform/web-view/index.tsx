@@ -59,6 +59,8 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       sharedCookiesEnabled
       thirdPartyCookiesEnabled
       allowsInlineMediaPlayback
+      contentInsetAdjustmentBehavior="automatic"
+      showsVerticalScrollIndicator={false}
       mediaPlaybackRequiresUserAction={false}
       // Fully opaque web views make some Android phones draw nothing, or end the app.
       style={[{opacity: 0.99}, style, autoHeight && {height, flex: 0}]}
