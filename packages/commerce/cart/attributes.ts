@@ -22,7 +22,8 @@ function ownDifferences(wanted: Attribute[], mergedAgainst: Attribute[]) {
 export function mergeAgain(wanted: Attribute[], mergedAgainst: Attribute[], present: Attribute[]): Attribute[] {
   if (isSameList(mergedAgainst, present)) return wanted;
   const {set, removed} = ownDifferences(wanted, mergedAgainst);
-  return [...present.filter(({key}) => !removed.has(key)), ...set];
+  const values = valuesOf(present);
+  return [...present.filter(({key}) => !removed.has(key)), ...set.filter(({key, value}) => values.get(key) !== value)];
 }
 
 /**

@@ -5,7 +5,8 @@ import type {EdgeOrNode, LegacyCart, Money, ProductNode, ShopifyCart, VariantNod
 
 type Given<Node> = EdgeOrNode<Node> | null | undefined;
 
-function nodeOf<Node extends object>(given: Given<Node>): Partial<Node> {
+/** Whichever way the record travels; empty for none. */
+export function nodeOf<Node extends object>(given: Given<Node>): Partial<Node> {
   if (!given) return {};
   return 'node' in given ? ((given as {node: Node}).node ?? {}) : (given as Node);
 }
