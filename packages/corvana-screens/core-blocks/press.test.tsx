@@ -75,7 +75,10 @@ test('analytics learns nothing secret about an action', async () => {
 });
 
 test('a picture without an action is no button and reports nothing', () => {
-  drawPage([block('banner', {image}), block('slider', {}, [block('banner', {image, imageContainerStyle: {width: 2, height: 1}})])]);
+  drawPage([
+    block('banner', {image}),
+    block('slider', {}, [block('banner', {image, imageContainerStyle: {width: 2, height: 1}})]),
+  ]);
   expect(screen.queryByRole('button')).toBeNull();
   fireEvent.click(screen.getByTestId('corvana_banner-banner'));
   expect(happened).toEqual([]);

@@ -1,0 +1,37 @@
+import {render, screen} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import type {Block, BlockViewProps} from '#/corvana-core/types';
+import {Slider} from './slider';
+
+const slide = (name: string, attributes = {}): Block => ({
+  name: 'corvana/banner',
+  clientId: name,
+  attributes: {image: {url: `https://shop.example/${name}.png`}, imageContainerStyle: {width: 200, height: 100}, ...attributes},
+});
+
+const slides = [slide('food'), slide('toys', {imageContainerStyle: {width: 1, height: 1}})];
+const slider = (attributes: object, innerBlocks = slides) => (
+  <Slider {...({attributes, innerBlocks, clientId: 'hero', onAction: async () => {}} as unknown as BlockViewProps)} />
+);
+/** Without the copies that let the last slide be followed by the first. */
+const shown = () => [...new Set([...document.querySelectorAll('img')].map(({src}) => src.replace(/.*\/|\.png/g, '')))];
+
+test.each([
+  ['the first frame', {}, 195],
+  ['a height of its own', {customImageHeight: '120.7'}, 120],
+  ['no height of its own when the pictures fill it', {customImageHeight: 120, renderComponent: 'SwiperFlatlist'}, 195],
+])('all slides have the shape of %s', (_, attributes, height) => {
+  render(slider(attributes));
+  const frames = screen.getAllByTestId(/corvana_slider-item-/).map((slide) => slide.parentElement as HTMLElement);
+  expect(new Set(frames.map((frame) => getComputedStyle(frame).height))).toEqual(new Set([`${height}px`]));
+});
+
+test('the slides of the page stay as they were first shown; those that fill the window change', () => {
+  const {rerender, unmount} = render(slider({}));
+  rerender(slider({}, [slide('beds')]));
+  expect(shown()).toEqual(['food', 'toys']);
+  unmount();
+  const other = render(slider({renderComponent: 'SwiperFlatlist'}));
+  other.rerender(slider({renderComponent: 'SwiperFlatlist'}, [slide('beds')]));
+  expect(shown()).toEqual(['beds']);
+});
