@@ -1,5 +1,4 @@
 /** The queries behind lists of products. */
-
 import {PAGE_INFO} from '../data-source/answers';
 import {getCollectionFields} from '../data-source/field-trees/collection';
 import {getFragmentsFor, productFields} from '../data-source/fragments';
