@@ -1,7 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react';
+import {useLayoutEffect} from 'react';
 import {expect, test, vi} from 'vitest';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {createStackNavigator, NavigationContainer, pop, push} from '#/platform/navigation';
+import {createStackNavigator, NavigationContainer, pop, push, useNavigation} from '#/platform/navigation';
+import {Text} from '#/platform/views';
 import {setFramedHosts} from '#/platform/web-view';
 import {CorvanaWebView} from './web-view-block';
 
@@ -22,9 +24,12 @@ const onAction = vi.fn(async () => undefined);
 
 const source = {uri: 'https://shop.example/a'};
 const Empty = () => null;
-const Page = ({route}: {route: {params?: object}}) => (
-  <CorvanaWebView {...({attributes: {source, ...route.params}, onAction} as unknown as BlockViewProps)} />
-);
+
+function Page({route}: {route: {params?: object}}) {
+  const navigation = useNavigation();
+  useLayoutEffect(() => navigation?.setOptions({headerLeft: () => <Text>The button of the page</Text>}), [navigation]);
+  return <CorvanaWebView {...({attributes: {source, ...route.params}, onAction} as unknown as BlockViewProps)} />;
+}
 
 function openPage(attributes: object) {
   render(

@@ -1,4 +1,4 @@
-import {type ReactNode, useLayoutEffect, useRef} from 'react';
+import {type ReactNode, useEffect, useRef} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {onBackPress} from '#/platform/app';
@@ -24,7 +24,8 @@ export function useHeaderBack(press: (() => unknown) | undefined, {backButtonIco
   latest.current = press;
   const isOwn = Boolean(press) && isOnScreen;
 
-  useLayoutEffect(() => {
+  // The page puts its own button there whenever its header changes, so the block's goes on top again after each draw.
+  useEffect(() => {
     if (!isOwn) return;
     const appIcon = applyFilters<false | {svgXml?: string; svgIcon?: ReactNode; name?: string}>('app-back-button-icon', false);
     const onPress = () => {
@@ -47,5 +48,5 @@ export function useHeaderBack(press: (() => unknown) | undefined, {backButtonIco
           <HeaderBackButton {...standard} onPress={onPress} />
         ),
     });
-  }, [navigation, isOwn, backButtonIconName, svgIcon, svgXml]);
+  });
 }
