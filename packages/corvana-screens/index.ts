@@ -1,12 +1,13 @@
 /** The public names of the shell and the page renderer, for remote bundles and outside plugins. */
+
+export {getSessionId} from '#/corvana-core/analytics/session';
+export {Carousel as SwiperFlatList} from '#/platform/carousel';
 export {firebase as analytics} from '#/platform/firebase';
 export {identity as auth} from '#/platform/identity';
 export {push as messaging} from '#/platform/push';
-export {Carousel as SwiperFlatList} from '#/platform/carousel';
 export {queryClient} from '#/platform/query';
 export {store, store as simpleLocalStore} from '#/platform/storage';
 export {Video as CorvanaVideo} from '#/platform/video';
-export {getSessionId} from '#/corvana-core/analytics/session';
 export {handleAction} from './actions/handle-action';
 export {actionOnPressHelper} from './actions/press';
 export {calculateScrollPercentage} from './actions/scroll';

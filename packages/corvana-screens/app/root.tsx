@@ -1,6 +1,6 @@
 import {type ComponentType, useEffect, useLayoutEffect} from 'react';
-import {appConfig} from '#/corvana-core/configuration/app-config';
 import {initSession} from '#/corvana-core/analytics/session';
+import {appConfig} from '#/corvana-core/configuration/app-config';
 import {log} from '#/corvana-core/developer-log/log';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';

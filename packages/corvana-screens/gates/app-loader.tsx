@@ -28,10 +28,24 @@ export function AppLoader({children}: {children?: ReactNode}) {
   const [splashHasEnded, setSplashHasEnded] = useState(false);
   const hasSplash = isSet(getExtensionBuildConfig('app-settings', 'enable_custom_splash', false));
 
-  if (hasFailed) return <Gate><ErrorPage /></Gate>;
-  if (isTooOld) return <Gate><NewVersionAvailable /></Gate>;
+  if (hasFailed)
+    return (
+      <Gate>
+        <ErrorPage />
+      </Gate>
+    );
+  if (isTooOld)
+    return (
+      <Gate>
+        <NewVersionAvailable />
+      </Gate>
+    );
   if (hasSplash && !(isActivated && isRead && splashHasEnded)) {
-    return <Gate><SplashScreenPage setTimeoutCompeted={setSplashHasEnded} /></Gate>;
+    return (
+      <Gate>
+        <SplashScreenPage setTimeoutCompeted={setSplashHasEnded} />
+      </Gate>
+    );
   }
   return isRead ? children : null;
 }

@@ -48,7 +48,10 @@ export function TabScreen() {
   const isTyping = useKeyboardIsShown();
   const hasBar = applyFilters('default-bottom-tab-visibility', true, {tabBlocks}) && !isTyping;
   const Bar = applyFilters<ComponentType<BottomTabBarProps>>('home-custom-bottom-tab', BottomTabBar);
-  const screens = useMemo(() => tabBlocks?.map(({attributes}) => drawTab({tabName: attributes.tabName, attributes})), [tabBlocks]);
+  const screens = useMemo(
+    () => tabBlocks?.map(({attributes}) => drawTab({tabName: attributes.tabName, attributes})),
+    [tabBlocks],
+  );
 
   if (loading || !screens?.length) return <Layout loading />;
   const look = {tabBackgroundColor, customTabStyles, iconSize, fontSize};

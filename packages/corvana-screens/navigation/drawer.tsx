@@ -13,12 +13,16 @@ function drawerOptions(): DrawerNavigationOptions {
     headerShown: false,
     drawerStyle: applyFilters('custom-drawer-style', {}),
     ...(isOn('drawer_open_from_right') && {drawerPosition: 'right'}),
-    ...(isOn('hide_drawer_menu') ? {swipeEdgeWidth: 0, swipeEnabled: false} : isOn('disable_drawer_gesture') && {swipeEnabled: false}),
+    ...(isOn('hide_drawer_menu')
+      ? {swipeEdgeWidth: 0, swipeEnabled: false}
+      : isOn('disable_drawer_gesture') && {swipeEnabled: false}),
   };
 }
 
 /** The menu is a page like any other. */
-const drawMenu = (props: DrawerContentComponentProps) => <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent />;
+const drawMenu = (props: DrawerContentComponentProps) => (
+  <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent />
+);
 
 /** The home screen with the shop's menu at its side. */
 export function DrawerNav() {

@@ -14,8 +14,10 @@ import {MainStackScreen} from './main-stack';
 
 const Nothing = (_: {isReady: boolean}) => null;
 
+/** What the browser calls the page. */
 const documentTitle = {
-  formatter: (options: {title?: string} | undefined) => options?.title?.trim() || getOption('appname', ''),
+  formatter: (options: {title?: string} | undefined) =>
+    [options?.title?.trim(), getOption('appname')].filter(Boolean).join(' | '),
 };
 
 /** All screens of the app. */

@@ -1,0 +1,88 @@
+import type {Page} from 'playwright-core';
+import {afterAll, expect, test} from 'vitest';
+import home from '../local-shop/project/pages/home.json';
+import {type Shop, startShop} from '../local-shop/shop';
+import {closeBrowser, openApp} from './app';
+
+afterAll(closeBrowser);
+
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+/** Puts a banner that opens every product of the shop in front of its home page. */
+function addBanner(shop: Shop) {
+  const corvanaAction = {
+    action: 'OPEN_INAPP_PAGE',
+    title: 'See everything',
+    pageId: 'productList',
+    params: {collectionHandle: 'all', title: 'Everything'},
+  };
+  const [slider, ...others] = home.blocks;
+  const [banner] = slider?.innerBlocks ?? [];
+  shop.page('home', {...home, blocks: [{...banner, attributes: {...banner?.attributes, corvanaAction}}, ...others]});
+}
+
+/** All but the sample, which the shop has marked as hidden. */
+function titlesOfEverything(shop: Shop): string[] {
+  const {collections, products} = shop.context().world;
+  const {productIds = []} = collections.find(({handle}) => handle === 'all') ?? {};
+  const titles = productIds.map((id) => products.find((product) => product.id === id)?.title ?? '');
+  return titles.filter((title) => title !== 'Comb Sample');
+}
+
+/** Scrolls to the end. Rows that are far away are not drawn, so each product is noted with its place when it is seen. */
+async function readList(page: Page): Promise<string[]> {
+  const seen = new Map<string, string>();
+  const tiles = page.getByTestId(/^product-list-item-/);
+  await tiles.first().waitFor();
+  await page.mouse.move(195, 500);
+  for (let stillFor = 0; stillFor < 5; ) {
+    const before = seen.size;
+    const drawn = await tiles.evaluateAll((all) =>
+      all.map((tile) => [tile.dataset.testid ?? '', tile.textContent ?? ''] as const),
+    );
+    for (const [place, title] of drawn) seen.set(place, title);
+    stillFor = seen.size === before ? stillFor + 1 : 0;
+    await page.mouse.wheel(0, 1500);
+    await page.waitForTimeout(150);
+  }
+  return [...seen.values()];
+}
+
+test('a first start leads to the shop; a banner opens a long list that holds each product once', async () => {
+  const shop = await startShop();
+  addBanner(shop);
+  const {page, errors, close} = await openApp({shop});
+
+  await button(page, 'Start shopping').click();
+  await button(page, 'See everything').click();
+  const titles = await readList(page);
+  expect(titles.sort()).toEqual(titlesOfEverything(shop).sort());
+
+  await page.goBack();
+  await button(page, 'See everything').waitFor();
+  expect(await page.getByText('Everything', {exact: true}).count()).toBe(0);
+
+  // The next start goes straight to the shop.
+  await page.addInitScript(() => {
+    const look = () => {
+      if (document.querySelector('[aria-label="Start shopping"]')) document.documentElement.dataset.welcomed = 'again';
+    };
+    new MutationObserver(look).observe(document, {childList: true, subtree: true});
+  });
+  await page.reload();
+  await button(page, 'See everything').waitFor();
+  expect(await page.locator('html[data-welcomed]').count()).toBe(0);
+  expect(errors).toEqual([]);
+  await close();
+});
+
+test('without its configuration the app says so, and opens the shop once that has come', async () => {
+  const shop = await startShop();
+  shop.answer('/svc/project/v2/app-config', {status: 500});
+  const {page, close} = await openApp({shop});
+
+  await button(page, 'Reload').click();
+  await button(page, 'Start shopping').click();
+  await page.getByText('Shop by need').waitFor();
+  await close();
+});
