@@ -73,6 +73,24 @@ test('opening a page loads it and its data once; coming back loads again what as
   screen.getByText('Three orders');
 });
 
+test('a list that is loaded again on return shows each of its items once', async () => {
+  const list = {source: 'shop', repeatable: true, attributes: {methodName: 'read', reloadOnFocus: true}};
+  registerPage('wishlist', '', {blocks: [textBlock('{{blockItem.title}}', {dataSource: list})]});
+  registerPage('product', 'One product');
+  answers.length = 0;
+  await openShop({pageId: 'wishlist'});
+  const answerItems = async (...titles: string[]) => {
+    answers.at(-1)!(titles.map((title) => ({title})));
+    await settle();
+  };
+  await answerItems('Bed', 'Bowl');
+  await open({pageId: 'product'});
+  await goBack();
+  expect(answers).toHaveLength(2);
+  await answerItems('Bowl', 'Bed', 'Ball');
+  expect(screen.getAllByText(/^B/).map((item) => item.textContent)).toEqual(['Bowl', 'Bed', 'Ball']);
+});
+
 test('a page shows the data it was opened with until its source answers', async () => {
   registerPage('product', '{{blockData.title}}', {dataSource, attributes: {showLoadingTillData: true}});
   await openShop({action: {pageId: 'product', params: {pageData: {title: 'Dog food'}}}});

@@ -3,7 +3,7 @@ import {act, render} from '@testing-library/react';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
-import type {Action, BlockViewProps, InAppPageDefinition} from '#/corvana-core/types';
+import type {Action, BlockViewProps, DataSourceDescriptor, InAppPageDefinition} from '#/corvana-core/types';
 import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {SafeAreaProvider} from '#/platform/safe-area';
 import {Text} from '#/platform/views';
@@ -12,7 +12,7 @@ import {BlockScreen, type ScreenParams} from './block-screen';
 
 /** For the tests: a shop of a few pages in the stack that the app has, with blocks that show a text. */
 
-type TextAttributes = {text?: unknown; corvanaAction?: Action};
+type TextAttributes = {text?: unknown; corvanaAction?: Action; dataSource?: DataSourceDescriptor};
 
 const TextBlock = ({attributes: {text, corvanaAction}, onAction}: BlockViewProps<TextAttributes>) =>
   corvanaAction ? (

@@ -1,0 +1,199 @@
+import {act, fireEvent, render, screen} from '@testing-library/react';
+import {beforeEach, expect, test, vi} from 'vitest';
+import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
+import type {Action, BlockViewProps, DataSourceContext, DataSourceInstance} from '#/corvana-core/types';
+import type {ListProps} from '#/platform/lists';
+import {Text} from '#/platform/views';
+import {BlocksView} from '../blocks/blocks-view';
+import {setLayoutBlocksView} from '../layout/layout';
+
+interface Product {
+  node: {id: string};
+}
+
+/** Lists measure themselves on the screen; here a press tells them that their end is near. */
+vi.mock('#/platform/lists', () => {
+  const List = ({data, renderItem, keyExtractor, onEndReached, ListFooterComponent, numColumns}: ListProps<Product>) => (
+    <section aria-label={`${numColumns} columns`}>
+      {[...(data as Product[])].map((item, index) => (
+        <div key={keyExtractor?.(item, index)}>{renderItem?.({item, index} as never)}</div>
+      ))}
+      <button type="button" aria-label="End" onClick={() => onEndReached?.({distanceFromEnd: 0})} />
+      {ListFooterComponent as React.ReactElement}
+    </section>
+  );
+  return {List, RecyclingList: List};
+});
+
+const COUNT = 45;
+const PAGE_SIZE = 20;
+let shelf: string[] = [];
+/** What was asked for: page, filters, and whether an earlier answer came along. */
+let requests: [page: number | undefined, filters: unknown, hasPrevious: boolean][] = [];
+/** Holds answers back until the test lets them go. */
+let hold: Promise<void> | undefined;
+let failure: Error | undefined;
+
+class Shelf implements DataSourceInstance {
+  type = 'async';
+  async products(_: unknown, {page = 1, filterParams, prevRawResponse}: DataSourceContext): Promise<Product[]> {
+    requests.push([page, filterParams, Boolean(prevRawResponse)]);
+    const colour = filterParams?.colour ?? '';
+    const products = shelf.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE).map((id) => ({node: {id: `${colour}${id}`}}));
+    await hold;
+    if (failure) throw failure;
+    return products;
+  }
+}
+corvana.dataStore.registerDataSourceClass('Shelf', Shelf);
+corvana.dataSourceConfig.registerDataSource('shelf', {source: 'Shelf'});
+
+const Tile = ({attributes, blockData, clientId}: BlockViewProps<{numColumns?: number}>) => (
+  <Text testID="tile" accessibilityLabel={`${clientId} of ${attributes.numColumns}`}>
+    {Array.isArray(blockData) ? `${blockData.length} products` : (blockData as Product).node.id}
+  </Text>
+);
+const Failure = ({attributes}: BlockViewProps<{title?: string}>) => <Text>{JSON.stringify(attributes)}</Text>;
+registerBlockTypes([
+  {name: 'test/tile', View: Tile},
+  {name: 'corvana/error-block', View: Failure},
+]);
+syncBlockStore();
+setLayoutBlocksView(BlocksView);
+
+let pageState = createPageStateStore({})();
+beforeEach(() => {
+  shelf = Array.from({length: COUNT}, (_, number) => `p${number}`);
+  requests = [];
+  hold = undefined;
+  failure = undefined;
+  pageState = createPageStateStore({})();
+});
+
+const settle = (time = 0) => act(() => new Promise<void>((resolve) => setTimeout(resolve, time)));
+const dataSource = {source: 'shelf', repeatable: true, attributes: {methodName: 'products'}};
+
+async function drawList(attributes: object = {}, currentAction?: Action) {
+  const block = {name: 'test/tile', clientId: 'tiles', attributes: {dataSource, hasPages: true, ...attributes}};
+  render(
+    <AppStateProvider createStore={createAppStateStore()}>
+      <PageStateProvider createStore={() => pageState}>
+        <BlocksView inAppPage={{blocks: [block]}} currentAction={currentAction} />
+      </PageStateProvider>
+    </AppStateProvider>,
+  );
+  await settle();
+  return block;
+}
+
+const shown = () => screen.queryAllByTestId('tile').map((tile) => tile.textContent);
+const reachEnd = () => fireEvent.click(screen.getByLabelText('End'));
+async function loadNext() {
+  reachEnd();
+  reachEnd();
+  await settle(150);
+}
+
+test('a long list is loaded page by page to its end, each product once', async () => {
+  await drawList();
+  expect(shown()).toHaveLength(PAGE_SIZE);
+  // A product that a customer has just bought moves to the top: the page before it ends with one that comes again.
+  shelf = ['p30', ...shelf.filter((id) => id !== 'p30')];
+  await loadNext();
+  await loadNext();
+  await loadNext();
+  await loadNext();
+  expect(requests).toEqual([
+    [1, undefined, false],
+    [2, undefined, true],
+    [3, undefined, true],
+    [4, undefined, true],
+  ]);
+  expect(new Set(shown()).size).toBe(shown().length);
+  expect(shown()).toHaveLength(COUNT - 1);
+});
+
+test('a change of the cart neither asks for products again nor starts the list anew; another country does', async () => {
+  await drawList();
+  await loadNext();
+  act(() => appStorageApi().setState({shopifyCart: {id: 'cart'}}));
+  await settle();
+  await loadNext();
+  expect(requests.map(([page]) => page)).toEqual([1, 2, 3]);
+  expect(shown()).toHaveLength(COUNT);
+  act(() => appStorageApi().setState({country: 'AE'}));
+  act(() => pageState.getState().setBlockData({title: 'Toys'}));
+  await settle();
+  expect(requests.at(-1)).toEqual([1, undefined, false]);
+  expect(shown()).toHaveLength(PAGE_SIZE);
+  await loadNext();
+  expect(requests.at(-1)).toEqual([2, undefined, true]);
+});
+
+test.each<[string, object, Action | undefined]>([
+  ['the block has no pages', {hasPages: false}, undefined],
+  ['the screen was opened without pages', {}, {params: {pageData: {hasPages: false}}}],
+])('no further page is asked for when %s', async (_, attributes, action) => {
+  await drawList(attributes, action);
+  await loadNext();
+  expect(requests).toHaveLength(1);
+});
+
+test('new filters ask once for their first page, and the slow answer to the earlier ones is dropped', async () => {
+  const filtered = {
+    ...dataSource,
+    attributes: {...dataSource.attributes, allowFilters: true, filterVars: {pageState: ['colour']}},
+  };
+  await drawList({dataSource: filtered});
+  await loadNext();
+  let release = () => {};
+  hold = new Promise((resolve) => {
+    release = resolve;
+  });
+  requests = [];
+  act(() => pageState.getState().setPageState({colour: 'red', unrelated: 1}));
+  await settle();
+  expect(shown()).toEqual([]);
+  hold = undefined;
+  act(() => pageState.getState().setPageState({colour: 'blue'}));
+  await settle();
+  release();
+  await settle();
+  expect(requests).toEqual([
+    [1, {colour: 'red'}, false],
+    [1, {colour: 'blue'}, false],
+  ]);
+  expect(shown()).toHaveLength(PAGE_SIZE);
+  expect(shown()[0]).toBe('bluep0');
+});
+
+test('the shopper chooses the columns; tiles learn of them, and the page definition stays as it is', async () => {
+  const block = await drawList({numColumns: 1, numColumnsPageStateKey: 'columns', numColumnsDefault: '2'});
+  screen.getByLabelText('tiles-item-0 of 2');
+  act(() => pageState.getState().setPageState({columns: 3}));
+  screen.getByLabelText('3 columns');
+  screen.getByLabelText('tiles-item-19 of 3');
+  expect(block.attributes).toMatchObject({numColumns: 1});
+});
+
+test('a view that wants all items gets them at once', async () => {
+  await drawList({viewSingle: true});
+  expect(shown()).toEqual([`${PAGE_SIZE} products`]);
+});
+
+test('an empty list says so, and a failed one says what the page has written for it', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const texts = {emptyViewAttribute: {message: 'No toys'}, errorViewAttribute: {message: 'No {{"connection"}}'}};
+  shelf = [];
+  await drawList({__corvanaAttributes: texts});
+  screen.getByText(/No toys/);
+  failure = new Error('{{1+1}}');
+  act(() => appStorageApi().setState({country: 'IN'}));
+  await settle();
+  screen.getByText(/No connection/);
+  log.mockRestore();
+});
