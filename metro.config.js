@@ -1,10 +1,31 @@
+const {readdirSync} = require('node:fs');
+const path = require('node:path');
 const {getDefaultConfig} = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// A module runs when its first export is used, so the first screen does not wait for the others.
+// Templates are evaluated at each draw of a block: looking a module up for each call in them costs half of their time.
+const busyFolders = ['packages/platform/script', 'packages/corvana-core/templates'];
+const busyFiles = busyFolders.flatMap((folder) =>
+  readdirSync(path.join(__dirname, folder)).map((file) => path.resolve(__dirname, folder, file)),
+);
+
+// Any other module runs when its first export is used, so the first screen does not wait for the others.
 config.transformer.getTransformOptions = async () => ({
-  transform: {experimentalImportSupport: false, inlineRequires: true},
+  transform: {
+    experimentalImportSupport: false,
+    inlineRequires: {blockList: Object.fromEntries(busyFiles.map((file) => [file, true]))},
+  },
 });
+
+// Builds a bundle that starts with another file than index.ts.
+const entry = process.env.VELMORA_ENTRY;
+if (entry) {
+  const usual = path.join(__dirname, 'index.ts');
+  config.resolver.resolveRequest = (context, name, platform) => {
+    const found = context.resolveRequest(context, name, platform);
+    return found.filePath === usual ? {...found, filePath: path.resolve(__dirname, entry)} : found;
+  };
+}
 
 module.exports = config;

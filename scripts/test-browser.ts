@@ -1,7 +1,7 @@
 import 'expo';
 import {Blob, File} from 'node:buffer';
 import {cleanup} from '@testing-library/react';
-import {afterEach} from 'vitest';
+import {afterAll, afterEach} from 'vitest';
 
 // jsdom measures nothing: this is the window of a common phone.
 Object.defineProperties(document.documentElement, {clientWidth: {value: 390}, clientHeight: {value: 844}});
@@ -30,3 +30,5 @@ const form = await new Response('a=b', {headers: {'content-type': 'application/x
 Object.assign(globalThis, {Blob, File, FormData: form.constructor});
 
 afterEach(cleanup);
+// Animations answer a frame after their view has gone, and look for the window then.
+afterAll(() => new Promise((resolve) => setTimeout(resolve, 40)));

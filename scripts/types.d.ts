@@ -11,3 +11,6 @@ declare module '*.svg' {
   const source: number;
   export default source;
 }
+declare module 'ejs/ejs.min' {
+  export {default} from 'ejs';
+}

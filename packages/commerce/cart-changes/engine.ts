@@ -5,6 +5,7 @@
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
+import {asList} from '#/corvana-core/templates/values';
 import type {ActionContext} from '#/corvana-core/types';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {manageShopifyCartMutation} from '../cart/queue';
@@ -46,7 +47,8 @@ const viewOf = (cart: ShopifyCart | null | undefined) => (cart?.id ? editableLeg
 const sentLine = ({id, quantity, variantId, customAttributes}: CartLineChange): CartLineChange => ({
   quantity,
   variantId,
-  customAttributes,
+  // A list that a page has evaluated arrives as a record.
+  customAttributes: customAttributes && asList(customAttributes),
   ...(id && {id}),
 });
 
@@ -113,7 +115,7 @@ export async function updateCartHandler(
 
   const further = !skipHooks && (await followUp(cart ?? getCurrentCart(), context));
   await runFunctions('cart-after-response', change, context);
-  return {cart: (further && further.cart) || cart, userErrors, ...messages};
+  return {cart: (further ? further.cart : undefined) ?? cart, userErrors, ...messages};
 }
 
 /** Any mix of changes at once, the note among them. The cart's attributes stay, and no function answers the new cart. */
@@ -148,7 +150,7 @@ export async function manageCartHandler(
 
 /** The cart of a result. Callbacks of the filter may look at it or edit it; what they give back is not used. */
 export function getCheckoutFromResponse(result: CartChangeResult | undefined): ShopifyCart | undefined {
-  const cart = (result && result.cart) || undefined;
+  const cart = (result ? result.cart : undefined) ?? undefined;
   if (cart) applyFilters('shopify-checkout-cart-page-response', cart);
   return cart;
 }

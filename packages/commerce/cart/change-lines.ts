@@ -1,7 +1,8 @@
 /** The lines of a change as the store takes them. */
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
-import type {CartLineChange, ManageCartInput} from '../types';
+import type {CartLineChange, ManageCartInput, ShopifyCart} from '../types';
 import type {LineChanges} from './line-quantities';
+import {presentLineId} from './restored-lines';
 
 function attributesOf({attributes = undefined, customAttributes}: CartLineChange): {attributes?: Storefront.AttributeInput[]} {
   const list = attributes ?? customAttributes;
@@ -21,10 +22,15 @@ const lineToUpdate = (line: CartLineChange): Storefront.CartLineUpdateInput => (
   ...attributesOf(line),
 });
 
-export function lineChanges({lineItemsToAdd, lineItemsToUpdate, lineItemsToRemove}: ManageCartInput): LineChanges {
+/** The change names lines as the screens knew them; `cart` is the one that it is made on. */
+export function lineChanges(
+  {lineItemsToAdd, lineItemsToUpdate, lineItemsToRemove}: ManageCartInput,
+  cart: ShopifyCart | null | undefined,
+): LineChanges {
+  const present = (id: string) => (cart ? presentLineId(id, cart) : id);
   return {
     linesToAdd: lineItemsToAdd?.map(lineToAdd) ?? [],
-    linesToUpdate: lineItemsToUpdate?.map(lineToUpdate) ?? [],
-    lineIdsToRemove: lineItemsToRemove ?? [],
+    linesToUpdate: lineItemsToUpdate?.map(lineToUpdate).map((line) => ({...line, id: present(line.id)})) ?? [],
+    lineIdsToRemove: lineItemsToRemove?.map(present) ?? [],
   };
 }

@@ -8,7 +8,6 @@ import {expectedQuantities, lineOf, shortages} from './line-quantities';
 import {hasHappened, isOutcomeOpen, readAfterLostAnswer} from './lost-answer';
 import {changeNewCart} from './new-cart';
 import {sendCartChange} from './requests';
-import {presentLineId} from './restored-lines';
 import {validateAndSaveCart} from './save-answer';
 import {getCart, isStored, saveCart} from './stored-cart';
 
@@ -18,14 +17,14 @@ function attributesAfter({attributes}: ShopifyCart, {cartCustomAttributes, merge
 }
 
 function variablesFor(cart: ShopifyCart, change: ManageCartInput) {
-  const {linesToAdd, linesToUpdate, lineIdsToRemove} = lineChanges(change);
+  const {linesToAdd, linesToUpdate, lineIdsToRemove} = lineChanges(change, cart);
   const {applyDiscountCode, removeDiscountCode, cartNoteToUpdate: note} = change;
   const attributes = attributesAfter(cart, change);
   return {
     cartId: cart.id,
     linesToAdd,
-    linesToUpdate: linesToUpdate.map((line) => ({...line, id: presentLineId(line.id, cart)})),
-    lineIdsToRemove: lineIdsToRemove.map((id) => presentLineId(id, cart)),
+    linesToUpdate,
+    lineIdsToRemove,
     discountCodes: applyDiscountCode ? [applyDiscountCode] : [],
     note,
     attributes,

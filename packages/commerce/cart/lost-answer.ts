@@ -5,10 +5,11 @@
 import type {ShopifyCart} from '../types';
 import type {CartManageVariables} from './documents/manage';
 import {expectedQuantities, type LineChanges, lineOf, quantitiesIn} from './line-quantities';
-import {cartRequestLimits, readCart} from './requests';
+import {readCart} from './requests';
 
 /** Milliseconds before each attempt: a connection that was lost is often back at once. */
 const PAUSES = [0, 200, 800];
+const READING = {timeout: 10_000};
 
 let openOutcome: string | undefined;
 
@@ -17,13 +18,11 @@ export const isOutcomeOpen = (cartId: string): boolean => openOutcome === cartId
 
 /** Null when the store has forgotten the cart, undefined when it cannot be read. */
 export async function readAfterLostAnswer(cartId: string): Promise<ShopifyCart | null | undefined> {
-  const end = Date.now() + cartRequestLimits.timeout;
   openOutcome = cartId;
   for (const pause of PAUSES) {
     if (pause) await new Promise((resolve) => setTimeout(resolve, pause));
-    if (Date.now() >= end) break;
     try {
-      const cart = await readCart(cartId);
+      const cart = await readCart(cartId, READING);
       if (cart === undefined) continue;
       openOutcome = undefined;
       return cart;

@@ -15,24 +15,38 @@ import {clearCart, clearRestoreCart, isStored, saveCart} from './stored-cart';
 interface NewCart {
   lines: NewLine[];
   attributes: Attribute[];
+  codes: string[];
+  note?: string | null;
   buyer: Storefront.CartBuyerIdentityInput;
 }
 
-function contentsOf(change: ManageCartInput, changes: LineChanges): NewCart {
-  const lines: NewLine[] = changes.linesToAdd.map((input) => ({input, isAskedFor: true}));
-  const attributes = plainAttributes(change.cartCustomAttributes);
-  const buyer = buyerIdentity();
-  const forgotten = appStorageApi().getState().shopifyCartRestore as ShopifyCart | null | undefined;
-  if (!isRestoreCartEnabled() || !forgotten?.id) return {lines, attributes, buyer};
+function forgottenCart(): ShopifyCart | undefined {
+  const cart = appStorageApi().getState().shopifyCartRestore as ShopifyCart | null | undefined;
+  return isRestoreCartEnabled() && cart?.id ? cart : undefined;
+}
+
+function contentsOf(change: ManageCartInput, changes: LineChanges, forgotten: ShopifyCart | undefined): NewCart {
+  const {applyDiscountCode, removeDiscountCode, cartNoteToUpdate: note, mergedAgainst} = change;
+  const asked: NewCart = {
+    lines: changes.linesToAdd.map((input) => ({input, isAskedFor: true})),
+    attributes: plainAttributes(change.cartCustomAttributes),
+    codes: applyDiscountCode ? [applyDiscountCode] : [],
+    note,
+    buyer: buyerIdentity(),
+  };
+  if (!forgotten) return asked;
   try {
+    const keepsCodes = !applyDiscountCode && !removeDiscountCode;
     return {
-      lines: [...lines, ...restoredLines(forgotten, changes)],
-      attributes: joinRestored(attributes, change.mergedAgainst, plainAttributes(forgotten.attributes)),
-      buyer,
+      ...asked,
+      lines: [...asked.lines, ...restoredLines(forgotten, changes)],
+      attributes: joinRestored(asked.attributes, mergedAgainst, plainAttributes(forgotten.attributes)),
+      codes: keepsCodes ? (forgotten.discountCodes?.map(({code}) => code) ?? []) : asked.codes,
+      note: note ?? forgotten.note,
     };
   } catch (error) {
     console.error('[Shopify] Error restoring cart - ', error);
-    return {lines, attributes, buyer};
+    return asked;
   }
 }
 
@@ -45,22 +59,23 @@ function placeOf({field}: CartUserError): number {
  * The store may refuse a whole cart for what nobody asked for now: a sign-in that has ended, a product of the forgotten
  * cart that is no longer sold. Without these the shopper could never add anything again.
  */
-function withoutRefused({lines, buyer, attributes}: NewCart, errors: CartUserError[]): NewCart | undefined {
+function withoutRefused(contents: NewCart, errors: CartUserError[]): NewCart | undefined {
+  const {lines, buyer} = contents;
   const places = new Set(errors.map(placeOf));
   const accepted = lines.filter(({isAskedFor}, place) => isAskedFor || !places.has(place));
   const {customerAccessToken, ...guest} = buyer;
   const isSignInRefused = customerAccessToken && errors.some(({field}) => field?.includes('customerAccessToken'));
   if (accepted.length === lines.length && !isSignInRefused) return undefined;
-  return {lines: accepted, buyer: isSignInRefused ? guest : buyer, attributes};
+  return {...contents, lines: accepted, buyer: isSignInRefused ? guest : buyer};
 }
 
-async function create(contents: NewCart, change: ManageCartInput, collections: {collectionsFirst: number}) {
-  const {lines, attributes, buyer} = contents;
+async function create(contents: NewCart, collections: {collectionsFirst: number}) {
+  const {lines, attributes, codes, note, buyer} = contents;
   const input: Storefront.CartInput = {
     buyerIdentity: buyer,
     lines: lines.map((line) => line.input),
-    ...(change.cartNoteToUpdate && {note: change.cartNoteToUpdate}),
-    ...(change.applyDiscountCode && {discountCodes: [change.applyDiscountCode]}),
+    ...(note && {note}),
+    ...(codes.length > 0 && {discountCodes: codes}),
     attributes,
   };
   return {contents, payload: await createCart(input, collections)};
@@ -106,10 +121,11 @@ export async function changeNewCart(
   change: ManageCartInput,
   collections: {collectionsFirst: number},
 ): Promise<CartMutationPayload | undefined> {
-  const changes = lineChanges(change);
-  let {contents, payload} = await create(contentsOf(change, changes), change, collections);
+  const forgotten = forgottenCart();
+  const changes = lineChanges(change, forgotten);
+  let {contents, payload} = await create(contentsOf(change, changes, forgotten), collections);
   const rest = payload && !payload.cart && withoutRefused(contents, payload.userErrors);
-  if (rest) ({contents, payload} = await create(rest, change, collections));
+  if (rest) ({contents, payload} = await create(rest, collections));
   if (!payload?.cart) return undefined;
 
   const {lines, buyer} = contents;

@@ -6,17 +6,23 @@ import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './
 /** Whoever changes the cart next waits for a request that hangs. */
 export const cartRequestLimits = {timeout: 30_000};
 
-export function sendCartChange<Data>(document: string, variables: object, key: readonly unknown[]): Promise<Data> {
-  return runCachedMutation<Data>(document, {...variables}, key, cartRequestLimits);
+export function sendCartChange<Data>(
+  document: string,
+  variables: object,
+  key: readonly unknown[],
+  limits = cartRequestLimits,
+): Promise<Data> {
+  return runCachedMutation<Data>(document, {...variables}, key, limits);
 }
 
 /** Always a fresh read. Null for a cart that the store has forgotten. */
-export async function readCart(id: string): Promise<ShopifyCart | null | undefined> {
+export async function readCart(id: string, limits = cartRequestLimits): Promise<ShopifyCart | null | undefined> {
   const variables = {id, ...collectionsWanted()};
   const data = await sendCartChange<CurrentCartData | undefined>(
     CurrentCartDocument,
     variables,
     useCurrentCartQuery.getKey({id}),
+    limits,
   );
   return data?.cart;
 }

@@ -1,11 +1,12 @@
 /** For the tests: the local shop with the app led to it, and carts as a test reads them. */
 import type {Shop} from '#/../local-shop/shop';
+import type {ShopContext} from '#/../local-shop/types';
 import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Attribute, ManageCartInput, ShopifyCart} from '../types';
 
-export function leadAppTo(shop: Shop): void {
-  dataSourceConfig.registerDataSource('shopify', {source: 'shopify', config: {baseUrl: shop.address, accessToken: 'app-token'}});
+export function leadAppTo({address}: Pick<Shop, 'address'>): void {
+  dataSourceConfig.registerDataSource('shopify', {source: 'shopify', config: {baseUrl: address, accessToken: 'app-token'}});
 }
 
 /** The device as it is before the first start. */
@@ -17,7 +18,7 @@ export function forgetShopper(): void {
 }
 
 /** "tug-rope", or with the variant's title: "brisko-chicken/3 kg". */
-export function variantId(shop: Shop, name: string): string {
+export function variantId(shop: {context(): ShopContext}, name: string): string {
   const [handle, title] = name.split('/');
   const variants = shop.context().world.products.find((product) => product.handle === handle)?.variants ?? [];
   const variant = title ? variants.find((one) => one.title === title) : variants[0];

@@ -22,6 +22,8 @@ export interface BlocksViewInputs extends BlocksViewProps {
 }
 
 const FILL: ViewStyle = {flex: 1};
+/** A list scrolls only where its height ends. */
+const WITHIN_SCREEN: ViewStyle = {flexShrink: 1};
 const EMPTY_PAGE: InAppPageDefinition = {};
 const NO_BLOCKS: Block[] = [];
 const PLAIN_PAGE_ATTRIBUTES = {loadingType: 'product', rootContainerStyle: FILL, contentContainerStyle: FILL};
@@ -52,8 +54,8 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
   const blocks = blocksOf(page);
   const isPlain = (attributes.renderType === 'normal' || blocks.length === 1) && !attributes.ignoreScrollView;
   const footer = blocksOf(page.stickyFooter);
-  const style = (name: keyof PageStyle) =>
-    pageStyle?.[name] ?? (attributes[name] as ViewStyle | undefined) ?? (footer.length ? FILL : undefined);
+  const ownStyle = footer.length ? FILL : isPlain ? undefined : WITHIN_SCREEN;
+  const style = (name: keyof PageStyle) => pageStyle?.[name] ?? (attributes[name] as ViewStyle | undefined) ?? ownStyle;
 
   const drawBlock = ({item, index}: {item: Block; index: number}) => (
     <BlockItemRender

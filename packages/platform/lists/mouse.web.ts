@@ -1,22 +1,30 @@
 /**
- * Rows that scroll sideways can be dragged with the mouse: their bars are hidden, and a mouse has no sideways wheel. One
- * listener serves every list and scroll view of the page.
+ * Phones' gestures with the mouse. Rows that scroll sideways can be dragged: their bars are hidden, and a mouse has no
+ * sideways wheel. And a drag is no press, whatever lies under it. One set of listeners serves the whole page.
  */
 import type {Remove} from '../types';
 
 /** A hand is not still while it presses. */
-const DRAG_BEGINS = 6;
+const DRAG_BEGINS = 8;
 
 function scrollsSideways(element: Element): boolean {
   return element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX);
 }
 
-function rowAt(target: EventTarget | null): HTMLElement | undefined {
-  if (!(target instanceof Element) || target.closest('input, textarea, select, video')) return undefined;
+function rowAround(target: Element): HTMLElement | undefined {
   for (let element: Element | null = target; element; element = element.parentElement) {
     if (element instanceof HTMLElement && scrollsSideways(element)) return element;
   }
   return undefined;
+}
+
+interface Drag {
+  startX: number;
+  startY: number;
+  moved: boolean;
+  row?: HTMLElement;
+  startScroll: number;
+  snap: string;
 }
 
 const prevent = (event: Event) => {
@@ -24,19 +32,31 @@ const prevent = (event: Event) => {
   event.stopPropagation();
 };
 
-export function dragWithMouse(): Remove {
-  let drag: {row: HTMLElement; startX: number; startScroll: number; snap: string; moved: boolean} | undefined;
+/** The browser would pick up the picture and end every gesture on it: of rows, carousels and sheets. */
+const keepPicture = (event: Event) => event.preventDefault();
 
-  const begin = (event: MouseEvent) => {
-    const row = event.button === 0 ? rowAt(event.target) : undefined;
-    drag = row && {row, startX: event.clientX, startScroll: row.scrollLeft, snap: row.style.scrollSnapType, moved: false};
+export function dragWithMouse(): Remove {
+  let drag: Drag | undefined;
+
+  const begin = ({button, target, clientX, clientY}: MouseEvent) => {
+    drag = undefined;
+    if (button !== 0 || !(target instanceof Element) || target.closest('input, textarea, select, video')) return;
+    const row = rowAround(target);
+    drag = {
+      startX: clientX,
+      startY: clientY,
+      moved: false,
+      row,
+      startScroll: row?.scrollLeft ?? 0,
+      snap: row?.style.scrollSnapType ?? '',
+    };
   };
 
   const move = (event: MouseEvent) => {
     if (!drag) return;
     const way = event.clientX - drag.startX;
-    if (!drag.moved && Math.abs(way) < DRAG_BEGINS) return;
-    drag.moved = true;
+    drag.moved ||= Math.hypot(way, event.clientY - drag.startY) >= DRAG_BEGINS;
+    if (!drag.moved || !drag.row) return;
     drag.row.style.scrollSnapType = 'none';
     drag.row.scrollLeft = drag.startScroll - way;
     event.preventDefault();
@@ -44,20 +64,19 @@ export function dragWithMouse(): Remove {
 
   const end = () => {
     if (drag?.moved) {
-      drag.row.style.scrollSnapType = drag.snap;
-      // The click that follows belongs to the drag, not to the tile under the mouse.
+      if (drag.row) drag.row.style.scrollSnapType = drag.snap;
+      // The click that follows belongs to the drag.
       window.addEventListener('click', prevent, true);
       setTimeout(() => window.removeEventListener('click', prevent, true), 0);
     }
     drag = undefined;
   };
 
-  /** Pictures and texts would be picked up instead. */
-  const keep = (event: Event) => {
-    if (drag) event.preventDefault();
+  const keepSelection = (event: Event) => {
+    if (drag?.row) event.preventDefault();
   };
 
-  const listeners = {mousedown: begin, mousemove: move, mouseup: end, dragstart: keep, selectstart: keep};
+  const listeners = {mousedown: begin, mousemove: move, mouseup: end, dragstart: keepPicture, selectstart: keepSelection};
   for (const [name, listener] of Object.entries(listeners)) window.addEventListener(name, listener as EventListener, true);
   return () => {
     for (const [name, listener] of Object.entries(listeners)) window.removeEventListener(name, listener as EventListener, true);

@@ -9,12 +9,11 @@ import {
   type RouteProp,
   StackActions,
 } from '@react-navigation/native';
-import {type ComponentProps, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
+import {type ComponentProps, type EffectCallback, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
 import {isRtl} from '../device';
-import type {Remove} from '../types';
 import {useBackButton} from './back-button';
 import {navigationRef} from './ref';
-import {whenStackRests} from './stack';
+import {whenLeftScreensAreGone} from './stack';
 
 export {type BottomTabBarProps, type BottomTabNavigationOptions, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 export {createDrawerNavigator, type DrawerContentComponentProps, type DrawerNavigationOptions} from '@react-navigation/drawer';
@@ -75,9 +74,8 @@ export function pop(count = 1): void {
 
 /** Resolves when the way back has ended. */
 export async function popToTop(): Promise<void> {
-  const before = navigationRef.isReady() && navigationRef.getCurrentRoute()?.key;
   dispatch(StackActions.popToTop());
-  if (before && before !== navigationRef.getCurrentRoute()?.key) await whenStackRests();
+  await whenLeftScreensAreGone(navigationRef.isReady() ? navigationRef.getRootState() : undefined);
 }
 
 /** Nothing where a block is drawn outside of a navigator. */
@@ -91,7 +89,7 @@ export function useRoute<Route = RouteProp<ParamListBase>>(): Route | undefined 
 }
 
 /** Runs each time the screen comes into focus, the first time included; what it returns runs when focus goes. */
-export function useScreenFocus(effect: () => void | Remove): void {
+export function useScreenFocus(effect: EffectCallback): void {
   const navigation = useContext(NavigationContext);
   const latest = useRef(effect);
   latest.current = effect;

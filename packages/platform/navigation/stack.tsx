@@ -1,45 +1,71 @@
+import type {NavigationState, PartialState} from '@react-navigation/native';
 import {createStackNavigator as createStack} from '@react-navigation/stack';
-import type {ComponentType} from 'react';
+import {type ComponentType, type ReactElement, type ReactNode, useEffect} from 'react';
+import {Platform, StyleSheet, View} from 'react-native';
 
-/** Time in which a card animation has begun, if there is one; browsers mostly do without. */
-const BEGINNING = 50;
-/** A card that is taken away in mid-animation reports no end. */
-const LONGEST_TRANSITION = 1000;
+/** Should a card animation never end, nobody waits for ever. */
+const LONGEST_WAY_BACK = 1000;
 
-let moving = false;
+/** Screens that are drawn in a stack, by key; one that was left stays until its card has moved out. */
+const drawn = new Set<string>();
 const waiting = new Set<() => void>();
 
-function transitionStart(): void {
-  moving = true;
+function keysOf(state: NavigationState | PartialState<NavigationState> | undefined): string[] {
+  return (state?.routes ?? []).flatMap(({key, state: inner}) => [...(key ? [key] : []), ...keysOf(inner)]);
 }
 
-function transitionEnd(): void {
-  moving = false;
-  for (const resolve of waiting) resolve();
-  waiting.clear();
-}
-
-/** Resolves with the end of the card animation that is beginning or running. */
-export function whenStackRests(): Promise<void> {
+export function whenLeftScreensAreGone(state: NavigationState | undefined): Promise<void> {
+  const staying = new Set(keysOf(state));
+  const left = [...drawn].filter((key) => !staying.has(key));
   return new Promise((resolve) => {
-    waiting.add(resolve);
-    setTimeout(() => moving || transitionEnd(), BEGINNING);
-    setTimeout(resolve, LONGEST_TRANSITION);
+    const look = () => {
+      if (left.some((key) => drawn.has(key))) return;
+      waiting.delete(look);
+      resolve();
+    };
+    waiting.add(look);
+    setTimeout(resolve, LONGEST_WAY_BACK);
+    look();
   });
 }
 
-interface Listened {
-  screenListeners?: object;
+/**
+ * In a browser window that it fills, the navigator lets a card grow with its content and leaves scrolling to the document.
+ * This app's pages scroll for themselves, so there they get the height of the card.
+ */
+function Drawn({screen, children}: {screen: string; children: ReactNode}) {
+  useEffect(() => {
+    drawn.add(screen);
+    return () => {
+      drawn.delete(screen);
+      for (const look of waiting) look();
+    };
+  }, [screen]);
+  return Platform.OS === 'web' ? <View style={StyleSheet.absoluteFill}>{children}</View> : children;
 }
 
-const Navigator = createStack().Navigator as unknown as ComponentType<Listened>;
-
-function RestingNavigator(props: Listened) {
-  return <Navigator {...props} screenListeners={{transitionStart, transitionEnd, ...props.screenListeners}} />;
+interface LayoutProps {
+  route: {key: string};
+  children: ReactElement;
 }
 
-/** The stack navigator of the app; it tells when its cards have come to rest. */
+interface NavigatorProps {
+  screenLayout?(props: LayoutProps): ReactElement;
+}
+
+const Navigator = createStack().Navigator as unknown as ComponentType<NavigatorProps>;
+
+function WatchedNavigator({screenLayout, ...props}: NavigatorProps) {
+  return (
+    <Navigator
+      {...props}
+      screenLayout={(screen) => <Drawn screen={screen.route.key}>{screenLayout ? screenLayout(screen) : screen.children}</Drawn>}
+    />
+  );
+}
+
+/** The stack navigator of the app; it knows when a card has moved out. */
 export const createStackNavigator = ((config?: never) => ({
   ...createStack(config),
-  Navigator: RestingNavigator,
+  Navigator: WatchedNavigator,
 })) as unknown as typeof createStack;

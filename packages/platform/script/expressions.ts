@@ -13,6 +13,7 @@ import type {
 } from 'acorn';
 import {builtIns} from './built-ins';
 import {
+  asFunction,
   copyMembers,
   deleteMember,
   failure,
@@ -21,8 +22,9 @@ import {
   invoke,
   isBuiltInConstructor,
   isHidden,
-  memberReader,
+  isOpen,
   readMember,
+  readOpenMember,
   toKey,
   writeMember,
 } from './members';
@@ -128,15 +130,18 @@ function readName(name: string, names: Names): Code {
     return (frame) => frameAt(frame, depth).values[index];
   }
   if (name === 'undefined') return () => undefined;
-  const missing = (): unknown => {
-    if (name in builtIns) return builtIns[name];
-    throw failure(`${name} is not defined`);
-  };
-  if (isHidden(name)) return missing;
-  if (isInherited(name)) return ({run: {scope}}) => (Object.hasOwn(scope, name) ? guard(scope[name]) : missing());
+  const missing = () => failure(`${name} is not defined`);
+  if (name in builtIns) return ({run: {scope}}) => (Object.hasOwn(scope, name) ? guard(scope[name]) : builtIns[name]);
+  if (isHidden(name) || isInherited(name)) {
+    return ({run: {scope}}) => {
+      if (isHidden(name) || !Object.hasOwn(scope, name)) throw missing();
+      return guard(scope[name]);
+    };
+  }
   return ({run: {scope}}) => {
     const value = scope[name];
-    return value !== undefined ? guard(value) : name in scope ? undefined : missing();
+    if (value === undefined && !(name in scope)) throw missing();
+    return guard(value);
   };
 }
 
@@ -242,7 +247,8 @@ function unary({operator, argument}: UnaryExpression, names: Names): Code {
       return (frame) => void value(frame);
     case 'typeof': {
       const name = argument.type === 'Identifier' && !findName(names, argument.name) ? argument.name : undefined;
-      return (frame) => (name && !(name in frame.run.scope) && !(name in builtIns) ? 'undefined' : typeof value(frame));
+      return (frame) =>
+        name && !Object.hasOwn(frame.run.scope, name) && !(name in builtIns) ? 'undefined' : typeof value(frame);
     }
     default:
       throw new SyntaxError(`"${operator}" is not supported`);
@@ -330,14 +336,38 @@ type Read = (target: unknown, frame: Frame) => unknown;
 function compileRead(node: MemberExpression, names: Names): Read {
   if (node.property.type === 'PrivateIdentifier' || node.object.type === 'Super')
     throw new SyntaxError('Classes are not supported');
-  if (!node.computed && node.property.type === 'Identifier') return memberReader(node.property.name);
-  const key = compileExpression(node.property, names);
-  return (target, frame) => readMember(target, toKey(key(frame)));
+  if (!node.computed && node.property.type === 'Identifier' && isOpen(node.property.name)) {
+    const {name} = node.property;
+    return (target) => readOpenMember(target, name);
+  }
+  const key = compileKey(node.property, node.computed, names, compileExpression);
+  return (target, frame) => readMember(target, key(frame));
 }
 
 const isAbsent = (value: unknown) => value === undefined || value === null;
 
+/** The members of a path such as `item.images[0].url` that need no look at their names while it runs. */
+function plainPath(node: Expression | MemberExpression['object']): {start: Expression; keys: (string | number)[]} | undefined {
+  if (node.type !== 'MemberExpression') return node.type === 'Super' ? undefined : {start: node, keys: []};
+  const {property} = node;
+  const key = node.computed ? (property as Literal).value : property.type === 'Identifier' && property.name;
+  if (node.optional || !(typeof key === 'number' || (typeof key === 'string' && isOpen(key)))) return undefined;
+  const path = plainPath(node.object);
+  path?.keys.push(key);
+  return path;
+}
+
 function member(node: MemberExpression, names: Names): Code {
+  const path = plainPath(node);
+  if (path && !canSkip(node)) {
+    const {start, keys} = path;
+    const object = compileExpression(start, names);
+    return (frame) => {
+      let value = object(frame);
+      for (let index = 0; index < keys.length; index++) value = readOpenMember(value, keys[index]!);
+      return value;
+    };
+  }
   const read = compileRead(node, names);
   const object = compileExpression(node.object as Expression, names);
   if (!canSkip(node)) return (frame) => read(object(frame), frame);
@@ -348,20 +378,35 @@ function member(node: MemberExpression, names: Names): Code {
   };
 }
 
+type Invoke = (fn: unknown, self: unknown, frame: Frame) => unknown;
+
+/** Most calls have one argument or none, and need no list of them. */
+function compileInvoke(nodes: CallExpression['arguments'], names: Names): Invoke {
+  const [only] = nodes;
+  if (!only) return (fn, self) => guard(asFunction(fn).call(self));
+  if (nodes.length === 1 && only.type !== 'SpreadElement') {
+    const argument = compileExpression(only, names);
+    return (fn, self, frame) => guard(asFunction(fn).call(self, argument(frame)));
+  }
+  const args = compileArguments(nodes, names);
+  return (fn, self, frame) => invoke(fn, self, args(frame));
+}
+
 function call(node: CallExpression, names: Names): Code {
   const {callee, optional} = node;
   if (callee.type === 'Super') throw new SyntaxError('Classes are not supported');
-  const args = compileArguments(node.arguments, names);
   if (callee.type === 'Identifier' && !findName(names, callee.name) && Object.hasOwn(outputFunctions, callee.name)) {
     const output = outputFunctions[callee.name]!;
+    const args = compileArguments(node.arguments, names);
     return (frame) => output(frame.run, args(frame));
   }
+  const run = compileInvoke(node.arguments, names);
   if (callee.type !== 'MemberExpression') {
     const fn = compileExpression(callee, names);
-    if (!canSkip(node)) return (frame) => invoke(fn(frame), undefined, args(frame));
+    if (!canSkip(node)) return (frame) => run(fn(frame), undefined, frame);
     return (frame) => {
       const target = fn(frame);
-      return target === SKIPPED || (optional && isAbsent(target)) ? SKIPPED : invoke(target, undefined, args(frame));
+      return target === SKIPPED || (optional && isAbsent(target)) ? SKIPPED : run(target, undefined, frame);
     };
   }
   const read = compileRead(callee, names);
@@ -369,13 +414,13 @@ function call(node: CallExpression, names: Names): Code {
   if (!canSkip(node)) {
     return (frame) => {
       const self = object(frame);
-      return invoke(read(self, frame), self, args(frame));
+      return run(read(self, frame), self, frame);
     };
   }
   return (frame) => {
     const self = object(frame);
     if (self === SKIPPED || (callee.optional && isAbsent(self))) return SKIPPED;
     const fn = read(self, frame);
-    return optional && isAbsent(fn) ? SKIPPED : invoke(fn, self, args(frame));
+    return optional && isAbsent(fn) ? SKIPPED : run(fn, self, frame);
   };
 }

@@ -109,8 +109,13 @@ function callOn(fn: unknown, self: unknown, args: unknown[]): unknown {
 }
 
 export function invoke(fn: unknown, self: unknown, args: unknown[]): unknown {
-  if (typeof fn !== 'function') throw failure('Not a function');
-  return guard(Reflect.apply(fn, self, args));
+  return guard(Reflect.apply(asFunction(fn), self, args));
+}
+
+// biome-ignore lint/complexity/noBannedTypes: any function can stand here
+export function asFunction(value: unknown): Function {
+  if (typeof value !== 'function') throw failure('Not a function');
+  return value;
 }
 
 /** Names with "$" are the insides of library objects, and a failure's stack tells about the app's files. */
@@ -130,14 +135,15 @@ export function readMember(target: unknown, key: string | number): unknown {
   return guard((target as Record<string, unknown>)[key]);
 }
 
-/** The same for a name known beforehand. */
-export function memberReader(name: string): (target: unknown) => unknown {
-  if (hiddenNames.has(name) || isInside(name)) return (target) => readMember(target, name);
-  return (target) => {
-    if (target === undefined || target === null) throw failure(`Cannot read "${name}" of ${target}`);
-    if (typeof target === 'function') return functionMember(target, name);
-    return guard((target as Record<string, unknown>)[name]);
-  };
+/** Whether any value may show a member of this name. */
+export function isOpen(name: string): boolean {
+  return !hiddenNames.has(name) && !isInside(name);
+}
+
+/** The same for a name or position that is known to be open. */
+export function readOpenMember(target: unknown, key: string | number): unknown {
+  if (typeof target === 'object' && target !== null) return guard((target as Record<string, unknown>)[key]);
+  return readMember(target, key);
 }
 
 export function hasMember(target: unknown, key: string | number): boolean {

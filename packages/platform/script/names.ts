@@ -7,7 +7,7 @@ export type Scope = Record<string, unknown>;
 export interface Run {
   scope: Scope;
   /** The scope is a copy, made at the first assignment to one of its names. */
-  ownScope?: boolean;
+  ownScope: boolean;
   /** "<%=" outputs are escaped. */
   escapes: boolean;
   outputs: unknown[];

@@ -317,6 +317,10 @@ export function compileFunction(node: AnyFunction, outer: Names): Code {
     assign: compileTarget(parameter.type === 'RestElement' ? parameter.argument : parameter, names, compileExpression, true),
   }));
   const body = compileFunctionBody(node.body, names);
+  // Most functions are those that list methods call with an item.
+  if (isArrow && node.params.length === 1 && node.params[0]!.type === 'Identifier') {
+    return (frame) => (item: unknown) => body({values: [guard(item)], outer: frame, run: frame.run});
+  }
 
   return (frame) => {
     function run(fn: unknown, receiver: unknown, args: unknown[]) {

@@ -46,10 +46,13 @@ function compileOutput(source: string): Code {
   return compileExpression(node, openNames(compileFunction));
 }
 
-const openFrame = (scope: Scope, escapes: boolean): Frame => ({
-  values: [],
+/** Shared by all outputs: an expression declares no names of its own. */
+const NONE: unknown[] = [];
+
+const openFrame = (scope: Scope, escapes: boolean, values = NONE, outputs = NONE): Frame => ({
+  values,
   outer: undefined,
-  run: {scope, escapes, outputs: [], echoed: false},
+  run: {scope, ownScope: false, escapes, outputs, echoed: false},
 });
 
 /** A text with outputs but without statements. */
@@ -82,7 +85,7 @@ function compile(text: string): Template {
   if (parts.every(({kind}) => kind !== 'statements')) return compileText(parts);
   const program = compileProgram(parse(parts.map(sourceOf).join(''), options).body as Statement[]);
   return (scope, escapes = true) => {
-    const frame = openFrame(scope, escapes);
+    const frame = openFrame(scope, escapes, [], []);
     const returned = program(frame)?.value;
     return returned === undefined ? outputOf(frame.run) : returned;
   };

@@ -28,6 +28,3 @@ test('wide pictures shrink to the window in proportion', async () => {
   const frame = () => document.querySelector('img')?.parentElement?.parentElement as HTMLElement;
   await waitFor(() => expect([frame().style.width, frame().style.height]).toEqual(['365px', '100px']), {timeout: 5000});
 });
-  const {width, height} = getComputedStyle(document.querySelector('img')?.parentElement?.parentElement as Element);
-  expect([width, height]).toEqual(['365px', '100px']);
-});

@@ -17,6 +17,7 @@ const MenuBlock = ({attributes}: BlockViewProps<{menuItems: {title: string}[]}>)
 
 beforeAll(() => {
   class Menus {
+    isAsync = true;
     getNavigationMenu() {
       return {data: [{title: 'Dogs'}, {title: 'Cats'}]};
     }

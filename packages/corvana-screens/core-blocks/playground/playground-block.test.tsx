@@ -23,6 +23,7 @@ const Filters = ({blockData}: BlockViewProps) => <Text>{`Filters: ${blockData}`}
 
 beforeAll(() => {
   class Products {
+    isAsync = true;
     products(_: unknown, {page = 1}: {page?: number}) {
       return {data: {data: {products: {...pages[page - 1], filters: ['Price']}}}};
     }

@@ -1,0 +1,15 @@
+import type {CartActionResult} from '../types';
+import type {CartChangeResult} from './engine';
+
+/** Why a change has not come about as the shopper wanted; absent when it has. */
+export function refusalOf(result: CartChangeResult): string | undefined {
+  const errors = result ? [...(result.messages ?? []), ...result.userErrors] : [{message: ''}];
+  if (errors.length === 0) return undefined;
+  const texts = errors.flatMap(({message}) => message || []);
+  return [...new Set(texts)].join('\n') || 'Something went wrong';
+}
+
+export function answerTo(result: CartChangeResult, success: string): CartActionResult {
+  const refusal = refusalOf(result);
+  return refusal ? {status: 'fail', message: refusal} : {status: 'success', message: success};
+}

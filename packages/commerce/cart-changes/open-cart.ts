@@ -1,0 +1,47 @@
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {log} from '#/corvana-core/developer-log/log';
+import {emitEvent} from '#/corvana-core/hooks/events';
+import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getUser} from '#/corvana-core/state/user';
+import {asList} from '#/corvana-core/templates/values';
+import type {Action, ActionContext} from '#/corvana-core/types';
+import {toolkit} from '#/platform/script';
+import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
+import type {CartActionResult} from '../types';
+
+function trackOpened({appStorageState = appStorageApi().getState()}: ActionContext): void {
+  try {
+    const total_quantity = appStorageState.checkout_items_count;
+    log('opened_cart_with_count', total_quantity);
+    emitEvent('open.cart');
+    const cart = shopifyCartToLegacyCart();
+    if (!cart.id) return;
+    const {currencyCode: currency, amount: total_price} = cart.totalPrice ?? {};
+    const context = {...cart, ...(total_quantity ? {total_quantity} : {})};
+    analytics.track('view_cart', {id: cart.id, currency, total_price, total_quantity}, context);
+  } catch (error) {
+    console.error('error in opening cart', error);
+  }
+}
+
+/** A link can bring lines along. What could not be added is told, since the cart opens all the same. */
+async function addLines(lineItemsToAdd: unknown[], {handleAction}: ActionContext): Promise<void> {
+  const answer = (await handleAction({action: 'MANAGE_CART', params: {lineItemsToAdd}})) as CartActionResult | undefined;
+  if (answer?.message && answer.status !== 'success') {
+    await handleAction({action: 'SHOW_MESSAGE', params: {title: answer.message}});
+  }
+}
+
+export async function openCart({params = {}}: Action, context: ActionContext): Promise<void> {
+  const {handleAction} = context;
+  if (getExtensionAsBoolean('shopify', 'enable_cart_force_login') && toolkit.isEmpty(getUser())) {
+    await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Please login to Continue'}});
+    await handleAction({action: 'OPEN_LOGIN_PAGE'}, context);
+    return;
+  }
+  trackOpened(context);
+  const lineItemsToAdd = asList(params.lineItemsToAdd);
+  if (lineItemsToAdd.length > 0) await addLines(lineItemsToAdd, context);
+  await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params});
+}

@@ -1,0 +1,78 @@
+/** For the tests: actions run as in the app, and what the shopper and analytics learn meanwhile is written down. */
+import type {Shop} from '#/../local-shop/shop';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {corvana} from '#/corvana-core/registry/corvana';
+import type {Action, ActionContext, AnyRecord, CoreDispatchAction} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {navigationRef} from '#/platform/navigation';
+import {registerCommerceActions} from '../actions/register';
+import {variantId} from '../cart/testing';
+import {registerShopifyDataSource} from '../data-source/register';
+import type {CartActionResult} from '../types';
+
+export const heard = {
+  messages: [] as unknown[],
+  opened: [] as Action[],
+  tracked: [] as {event: string; params: AnyRecord; context: AnyRecord}[],
+};
+
+export function forgetHeard(): void {
+  for (const list of Object.values(heard)) list.length = 0;
+}
+
+export const trackedEvents = () => heard.tracked.map(({event}) => event);
+
+/** Analytics wait for a quiet moment. */
+export const quietMoment = () => new Promise((resolve) => setTimeout(resolve, 40));
+
+export function registerTestApp(): void {
+  registerShopifyDataSource();
+  registerCommerceActions();
+  const open = (action: Action) => void heard.opened.push(action);
+  corvana.actions.registerActions({
+    SHOW_MESSAGE: ({params}) => void heard.messages.push(params.title),
+    ...{OPEN_LOGIN_PAGE: open, OPEN_INAPP_PAGE: open, OPEN_SWIPE_NAVIGATOR: open, OPEN_THANK_YOU_PAGE: open, SHARE_ITEM: open},
+  });
+  onEvent('analytics-event-v2', (event: string, params: AnyRecord, context: AnyRecord) =>
+    heard.tracked.push({event, params, context}),
+  );
+  // Actions wait until there is a navigator. No screen opens here.
+  navigationRef.current = {} as never;
+}
+
+export function send(
+  action: string,
+  params?: AnyRecord,
+  context?: Partial<ActionContext>,
+): Promise<CartActionResult | undefined> {
+  return handleAction({action, params}, context) as Promise<CartActionResult | undefined>;
+}
+
+/** A product as lists know it: the edge with its first variant, or the one that is named. */
+export function listed(shop: Shop, name: string) {
+  const handle = name.split('/')[0]!;
+  const product = shop.context().world.products.find((one) => one.handle === handle)!;
+  const money = {amount: '100.0', currencyCode: 'INR'};
+  const variant = {node: {id: variantId(shop, name), title: 'Standard', price: money}};
+  const priceRange = {minVariantPrice: money, maxVariantPrice: money};
+  const node = {
+    id: `gid://shopify/Product/${product.id}`,
+    title: product.title,
+    handle,
+    priceRange,
+    variants: {edges: [variant]},
+  };
+  return {product: {node}, variant};
+}
+
+/** A screen as far as actions see it. */
+export function openScreen(pageState: AnyRecord = {}) {
+  const screen = {
+    pageState: {blockDataSourceLoading: false, blockData: {}, blockDataError: null, ...pageState},
+    coreDispatch(change: CoreDispatchAction) {
+      if (change.type === 'SET_BLOCK_DATA') screen.pageState.blockData = change.blockData as AnyRecord;
+      if (change.type === 'SET_PAGE_VAR') Object.assign(screen.pageState, {[change.name]: change.value});
+    },
+  };
+  return screen;
+}

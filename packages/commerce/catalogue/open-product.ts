@@ -1,0 +1,60 @@
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {emitEvent} from '#/corvana-core/hooks/events';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import type {Action, ActionContext, AnyRecord} from '#/corvana-core/types';
+import type {ProductNode, StorefrontResponse} from '../types';
+import {singleProductContext, singleProductParams} from './product-analytics';
+import {trackProductViewedWithoutData} from './unloaded-products';
+
+interface OpenProduct extends Action {
+  productId?: string;
+  variantId?: string;
+}
+
+type ProductEdge = {node: ProductNode};
+
+function trackView(product: ProductEdge, pageId: string | undefined, extra: AnyRecord): void {
+  const params = singleProductParams(product, product.node.variants?.edges[0]);
+  analytics.track('product_viewed', params, singleProductContext(product, undefined, {pageId}, extra));
+  emitEvent('view_product', {product: product.node, pageId});
+}
+
+interface WantedProduct {
+  productId?: string;
+  productHandle?: string;
+  variantId?: string;
+}
+
+/** The product as the first of a row through which the shopper swipes. */
+function swipeParams({productId, productHandle, variantId}: WantedProduct): AnyRecord {
+  const initialItemQuery = {...(productId && {productId}), ...(productHandle && {productHandle}), ...(variantId && {variantId})};
+  const params = {...(productId && {ids: [productId]}), ...(productHandle && {productHandle})};
+  const dataExtractor = (answer: StorefrontResponse<{products?: {edges?: ProductEdge[]}}>) => answer.data.data?.products?.edges;
+  const listDataSource = {source: 'shopify', methodName: 'products', params, dataExtractor};
+  return {initialItemQuery, initialItemIndex: 0, listDataSource};
+}
+
+/** The page always loads the product itself, also when the action carries it. */
+export async function openProduct(action: OpenProduct, {pageState, handleAction}: ActionContext): Promise<unknown> {
+  const {pageData, ...rest} = (action.params ?? {}) as AnyRecord & {pageData?: ProductEdge};
+  const productId = (action.productId || rest.id || rest.value) as string | undefined;
+  const productHandle = rest.productHandle as string | undefined;
+  if (!productId && !action.params) throw new Error('The action names no product');
+
+  try {
+    if (pageData?.node?.id) trackView(pageData, pageState?.pageId, rest);
+    else trackProductViewedWithoutData(productId, productHandle, undefined, rest);
+  } catch (error) {
+    console.error('The view of a product could not be reported as it is:', error);
+    trackProductViewedWithoutData(productId, productHandle);
+  }
+
+  const given = {...rest, ...(rest.replacePage ? {replacePage: true} : {})};
+  const wanted = {productId, productHandle, variantId: action.variantId};
+  if (applyFilters('open-product-in-swipe-navigation', false)) {
+    const params = {...swipeParams(wanted), ...given};
+    return handleAction({action: 'OPEN_SWIPE_NAVIGATOR', pageId: 'product-swipe-navigator', params});
+  }
+  const loading = {loadDataSource: true, showLoadingTillData: true, runDataSourceByDefault: true};
+  return handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'productDetail', params: {...loading, ...wanted, ...given}});
+}

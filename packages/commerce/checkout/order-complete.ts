@@ -1,0 +1,123 @@
+/** What happens when an order is paid: it is reported, and the cart that it came from ends. */
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {log} from '#/corvana-core/developer-log/log';
+import {emitEvent} from '#/corvana-core/hooks/events';
+import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
+import type {Action, ActionContext, AnyRecord} from '#/corvana-core/types';
+import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
+import {clearCart} from '../cart/stored-cart';
+import {askShop} from '../data-source/ask';
+import {shopifyIdHelper} from '../shop/ids';
+import type {LegacyCart, Money} from '../types';
+import {buyNowCartOfPage, buyNowCartOrNot} from './buy-now-order';
+
+/** As the checkout sheet tells it. */
+export interface OrderDetails {
+  id: string;
+  cart?: {token?: string; lines?: unknown[]; price?: {total?: Partial<Money>}};
+  paymentMethods?: {details?: {currency?: string}}[];
+}
+
+interface OrderRecord {
+  id?: string;
+  name?: string;
+  orderNumber?: string | number;
+}
+
+/** A cart that has become an order, or the order itself. */
+type Ordered = LegacyCart & OrderRecord;
+
+interface CompleteParams {
+  orderDetails?: OrderDetails;
+  /** Together they let somebody read the order who is not signed in. */
+  orderID?: string;
+  orderKey?: string;
+  checkout?: Ordered;
+}
+
+/** Pages report the same order more than once. */
+const reported = new Set<string>();
+
+function orderOf(id: string | undefined): OrderRecord {
+  const number = shopifyIdHelper(id, true);
+  return {id, name: number, orderNumber: number};
+}
+
+const logCompletion = (params: AnyRecord) => log('#SET_ORDER_COMPLETE checkout_completed params  ==>', params);
+
+function reportOrderOfSheet(orderDetails: OrderDetails, cart: LegacyCart): void {
+  const {id, cart: ordered, paymentMethods} = orderDetails;
+  const order = orderOf(id);
+  const total = ordered?.price?.total;
+  const params = {
+    id,
+    currency: paymentMethods?.[0]?.details?.currency || total?.currencyCode,
+    total_amount: total?.amount,
+    products_count: ordered?.lines?.length,
+    order_id: id,
+    order_number: order.orderNumber,
+    order_name: order.name,
+  };
+  analytics.track('checkout_completed', params, {cart: {...cart, order}, orderDetails});
+  logCompletion(params);
+}
+
+async function findOrder({orderID, orderKey}: CompleteParams): Promise<Ordered | undefined> {
+  if (!orderID || !orderKey) return undefined;
+  try {
+    const orderId = `gid://shopify/Order/${orderID}?key=${orderKey}`;
+    return (await askShop<{node?: Ordered | null}>('orderById', {orderId}))?.node ?? undefined;
+  } catch (error) {
+    console.error('The finished order could not be read:', error);
+    return undefined;
+  }
+}
+
+async function orderedBy(params: CompleteParams, cart: LegacyCart): Promise<Ordered> {
+  const found = await findOrder(params);
+  if (params.checkout) return params.checkout;
+  return params.orderID ? (found ?? cart) : {...cart, order: orderOf(cart.id)};
+}
+
+function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord): void {
+  const {totalPrice, lineItems} = ordered;
+  const params = {
+    id: ordered.id,
+    currency: totalPrice?.currencyCode,
+    total_amount: totalPrice?.amount === undefined ? undefined : Number(totalPrice.amount),
+    products_count: lineItems?.edges?.length,
+    ...(id && {order_id: id}),
+    ...(orderNumber && {order_number: orderNumber}),
+    ...(name && {order_name: name}),
+  };
+  if (ordered.id && !reported.has(ordered.id)) {
+    emitEvent('orderComplete', {cart: ordered});
+    analytics.track('checkout_completed', params, {cart: ordered});
+    reported.add(ordered.id);
+  }
+  logCompletion(params);
+}
+
+/** Whatever goes wrong with the report: what is paid must not stay in the cart, and what is not paid must. */
+export async function completeOrder({params}: Action, {pageState, handleAction}: ActionContext): Promise<void> {
+  const given = (params ?? {}) as CompleteParams;
+  const {orderDetails} = given;
+  const buyNowCart = orderDetails ? buyNowCartOrNot(orderDetails) : buyNowCartOfPage(pageState);
+  try {
+    const cart = shopifyCartToLegacyCart(buyNowCart || undefined);
+    if (orderDetails) {
+      reportOrderOfSheet(orderDetails, cart);
+    } else {
+      const ordered = await orderedBy(given, cart);
+      const order = (ordered.order as OrderRecord | null | undefined) ?? ordered;
+      if (order.id && getExtensionAsBoolean('shopify', 'enable_native_thankyou_page')) {
+        await handleAction({action: 'OPEN_THANK_YOU_PAGE', params: {orderId: order.id}});
+      }
+      reportOrder(ordered, order);
+    }
+  } catch (error) {
+    console.error('The finished order could not be reported:', error);
+    log('#SET_ORDER_COMPLETE error  ==>', error);
+  }
+  if (!buyNowCart) clearCart();
+}
