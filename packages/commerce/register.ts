@@ -1,8 +1,36 @@
+import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {LayoutIcon} from '#/corvana-screens/primitives/layout-icon';
+import {registerCommerceActions} from './actions/register';
+import {loadShopConfigAtAppLoad} from './cart/app-load';
 import {registerResponseFilters} from './catalogue/response-filters';
+import {registerTemplateHelpers} from './catalogue/template-helpers';
 import {registerShopifyDataSource} from './data-source/register';
+import {registerReusableBlocks} from './pages/reusable-blocks';
+import {registerToolBarIcons} from './pages/toolbar-icons';
+import {offerArabicTexts} from './texts/arabic';
+import {registerWebViewBlock} from './web-view/register';
+
+function registerBlocks(): void {
+  registerWebViewBlock();
+  registerBlockTypes([
+    {
+      name: 'corvana/toolbar-icon',
+      get View() {
+        return LayoutIcon;
+      },
+    },
+  ]);
+}
 
 /** All that the package adds to the app, in the order in which later entries may replace earlier ones. */
 export function registerCommerce(): void {
+  offerArabicTexts();
+  registerBlocks();
+  loadShopConfigAtAppLoad();
+  registerTemplateHelpers();
   registerShopifyDataSource();
   registerResponseFilters();
+  registerCommerceActions();
+  registerReusableBlocks();
+  registerToolBarIcons();
 }

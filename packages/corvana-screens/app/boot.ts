@@ -1,6 +1,4 @@
-import {registerCommerceActions} from '#/commerce/actions/register';
 import {registerCommerce} from '#/commerce/register';
-import {registerWebViewBlock} from '#/commerce/web-view/register';
 import {getProjectId} from '#/corvana-core/configuration/addresses';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {registerModule} from '#/corvana-core/remote-code/bundles';
@@ -57,8 +55,6 @@ export function boot(): void {
   registerScreens();
   registerMessageAction();
   registerCommerce();
-  registerWebViewBlock();
-  registerCommerceActions();
   registerPlugins();
   setProject({id: getProjectId()});
 }

@@ -1,3 +1,5 @@
+import {checkShopifyCartValidity, migrateCheckoutToCart} from '#/commerce/cart/app-load';
+import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {PluginDefinition} from '#/corvana-core/types';
 
@@ -9,7 +11,9 @@ export const shopifyBasePlugin: PluginDefinition = {
   id: 'shopify',
   name: 'Shopify ',
   activate({settings = {}}) {
-    const {setSettings} = appStorageApi().getState();
+    const {setSettings, checkout} = appStorageApi().getState();
     for (const name of KEPT_SETTINGS) setSettings(name, settings[name]);
+    migrateCheckoutToCart({checkout: checkout as LegacyCart | null, settings});
+    checkShopifyCartValidity();
   },
 };

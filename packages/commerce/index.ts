@@ -1,0 +1,40 @@
+/** The public names of the commerce package, for themes, remote bundles and outside plugins. */
+export * from '#/platform/safe-area';
+export {checkShopifyCartValidity, migrateCheckoutToCart} from './cart/app-load';
+export * from './cart/documents/buyer-identity';
+export * from './cart/documents/create';
+export * from './cart/documents/current';
+export * from './cart/documents/delivery-addresses';
+export * from './cart/documents/discount-codes';
+export {
+  CartErrorFragmentDoc,
+  CartProductVariantFragmentFragmentDoc,
+  CartResponseFragmentDoc,
+  SimpleProductFragmentFragmentDoc,
+  SimpleProductVariantFragmentFragmentDoc,
+} from './cart/documents/fragments';
+export * from './cart/documents/lines';
+export {CartManageDocument, useCartManageMutation} from './cart/documents/manage';
+export {convertCartLineItemsToLegacyLineItems, shopifyCartToLegacyCart} from './cart/legacy-cart';
+export {clearCart, getCart} from './cart/stored-cart';
+export {getCartSum, hasVariantInCart} from './cart-changes/helpers';
+export {setCheckoutId} from './cart-page/adopt-checkout';
+export {registerMetaObjectQuery} from './catalogue/metaobjects';
+export {getCartParams, multipleProductParams, singleProductContext, singleProductParams} from './catalogue/product-analytics';
+export {trackAddToCartWithoutData} from './catalogue/unloaded-products';
+export {syncCartFromId} from './checkout/options';
+export {logoutUserLocally} from './customer/sign-out';
+export {FragmentRegistry} from './data-source/fragments';
+export * from './hooks';
+export * as hooks from './hooks';
+export {getActionFromURL} from './links/url-to-action';
+export {currencyHelper, stripHtmlTags} from './money/price';
+export {ToolBarIcons} from './pages/toolbar-icons';
+export {isCartApiEnabled, isShopifyCheckoutSheetEnabled} from './settings/switches';
+export {getMyShopifyDomainName, getShopifyConfig} from './shop/domains';
+export {shopifyIdHelper} from './shop/ids';
+export * from './storefront/operations/collection-products';
+export * from './storefront/operations/countries';
+export * from './storefront/operations/current-customer';
+export * from './storefront/operations/enumerations';
+export {runCachedMutation, runCachedQuery, shopifyGqlRequestFetcher} from './storefront/request';
