@@ -1,9 +1,10 @@
 /** The stored cart, for blocks outside the cart page. */
 import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {amountOf, reductionOf} from '../cart/amounts';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {roundHalfUp} from '../money/amounts';
 import {currencyHelper} from '../money/price';
-import type {LegacyCart, LegacyCartLineItem, Money} from '../types';
+import type {LegacyCart, LegacyCartLineItem} from '../types';
 import {countsEarlierPrices, shownSavings, toParseFloatOrInt} from './shown-amounts';
 
 export function useLocalCart(): {cart: LegacyCart | null} {
@@ -11,13 +12,10 @@ export function useLocalCart(): {cart: LegacyCart | null} {
   return {cart: cart ? shopifyCartToLegacyCart(cart) : null};
 }
 
-/** Not a number where there is no price: then nothing is saved. */
-const worth = (price: Money | null | undefined) => Number.parseFloat(price?.amount ?? '');
-
 function savingsOf({node: {variant, quantity, discountAllocations}}: LegacyCartLineItem, withEarlierPrice: boolean): number {
-  const discounts = (discountAllocations ?? []).reduce((sum, {allocatedAmount}) => sum + (worth(allocatedAmount) || 0), 0);
-  const reduction = worth(variant?.compareAtPrice) - worth(variant?.price);
-  return discounts + (withEarlierPrice && reduction > 0 ? reduction * quantity : 0);
+  const discounts = (discountAllocations ?? []).reduce((sum, {allocatedAmount}) => sum + (amountOf(allocatedAmount) || 0), 0);
+  const reduction = reductionOf(amountOf(variant?.price), amountOf(variant?.compareAtPrice), quantity);
+  return discounts + (withEarlierPrice ? reduction : 0);
 }
 
 /** What stands in the cart, and what it would cost without savings. */
@@ -27,7 +25,7 @@ export function useShopifyCart() {
   const lines = lineItems ?? [];
   const withEarlierPrice = countsEarlierPrices();
   const savings = lines.reduce((sum, line) => sum + savingsOf(line, withEarlierPrice), 0);
-  const cartTotal = roundHalfUp(toParseFloatOrInt(worth(cart?.totalPrice) || 0) + Number(shownSavings(savings)), 2);
+  const cartTotal = roundHalfUp(toParseFloatOrInt(amountOf(cart?.totalPrice) || 0) + Number(shownSavings(savings)), 2);
   return {
     cart,
     lineItems,
