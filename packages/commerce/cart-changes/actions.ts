@@ -3,9 +3,10 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext, ActionHandler} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {addCartDeliveryAddress} from '../cart/buyer';
+import {addCartDeliveryAddress, type DeliveryAddressResult} from '../cart/buyer';
 import {clearCart} from '../cart/stored-cart';
 import {generateCartPermalink} from '../checkout/options';
+import {invalidateCheckoutCache} from '../checkout/sheet';
 import type {CartActionResult, CartLineChange, DeliveryAddress, LegacyCart, ManageCartInput} from '../types';
 import {addProduct, addVariant} from './add-to-cart';
 import {refusalOf} from './answers';
@@ -49,8 +50,14 @@ function shareCart({params}: Action): CartActionResult | undefined {
   return {status: 'success', permalink};
 }
 
+async function deliverTo({params}: Action): Promise<DeliveryAddressResult> {
+  const result = await addCartDeliveryAddress(params?.address as DeliveryAddress);
+  if (result.cart) invalidateCheckoutCache();
+  return result;
+}
+
 export const cartActions: Record<string, ActionHandler> = {
-  ADD_CART_DELIVERY_ADDRESS: ({params}: Action) => addCartDeliveryAddress(params?.address as DeliveryAddress),
+  ADD_CART_DELIVERY_ADDRESS: deliverTo,
   ADD_TO_CART: addProduct,
   ADD_TO_CART_V2: addVariant,
   CLEAR_CART: () => clearCart(),

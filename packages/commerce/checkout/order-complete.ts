@@ -3,13 +3,13 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {log} from '#/corvana-core/developer-log/log';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
-import type {Action, ActionContext, AnyRecord} from '#/corvana-core/types';
+import type {Action, ActionContext, AnyRecord, PageState} from '#/corvana-core/types';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
-import {clearCart} from '../cart/stored-cart';
+import {clearCart, isStored} from '../cart/stored-cart';
 import {askShop} from '../data-source/ask';
 import {shopifyIdHelper} from '../shop/ids';
-import type {LegacyCart, Money} from '../types';
-import {buyNowCartOfPage, buyNowCartOrNot} from './buy-now-order';
+import type {LegacyCart, Money, ShopifyCart} from '../types';
+import {buyNowCartOrNot, cartOfPage} from './ordered-cart';
 
 /** As the checkout sheet tells it. */
 export interface OrderDetails {
@@ -98,13 +98,22 @@ function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord): vo
   logCompletion(params);
 }
 
+/** The cart that was ordered, unless it is the stored one. */
+function otherCart({orderDetails}: CompleteParams, pageState: PageState | undefined): ShopifyCart | undefined {
+  if (orderDetails) return buyNowCartOrNot(orderDetails) || undefined;
+  const cart = cartOfPage(pageState);
+  return cart && !isStored(cart) ? cart : undefined;
+}
+
 /** Whatever goes wrong with the report: what is paid must not stay in the cart, and what is not paid must. */
 export async function completeOrder({params}: Action, {pageState, handleAction}: ActionContext): Promise<void> {
   const given = (params ?? {}) as CompleteParams;
   const {orderDetails} = given;
-  const buyNowCart = orderDetails ? buyNowCartOrNot(orderDetails) : buyNowCartOfPage(pageState);
+  const other = otherCart(given, pageState);
+  // Behind other screens, the page that has thanked for an order may do so again.
+  if (other && reported.has(other.id)) return;
   try {
-    const cart = shopifyCartToLegacyCart(buyNowCart || undefined);
+    const cart = shopifyCartToLegacyCart(other);
     if (orderDetails) {
       reportOrderOfSheet(orderDetails, cart);
     } else {
@@ -119,5 +128,5 @@ export async function completeOrder({params}: Action, {pageState, handleAction}:
     console.error('The finished order could not be reported:', error);
     log('#SET_ORDER_COMPLETE error  ==>', error);
   }
-  if (!buyNowCart) clearCart();
+  if (!other) clearCart();
 }

@@ -1,23 +1,26 @@
-/** A product that is bought at once has a cart of its own, beside the shopper's. An order tells which of them it was. */
+/**
+ * Which cart an order came from. Not always the one that is stored: a product that is bought at once has a cart of its
+ * own, and a page of the checkout can stay open while the shopper fills the next cart.
+ */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {PageState} from '#/corvana-core/types';
 import type {ShopifyCart} from '../types';
 
-let opened: {address: string; cart: ShopifyCart} | undefined;
+/** By the address that the page was opened with. */
+const cartsOfPages = new Map<string, ShopifyCart>();
 
-/** For a checkout on a page of the app: the order is known by the address that the page was opened with. */
-export function rememberBuyNowPage(address: string, cart: ShopifyCart): void {
-  opened = {address, cart};
+export function rememberCheckoutPage(address: string, cart: ShopifyCart): void {
+  cartsOfPages.set(address, cart);
 }
 
-interface PaymentPage {
+interface CheckoutPage {
   source?: {uri?: string};
 }
 
-export function buyNowCartOfPage(pageState: PageState | undefined): ShopifyCart | undefined {
+export function cartOfPage(pageState: PageState | undefined): ShopifyCart | undefined {
   const {currentAction, blockData} = pageState ?? {};
-  const page = (currentAction?.pageData ?? blockData) as PaymentPage | null | undefined;
-  return opened && page?.source?.uri === opened.address ? opened.cart : undefined;
+  const page = (currentAction?.pageData ?? blockData) as CheckoutPage | null | undefined;
+  return cartsOfPages.get(page?.source?.uri ?? '');
 }
 
 /** The cart that the checkout sheet has ordered, when it was not the shopper's. It is handed out once. */

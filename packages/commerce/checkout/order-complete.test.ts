@@ -1,0 +1,162 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {AnyRecord} from '#/corvana-core/types';
+import {getCart} from '../cart/stored-cart';
+import {contents, forgetShopper, leadAppTo} from '../cart/testing';
+import {forgetHeard, heard, listed, openScreen, quietMoment, send} from '../cart-changes/testing';
+import type {ShopifyCart} from '../types';
+import {followCheckout} from './payment-page';
+import {checkoutSheetListeners} from './sheet';
+import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheetMethods, sheets, withoutSheet} from './testing';
+
+let shop: Shop;
+const completed: unknown[] = [];
+beforeAll(async () => {
+  shop = await startShop();
+  leadAppTo(shop);
+  registerTestCheckout();
+  checkoutSheetListeners.initialize();
+  onEvent('orderComplete', ({cart}: {cart: ShopifyCart}) => completed.push(cart.id));
+  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+});
+afterAll(() => shop.close());
+beforeEach(async () => {
+  await quietMoment();
+  forgetShopper();
+  forgetSheets();
+  forgetHeard();
+  completed.length = 0;
+  setSettings({enable_guest_checkout: true});
+});
+
+const {sdk} = (globalThis as unknown as {velmora: {sdk: Record<string, {tell(name: string, event?: unknown): void}>}}).velmora;
+const tell = (name: string, event?: unknown) => sdk['checkout-sheet']!.tell(name, event);
+
+const tokenOf = ({id}: ShopifyCart) => /Cart\/(\w+)/.exec(id)![1]!;
+const orderOf = (token: string) => ({
+  id: 'gid://shopify/Order/77',
+  cart: {token, lines: [{}, {}], price: {total: {amount: 940, currencyCode: 'INR'}}},
+  paymentMethods: [{details: {currency: 'AED'}}],
+});
+const orders = () => heard.tracked.filter(({event}) => event === 'checkout_completed');
+const buyNow = (name: string, params: AnyRecord = {}) =>
+  send('BUY_NOW_V2', {variantId: listed(shop, name).variant.node.id, quantity: 2, ...params}, openScreen());
+
+/** The screen of the payment page that was opened last, as the web view's listener sees it. */
+function lastPage() {
+  const currentAction = heard.opened.at(-1)!;
+  const screen = openScreen({currentAction});
+  const thanks = 'https://shop.example/checkouts/cn/1/thank-you';
+  return () => followCheckout(thanks, (action) => send(action!.action!, action!.params, screen));
+}
+
+test('an order of the sheet ends the cart; closing the sheet then leads home', async () => {
+  await fill(shop, 'tug-rope');
+  const cart = getCart()!;
+  await send('START_CHECKOUT');
+  tell('close');
+  const {refetchCart} = appStorageApi().getState();
+  expect([String(refetchCart), heard.opened]).toEqual([expect.stringMatching(/^\d{8}$/), []]);
+
+  tell('completed', {orderDetails: orderOf(tokenOf(cart))});
+  expect([getCart(), appStorageApi().getState().checkout]).toEqual([null, null]);
+  tell('close');
+  await quietMoment();
+  expect(heard.opened).toEqual([{action: 'GO_TO_HOME'}]);
+  const id = 'gid://shopify/Order/77';
+  const order = {currency: 'AED', total_amount: 940, products_count: 2, order_id: id, order_number: '77', order_name: '77'};
+  expect(orders()).toMatchObject([{params: {id, ...order}, context: {cart: {id: cart.id, order: {name: '77'}}}}]);
+});
+
+test('what is bought at once leaves the cart alone', async () => {
+  await fill(shop, 'plain-bowl', 3);
+  await buyNow('tug-rope', {customAttributes: [{key: 'gift', value: 'yes'}]});
+  const bought = appStorageApi().getState().buy_now_cart as unknown as ShopifyCart;
+  expect(contents(bought)).toEqual({'tug-rope': 2});
+  expect(sheets()).toEqual([bought.checkoutUrl]);
+  tell('completed', {orderDetails: orderOf(tokenOf(bought))});
+  expect([contents(getCart()), appStorageApi().getState().buy_now_cart]).toEqual([{'plain-bowl': 3}, null]);
+
+  setSettings({advanced: withoutSheet});
+  await buyNow('tug-rope');
+  await lastPage()();
+  await quietMoment();
+  expect(contents(getCart())).toEqual({'plain-bowl': 3});
+  expect(orders().map(({context}) => (context.cart as ShopifyCart).id === getCart()!.id)).toEqual([false, false]);
+  expect(heard.tracked.find(({event}) => event === 'buy_now')?.params).toMatchObject({
+    lineItem: {quantity: 2, attributes: [{key: 'gift'}]},
+  });
+});
+
+test('buying at once works when a sign-in has ended, and is silent when the store does not answer', async () => {
+  await enter(shop);
+  await buyNow('tug-rope');
+  expect(shop.requests().at(-1)?.variables).toMatchObject({buyerIdentity: {customerAccessToken: expect.any(String)}});
+  appStorageApi().setState({user: {email: 'asha@velmora.example', accessToken: 'ended'}});
+  await buyNow('tug-rope');
+  expect(sheets()).toHaveLength(2);
+  shop.answer('CartCreate', {drop: 'request'});
+  expect(await buyNow('tug-rope')).toBeUndefined();
+  expect([sheets().length, heard.messages]).toEqual([2, []]);
+});
+
+test('a page that thanks for an order again does not end the next cart', async () => {
+  setSettings({enable_guest_checkout: true, advanced: withoutSheet, enable_native_thankyou_page: true});
+  await fill(shop, 'tug-rope');
+  const {id} = getCart()!;
+  await send('START_CHECKOUT');
+  const thank = lastPage();
+  await thank();
+  expect(getCart()).toBeNull();
+  await fill(shop, 'plain-bowl');
+  await thank();
+  await quietMoment();
+  expect(contents(getCart())).toEqual({'plain-bowl': 1});
+  expect([completed, orders().length]).toEqual([[id], 1]);
+  const thanks = heard.opened.filter(({action}) => action === 'OPEN_THANK_YOU_PAGE');
+  expect(thanks).toEqual([{action: 'OPEN_THANK_YOU_PAGE', params: {orderId: id}}]);
+});
+
+test('other checkouts name the order, or hand over the cart that they have ordered', async () => {
+  const {id, number, key} = shop.context().world.orders[0]!;
+  await fill(shop, 'tug-rope');
+  await send('SET_ORDER_COMPLETE', {orderID: String(id), orderKey: key});
+  expect(getCart()).toBeNull();
+  const checkout = {id: 'gid://shopify/Cart/own', totalPrice: {amount: '50.5', currencyCode: 'INR'}, lineItems: {edges: [{}]}};
+  await send('SET_ORDER_COMPLETE', {checkout});
+  await send('SET_ORDER_COMPLETE', {checkout});
+  await quietMoment();
+  expect(orders().map(({params}) => params)).toMatchObject([
+    {order_id: expect.stringContaining(`Order/${id}`), order_number: number},
+    {id: checkout.id, order_id: checkout.id, total_amount: 50.5, currency: 'INR', products_count: 1},
+  ]);
+});
+
+test("the shop's own measurements in the checkout reach analytics", async () => {
+  tell('pixel', {name: 'payment_info_submitted', id: '1', data: {a: 1}});
+  tell('pixel', {id: '2'});
+  tell('pixel', {id: '3', data: null});
+  await quietMoment();
+  expect(heard.tracked).toMatchObject([
+    {event: 'cs_payment_info_submitted', params: {id: '1'}, context: {data: {a: 1}}},
+    {event: 'checkout_pixel_event', params: {id: '2'}, context: {data: {}}},
+  ]);
+});
+
+test('a checkout that was loaded ahead goes with every change of the cart', async () => {
+  const asked = async (action: string, params?: AnyRecord) => {
+    forgetSheets();
+    await send(action, params);
+    return [...sheetMethods()];
+  };
+  await fill(shop, 'tug-rope');
+  expect(await asked('OPEN_CART')).toEqual([]);
+  setSettings({advanced: {enable_shopify_checkout_sheet_kit_preload: true}});
+  expect(await asked('OPEN_CART')).toEqual(['preload']);
+  const address = {address1: 'MG Road 1', city: 'Pune', countryCode: 'IN', lastName: 'Rao', provinceCode: 'MH', zip: '411001'};
+  expect(await asked('ADD_TO_CART_V2', listed(shop, 'plain-bowl'))).toEqual(['invalidate']);
+  expect(await asked('MANAGE_CART', {cartNoteToUpdate: 'Ring twice'})).toEqual(['invalidate']);
+  expect(await asked('ADD_CART_DELIVERY_ADDRESS', {address})).toEqual(['invalidate']);
+});

@@ -1,0 +1,87 @@
+/** The store's checkout in a sheet over the app, and what its events mean for the cart. */
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {type CheckoutEvents, checkoutSheet} from '#/platform/checkout-sheet/sheet';
+import {getCurrentCart} from '../cart/stored-cart';
+import {isShopifyCheckoutSheetKitPreloadEnabled} from '../settings/switches';
+
+export const getCheckoutUrl = (): string | undefined => getCurrentCart()?.checkoutUrl;
+
+/** Without an address of its own, a call is about the stored cart. */
+export const shopifyCheckout = {
+  presentCheckout(url?: string): void {
+    const address = url || getCheckoutUrl();
+    if (address) checkoutSheet.present(address);
+  },
+  /** False when there is nothing to load. */
+  preload(url?: string): boolean {
+    const address = url || getCheckoutUrl();
+    if (address) checkoutSheet.preload(address);
+    return Boolean(address);
+  },
+  invalidate: (): void => checkoutSheet.invalidate(),
+  addEventListener: checkoutSheet.on,
+  /** Ends all listeners of the event. */
+  removeEventListener: checkoutSheet.removeHandlers,
+};
+
+function send(action: Action): void {
+  handleAction(action).catch((error) => console.error(`"${action.action}" failed after the checkout:`, error));
+}
+
+/** Eight digits. It only has to be another one than before: an open cart page then reads the cart again. */
+const getRandomNumber = () => 10_000_000 + Math.floor(Math.random() * 90_000_000);
+
+function handleClose(): void {
+  appStorageApi().setState({refetchCart: getRandomNumber()});
+  shopifyCheckout.invalidate();
+  // The order has ended the cart, so there is nothing to go back to.
+  if (!getCurrentCart()) send({action: 'GO_TO_HOME'});
+}
+
+function handleComplete(event: CheckoutEvents['completed']): void {
+  send({action: 'SET_ORDER_COMPLETE', params: {...event}});
+}
+
+function onPixel(event: CheckoutEvents['pixel'] | undefined): void {
+  const {name, id, timestamp, type, context, data = {}} = event ?? {};
+  if (!data && !context) return;
+  analytics.track(name ? `cs_${name}` : 'checkout_pixel_event', {name, id, timestamp, type}, {data, context});
+}
+
+/** A checkout that was loaded ahead must not show the cart as it was before. */
+export function invalidateCheckoutCache(): void {
+  if (isShopifyCheckoutSheetKitPreloadEnabled()) shopifyCheckout.invalidate();
+}
+
+function cartChangeListener(): void {
+  onEvent('open.cart', () => {
+    if (isShopifyCheckoutSheetKitPreloadEnabled()) shopifyCheckout.preload();
+  });
+  addFilter('cart-after-response', 'cart-after-response', (change: unknown) => {
+    invalidateCheckoutCache();
+    return change;
+  });
+  // Codes, addresses and sign-ins change the cart without those functions.
+  appStorageApi().subscribe((now, before) => {
+    if (now.shopifyCart !== before.shopifyCart || now.checkout !== before.checkout) invalidateCheckoutCache();
+  });
+}
+
+export const checkoutSheetListeners = {
+  /** Once, when the app starts. */
+  initialize(): void {
+    shopifyCheckout.addEventListener('close', handleClose);
+    shopifyCheckout.addEventListener('completed', handleComplete);
+    shopifyCheckout.addEventListener('pixel', onPixel);
+    cartChangeListener();
+  },
+  cleanup(): void {
+    shopifyCheckout.removeEventListener('close');
+    shopifyCheckout.removeEventListener('completed');
+  },
+};

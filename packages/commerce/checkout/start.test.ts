@@ -1,0 +1,136 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import type {AnyRecord} from '#/corvana-core/types';
+import {getCart} from '../cart/stored-cart';
+import {forgetShopper, leadAppTo} from '../cart/testing';
+import {forgetHeard, heard, openScreen, quietMoment, send, trackedEvents} from '../cart-changes/testing';
+import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheets, withoutSheet} from './testing';
+
+let shop: Shop;
+/** What extensions answer; replaced by the tests that need them. */
+let judge: (page: AnyRecord) => unknown;
+let divert: (cart: AnyRecord) => unknown;
+beforeAll(async () => {
+  shop = await startShop();
+  leadAppTo(shop);
+  registerTestCheckout();
+  addFilter('validate-checkout', 'test', (page) => judge(page));
+  addFilter('before-open-checkout', 'test', (cart) => divert(cart));
+  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+});
+afterAll(() => shop.close());
+beforeEach(async () => {
+  await quietMoment();
+  shop.reset();
+  forgetSheets();
+  forgetShopper();
+  forgetHeard();
+  setSettings({enable_guest_checkout: true});
+  judge = (page) => page;
+  divert = (cart) => cart;
+});
+
+const pages = () => heard.opened.map(({pageId, pageData}) => ({pageId, pageData}));
+const paymentPage = (source: AnyRecord) => ({pageId: 'CheckoutPaymentWebview', pageData: {source}});
+
+test('a guest signs in first, unless the shop allows guests; an empty cart opens nothing', async () => {
+  setSettings({});
+  const navigationRoute = {key: 'a', name: 'BlockScreen'};
+  await send('START_CHECKOUT', {}, {navigationRoute});
+  await send('START_CHECKOUT', {loginRedirectAction: {action: 'BACK_HERE'}});
+  expect(heard.opened).toEqual([
+    {action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: 'NAVIGATE_SCREEN', params: navigationRoute}}},
+    {action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: 'BACK_HERE'}}},
+  ]);
+  setSettings({enable_guest_checkout: true});
+  await send('START_CHECKOUT');
+  await quietMoment();
+  expect([heard.messages, sheets(), trackedEvents()]).toEqual([['Cart is empty'], [], []]);
+});
+
+test('the checkout opens in the sheet, and analytics learn how many lines it has', async () => {
+  await fill(shop, 'tug-rope', 5);
+  await fill(shop, 'plain-bowl');
+  await send('START_CHECKOUT');
+  await quietMoment();
+  const {id, checkoutUrl} = getCart()!;
+  expect(sheets()).toEqual([checkoutUrl]);
+  const started = heard.tracked.find(({event}) => event === 'checkout_started');
+  expect(started).toMatchObject({
+    params: {id, currency: 'INR', total_amount: expect.any(Number), products_count: 2},
+    context: {cart: {id}},
+  });
+});
+
+test('without the sheet it opens on a page, which knows a signed-in customer', async () => {
+  setSettings({enable_guest_checkout: true, advanced: withoutSheet});
+  await fill(shop, 'tug-rope');
+  const uri = getCart()!.checkoutUrl;
+  await send('START_CHECKOUT');
+  const token = await enter(shop);
+  await send('START_CHECKOUT');
+  const headers = {'X-Shopify-Customer-Access-Token': token};
+  expect(pages()).toEqual([paymentPage({uri}), paymentPage({uri, headers})]);
+  expect(sheets()).toEqual([]);
+});
+
+test('an extension can refuse the cart, open another address or its own checkout; one that fails changes nothing', async () => {
+  await fill(shop, 'tug-rope');
+  await quietMoment();
+  forgetHeard();
+  judge = ({currentCart, ...page}) => ({...page, canCheckout: (currentCart as AnyRecord).id !== getCart()!.id});
+  await send('START_CHECKOUT', {}, openScreen());
+  await quietMoment();
+  expect([sheets(), trackedEvents()]).toEqual([[], []]);
+
+  judge = (page) => page;
+  divert = () => ({webUrl: 'https://pay.example/'});
+  await send('START_CHECKOUT');
+  divert = () => {
+    throw new Error('no network');
+  };
+  await send('START_CHECKOUT');
+  divert = ({cart}) => ({action: {action: 'OPEN_ONE_TAP_CHECKOUT', params: {id: (cart as AnyRecord).id}}});
+  await send('START_CHECKOUT', {forceNativeCheckout: true});
+  const {id, checkoutUrl} = getCart()!;
+  expect(sheets()).toEqual(['https://pay.example/', checkoutUrl, checkoutUrl]);
+
+  await send('START_CHECKOUT', {replacePage: true});
+  expect(heard.opened).toEqual([{action: 'OPEN_ONE_TAP_CHECKOUT', params: {replacePage: true, id}}]);
+});
+
+test('where address and shipping are chosen in the app, the first missing one is asked for', async () => {
+  await fill(shop, 'tug-rope');
+  setSettings({enable_guest_checkout: true, enable_native_checkout: '1', enable_shipping_method_native: true});
+  const asked = async (checkout: AnyRecord) => {
+    forgetHeard();
+    await send('START_CHECKOUT', {}, openScreen({blockData: checkout}));
+    return heard.opened[0]?.action;
+  };
+  expect(await asked({requiresShipping: true})).toBe('OPEN_ADDRESS_MODAL');
+  expect(await asked({requiresShipping: true, shippingAddress: {city: 'Pune'}})).toBe('OPEN_CHOOSE_SHIPPING_METHOD');
+  expect(sheets()).toEqual([]);
+  await asked({requiresShipping: true, shippingAddress: {city: 'Pune'}, shippingLine: {handle: 'standard'}});
+  await asked(getCart()! as unknown as AnyRecord);
+  expect(sheets()).toHaveLength(2);
+});
+
+test('the store is told who checks out where the shop wants that; a sign-in that has ended does not close the checkout', async () => {
+  await fill(shop, 'tug-rope');
+  setSettings({advanced: {enable_checkout_buyer_identity_update: '1'}});
+  await enter(shop);
+  await send('START_CHECKOUT');
+  shop.answer('cartBuyerIdentityUpdate', {status: 500});
+  await send('START_CHECKOUT');
+  expect(shop.requests('cartBuyerIdentityUpdate').at(-1)?.variables).toMatchObject({lite: true});
+  expect(sheets()).toEqual([getCart()!.checkoutUrl, getCart()!.checkoutUrl]);
+});
+
+test('the page of the checkout can be opened at once', async () => {
+  await send('OPEN_SHOPIFY_NATIVE_CHECKOUT');
+  expect(heard.opened).toEqual([]);
+  await fill(shop, 'tug-rope');
+  await send('OPEN_SHOPIFY_NATIVE_CHECKOUT', {replacePage: true});
+  expect(heard.opened).toMatchObject([{params: {replacePage: true}, ...paymentPage({uri: getCart()!.checkoutUrl})}]);
+});
