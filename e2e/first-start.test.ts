@@ -32,7 +32,7 @@ function titlesOfEverything(shop: Shop): string[] {
 /** Scrolls to the end. Rows that are far away are not drawn, so each product is noted with its place when it is seen. */
 async function readList(page: Page): Promise<string[]> {
   const seen = new Map<string, string>();
-  const tiles = page.getByTestId(/^product-list-item-/);
+  const tiles = page.getByTestId(/^product-list-item-\d+-product-name$/);
   await tiles.first().waitFor();
   await page.mouse.move(195, 500);
   for (let stillFor = 0; stillFor < 5; ) {

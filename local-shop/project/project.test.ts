@@ -7,7 +7,10 @@ import {menuIn} from './menu';
 import {pageFiles} from './routes';
 
 /** What the app draws, in its own words; a page with another name would have a hole. */
-const knownBlocks = ['slider', 'banner', 'heading', 'grid', 'grid-item', 'row'].map((name) => `corvana/${name}`);
+const knownBlocks = [
+  ...['slider', 'banner', 'heading', 'grid', 'grid-item', 'row', 'repeat-item', 'imagescroller', 'imagescroller-item'],
+  'product-grid-item',
+].map((name) => `corvana/${name}`);
 
 const {collections, products} = seedWorld(new Date());
 const has = (entries: {handle: string}[], wanted: string) => entries.some(({handle}) => handle === wanted);

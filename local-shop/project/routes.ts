@@ -6,6 +6,7 @@ import deliveryNote from './pages/delivery-note.json';
 import drawerMenu from './pages/drawer-menu.json';
 import home from './pages/home.json';
 import onboarding from './pages/onboarding.json';
+import productDetail from './pages/product-detail.json';
 import productList from './pages/product-list.json';
 import tabHome from './pages/tab-home.json';
 
@@ -17,6 +18,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
   onboarding,
   drawerMenu,
   productList,
+  productDetail,
   cart,
   tabHome,
   deliveryNote,

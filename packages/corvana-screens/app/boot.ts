@@ -9,6 +9,7 @@ import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerPlugins, setProject} from '#/plugins/registry';
+import {registerStoreTheme} from '#/shopify-core-theme/register';
 import {registerMessageAction} from '#/uikit/message/show-message';
 import {settingsOfThisBuild} from '../../../settings/this-build';
 import {ONBOARDING_SKIP} from '../actions/onboarding';
@@ -56,5 +57,6 @@ export function boot(): void {
   registerMessageAction();
   registerCommerce();
   registerPlugins();
+  registerStoreTheme();
   setProject({id: getProjectId()});
 }
