@@ -47,7 +47,7 @@ export function imageChoice(blockName?: string): {isCached: boolean; showsView: 
 /** A picture of a block. */
 export function CorvanaImage({blockName, resizeMode, ...props}: CorvanaImageProps) {
   const {isCached, showsView} = useMemo(() => imageChoice(blockName), [blockName]);
-  const image = <Image fit={resizeMode && fits[resizeMode]} {...props} />;
+  const image = <Image fit={resizeMode && fits[resizeMode]} keepOnDevice={isCached} {...props} />;
   if (!showsView) return image;
   return (
     <View>

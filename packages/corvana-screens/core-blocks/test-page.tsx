@@ -33,18 +33,21 @@ const onAction = async (action?: Action | null) => {
   happened.push(['action', action]);
 };
 
-export function drawPage(blocks: Block[], {blockData, ...page}: InAppPageDefinition & {blockData?: unknown} = {}) {
-  happened.length = 0;
-  const drawn = (inAppPage: InAppPageDefinition) => (
+export function blocksIn(blocks: Block[], {blockData, ...page}: InAppPageDefinition & {blockData?: unknown} = {}) {
+  return (
     <QueryClientProvider client={queryClient}>
       <AnimatedValueProvider>
         <PageStateProvider createStore={createPageStateStore({})}>
-          <BlocksView inAppPage={inAppPage} onAction={onAction} customBlockData={blockData} />
+          <BlocksView inAppPage={{...page, blocks}} onAction={onAction} customBlockData={blockData} />
         </PageStateProvider>
       </AnimatedValueProvider>
     </QueryClientProvider>
   );
-  return render(drawn({...page, blocks}));
+}
+
+export function drawPage(...page: Parameters<typeof blocksIn>) {
+  happened.length = 0;
+  return render(blocksIn(...page));
 }
 
 /** Width and height of the view with this mark, or of the first view inside of it. */

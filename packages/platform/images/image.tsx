@@ -19,6 +19,7 @@ export function Image({
   children,
   style,
   recyclingKey,
+  keepOnDevice = true,
   ...props
 }: ImageProps): ReactNode {
   const picture = {
@@ -26,6 +27,7 @@ export function Image({
     contentFit: fit,
     priority,
     recyclingKey,
+    cachePolicy: keepOnDevice ? ('disk' as const) : ('memory' as const),
     loading: priority === 'high' ? ('eager' as const) : undefined,
     onLoad: onLoad && (({source: {width, height}}: {source: {width: number; height: number}}) => onLoad({width, height})),
     onError: onError && (({error}: {error: string}) => onError(error)),

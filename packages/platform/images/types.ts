@@ -10,6 +10,8 @@ export interface ImageProps extends ViewProps {
   priority?: 'low' | 'normal' | 'high';
   /** In recycling lists: whose picture it is, or a tile shows its predecessor's until its own has come. */
   recyclingKey?: string;
+  /** False asks for it anew at each start of the app. */
+  keepOnDevice?: boolean;
   onLoad?(size: Size): void;
   onError?(message: string): void;
 }

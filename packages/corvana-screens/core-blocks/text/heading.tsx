@@ -3,7 +3,7 @@ import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {actionOnPressHelper} from '../../actions/press';
 import {ThemeText} from '../../primitives/theme-text';
-import {lightColors, useBlockColors} from '../../styles/block-colors';
+import {isGround, lightColors, useBlockColors} from '../../styles/block-colors';
 import {CoreStyleTokens} from '../../styles/tokens';
 import {numberOf, recordOf, textOf} from '../attributes';
 import {type BoxAttributes, boxStyle} from '../box-style';
@@ -42,7 +42,7 @@ interface HeadingProps extends BlockViewProps<Attributes> {
 export function Heading({attributes, onAction, onPress}: HeadingProps) {
   const ofScreen = useBlockColors();
   // Ground and text change together, or one could be lost on the other.
-  const {ground, text} = textOf(attributes.bgColor) || textOf(attributes.color) ? lightColors : ofScreen;
+  const {ground, text} = isGround(attributes.bgColor) || textOf(attributes.color) ? lightColors : ofScreen;
   const styles = useMemo(
     () => StyleSheet.create({box: boxStyle(attributes, ground), text: textStyle(attributes)}),
     [attributes, ground],
