@@ -4,6 +4,7 @@ import {registerCommerceActions} from './actions/register';
 import {loadShopConfigAtAppLoad} from './cart/app-load';
 import {registerResponseFilters} from './catalogue/response-filters';
 import {registerTemplateHelpers} from './catalogue/template-helpers';
+import {registerCheckout} from './checkout/register';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
@@ -31,6 +32,7 @@ export function registerCommerce(): void {
   registerShopifyDataSource();
   registerResponseFilters();
   registerCommerceActions();
+  registerCheckout();
   registerReusableBlocks();
   registerToolBarIcons();
 }
