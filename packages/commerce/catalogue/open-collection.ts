@@ -18,7 +18,7 @@ const listed = (filters: unknown) =>
 
 export async function openCollection(action: OpenCollection, {handleAction}: ActionContext): Promise<void> {
   const {params = {}, OPEN_COLLECTION_ID: chosen} = action;
-  const collectionId = action.collectionId || chosen?.id || params.id;
+  const collectionId = action.collectionId || chosen?.id || params.id || params.collectionId;
   const collectionHandle = params.handle;
   const title = action.OPEN_COLLECTION_TITLE || chosen?.label || params.label || params.title || action.title;
   const given = listed(params.filters || action.filters || []);

@@ -1,0 +1,136 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {getCart} from '../cart/stored-cart';
+import {contents, forgetShopper, leadAppTo, variantId} from '../cart/testing';
+import type {LegacyCart} from '../types';
+import {type CartChange, updateCartHandler} from './engine';
+import {forgetHeard, heard, listed, quietMoment, registerTestApp, send, trackedEvents} from './testing';
+
+type CartFunction = (change: CartChange) => CartChange | undefined;
+const leaveIt: CartFunction = (change) => change;
+/** What plugins and theme do; replaced by the tests that need it. */
+const functions = {before: leaveIt, after: leaveIt};
+const concluded: CartChange[] = [];
+
+let shop: Shop;
+beforeAll(async () => {
+  shop = await startShop();
+  leadAppTo(shop);
+  registerTestApp();
+  const register = (trigger: string, fn: CartFunction) => corvanaFunctions.registerCorvanaFn({trigger, namespace: 'test', fn});
+  register('manage-cart-before-update', (change) => functions.before(change));
+  register('manage-cart-after-response', (change) => functions.after(change));
+  register('cart-after-response', (change) => void concluded.push(change));
+  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+});
+afterAll(() => shop.close());
+beforeEach(async () => {
+  await quietMoment();
+  shop.reset();
+  forgetShopper();
+  forgetHeard();
+  concluded.length = 0;
+  Object.assign(functions, {before: leaveIt, after: leaveIt});
+  appPluginStoreApi().setPlugins({});
+  adoptBuildConfig({app_version_name: '1.0', sdk_version: '9'});
+});
+
+const add = (name: string, quantity = 1) => send('ADD_TO_CART_V2', {...listed(shop, name), quantity});
+const attributes = () => Object.fromEntries(getCart()!.attributes!.map(({key, value}) => [key, value]));
+const gift = () => ({variantId: variantId(shop, 'gift-mouse'), quantity: 1});
+
+test('the cart tells the store where it comes from, and again only when that has changed', async () => {
+  await add('tug-rope');
+  const known = {corvana_platform: 'web', corvana_checkout_version: 'v3', app_version: '1.0', corvana_sdk_version: '9'};
+  expect(attributes()).toEqual(known);
+  await add('plain-bowl');
+  expect(shop.requests('CartManage').at(-1)?.variables).toMatchObject({shouldUpdateCartAttributes: false});
+
+  adoptBuildConfig({app_version_name: '1.1', sdk_version: '9'});
+  appPluginStoreApi().setPlugins({shopify: {id: 'shopify', settings: {enable_native_checkout: '1'}}});
+  await updateCartHandler({cartCustomAttributes: [{key: 'corvana_platform', value: 'any', delete: true}]});
+  const {corvana_platform, ...others} = known;
+  expect(attributes()).toEqual({...others, app_version: '1.1', corvana_native_checkout: 'true'});
+});
+
+test('attributes that are being stored survive what else is tapped meanwhile', async () => {
+  await add('tug-rope');
+  const {id} = getCart()!.lines.nodes[0]!;
+  await Promise.all([
+    updateCartHandler({cartCustomAttributes: [{key: 'prescription', value: 'a.pdf'}]}),
+    send('UPDATE_CART_V2', {lineItemId: id, quantity: 4}),
+    send('MANAGE_CART', {cartNoteToUpdate: 'Ring twice'}),
+  ]);
+  expect([attributes().prescription, contents(getCart()), getCart()?.note]).toEqual(['a.pdf', {'tug-rope': 4}, 'Ring twice']);
+});
+
+test('a function that cuts a change tells the shopper why; one that takes out everything keeps it from being sent', async () => {
+  const messages = [{message: 'Only 2 each'}, {message: 'Only 2 each'}];
+  functions.before = ({currentCart, ...change}) => {
+    const had = (currentCart as LegacyCart | undefined)?.lineItems?.edges?.[0]?.node.quantity ?? 0;
+    const lineItemsToAdd = change.lineItemsToAdd?.map((line) => ({...line, quantity: 2 - had}));
+    return {...change, lineItemsToAdd: lineItemsToAdd?.filter(({quantity}) => quantity > 0), messages};
+  };
+  expect(await add('tug-rope', 5)).toEqual({status: 'fail', message: 'Only 2 each'});
+  expect(contents(getCart())).toEqual({'tug-rope': 2});
+
+  const sent = shop.requests().length;
+  expect(await add('tug-rope', 5)).toEqual({status: 'fail', message: 'Only 2 each'});
+  functions.before = (change) => ({...change, lineItemsToAdd: [], messages});
+  const lineItemsToAdd = [{variantId: variantId(shop, 'tug-rope'), quantity: 5}];
+  expect(await send('MANAGE_CART', {lineItemsToAdd})).toEqual({status: 'fail', message: 'Only 2 each'});
+  expect(shop.requests()).toHaveLength(sent);
+});
+
+test('a gift that the new cart has earned follows once, and cannot spoil the change that earned it', async () => {
+  functions.after = (change) => ({...change, lineItemsToAdd: [gift()]});
+  expect(await updateCartHandler({lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]})).toMatchObject({
+    cart: {totalQuantity: 2},
+    userErrors: [],
+  });
+  await quietMoment();
+  expect([trackedEvents(), concluded.length]).toEqual([['cart_created', 'cart_updated'], 2]);
+
+  shop.setStock('gift-mouse', 0);
+  expect(await add('plain-bowl')).toEqual({status: 'success', message: 'Added to cart'});
+  functions.after = (change) => {
+    shop.answer('CartManage', {drop: 'request'});
+    return {...change, lineItemsToAdd: [gift()]};
+  };
+  expect(await add('plain-bowl')).toEqual({status: 'success', message: 'Added to cart'});
+  expect(contents(getCart())).toMatchObject({'tug-rope': 1, 'plain-bowl': 2});
+});
+
+test('a gift does not hide that the change itself was refused', async () => {
+  await add('tug-rope');
+  functions.after = (change) => ({...change, lineItemsToAdd: [gift()]});
+  shop.setStock('plain-bowl', 0);
+  expect(await add('plain-bowl')).toMatchObject({status: 'fail'});
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'gift-mouse': 1});
+});
+
+test.each<[string, CartFunction]>([
+  ['fails', () => JSON.parse('{')],
+  ['answers nothing', () => undefined],
+])('a function that %s leaves the change as it is', async (_, fn) => {
+  Object.assign(functions, {before: fn, after: fn});
+  expect(await add('tug-rope')).toEqual({status: 'success', message: 'Added to cart'});
+  expect([contents(getCart()), attributes().app_version]).toEqual([{'tug-rope': 1}, '1.0']);
+});
+
+test('a line that is taken out is reported with the cart as it was', async () => {
+  await add('tug-rope');
+  const {id} = getCart()!.lines.nodes[0]!;
+  const checkout = {id: 'before'};
+  await quietMoment();
+  forgetHeard();
+  const params = {...listed(shop, 'tug-rope'), lineItemId: id};
+  await send('UPDATE_CART_V2', {...params, quantity: 3});
+  await send('UPDATE_CART_V2', {...params, quantity: 0}, {appStorageState: {checkout} as never});
+  await quietMoment();
+  expect(trackedEvents()).toEqual(['cart_updated', 'update_cart', 'cart_updated', 'remove_from_cart']);
+  expect(heard.tracked.at(-1)?.context).toMatchObject({prevCart: checkout, currentLineItemId: id});
+});

@@ -1,0 +1,47 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getCart} from '../cart/stored-cart';
+import {contents, forgetShopper, leadAppTo, variantId} from '../cart/testing';
+import {forgetHeard, heard, openScreen, quietMoment, registerTestApp, send, trackedEvents} from './testing';
+
+let shop: Shop;
+beforeAll(async () => {
+  shop = await startShop();
+  leadAppTo(shop);
+  registerTestApp();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+afterAll(() => shop.close());
+beforeEach(async () => {
+  await quietMoment();
+  forgetShopper();
+  forgetHeard();
+  appPluginStoreApi().setPlugins({});
+});
+
+const cartPage = {action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout'};
+
+test('lines that a link brings are in the cart before it opens; what the store refuses is told', async () => {
+  const lineItemsToAdd = [{variantId: variantId(shop, 'tug-rope'), quantity: 2}];
+  await send('OPEN_CART', {lineItemsToAdd});
+  expect([contents(getCart()), heard.opened]).toEqual([{'tug-rope': 2}, [{...cartPage, params: {lineItemsToAdd}}]]);
+
+  appStorageApi().setState({checkout_items_count: 2});
+  shop.setStock('plain-bowl', 0);
+  await send('OPEN_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'plain-bowl'), quantity: 1}]});
+  expect([heard.opened.length, heard.messages]).toEqual([2, ['This product is not available for purchase']]);
+  await quietMoment();
+  expect(trackedEvents()).toContain('view_cart');
+  expect(heard.tracked.find(({event}) => event === 'view_cart')).toMatchObject({
+    params: {id: getCart()!.id, currency: 'INR', total_price: expect.any(String), total_quantity: 2},
+    context: {webUrl: getCart()!.checkoutUrl, total_quantity: 2},
+  });
+});
+
+test('where only customers may have a cart, a guest is led to the sign-in', async () => {
+  appPluginStoreApi().setPlugins({shopify: {id: 'shopify', settings: {enable_cart_force_login: true}}});
+  await send('OPEN_CART', {}, openScreen());
+  expect([heard.messages, heard.opened]).toEqual([['Please login to Continue'], [{action: 'OPEN_LOGIN_PAGE'}]]);
+});
