@@ -5,6 +5,7 @@ import {cartActions} from '../cart-changes/actions';
 import {openCart} from '../cart-changes/open-cart';
 import {openCollection} from '../catalogue/open-collection';
 import {openProduct} from '../catalogue/open-product';
+import {checkoutActions} from '../checkout/actions';
 import {completeOrder} from '../checkout/order-complete';
 import {followLink, followLinks, offerDynamicLinks} from '../links/incoming-links';
 import {chooseLanguage} from './language';
@@ -24,6 +25,7 @@ const commerceActions: Record<string, ActionHandler> = {
   CHECK_LOGIN_STATUS: renewSignIn,
   SET_LANGUAGE: chooseLanguage,
   ...cartActions,
+  ...checkoutActions,
 };
 
 /** A name that is there already keeps its handler. */
