@@ -9,7 +9,7 @@ import {type CheckoutEvents, checkoutSheet} from '#/platform/checkout-sheet/shee
 import {getCurrentCart} from '../cart/stored-cart';
 import {isShopifyCheckoutSheetKitPreloadEnabled} from '../settings/switches';
 
-export const getCheckoutUrl = (): string | undefined => getCurrentCart()?.checkoutUrl;
+const getCheckoutUrl = (): string | undefined => getCurrentCart()?.checkoutUrl;
 
 /** Without an address of its own, a call is about the stored cart. */
 export const shopifyCheckout = {

@@ -7,13 +7,11 @@ import type {Action, AnyRecord} from '#/corvana-core/types';
 import {sdkCalls} from '#/platform/sdk';
 import {heard, listed, registerTestApp, send} from '../cart-changes/testing';
 import {asha, signIn} from '../customer/testing';
-import {checkoutActions} from './actions';
 
 export function registerTestCheckout(): void {
   registerTestApp();
   const open = (action: Action) => void heard.opened.push(action);
   corvana.actions.registerActions({
-    ...checkoutActions,
     ...{OPEN_ADDRESS_MODAL: open, OPEN_CHOOSE_SHIPPING_METHOD: open, OPEN_ONE_TAP_CHECKOUT: open, GO_TO_HOME: open},
   });
 }
