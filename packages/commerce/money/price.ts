@@ -76,3 +76,8 @@ export function currencyHelper(amount: number | string, currency?: string): stri
     return '';
   }
 }
+
+/** What stands around the shop's amounts, such as "₹ "; until the shop has told, the given code. */
+export function getCurrency(code = ''): string {
+  return shopConfig.get()?.shop?.moneyFormat?.replace(placeholder, ' ') ?? `${code} `;
+}

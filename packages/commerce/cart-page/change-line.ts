@@ -1,0 +1,88 @@
+import {useRef, useState} from 'react';
+import {emitEvent} from '#/corvana-core/hooks/events';
+import type {OnAction} from '#/corvana-core/types';
+import {t} from '#/corvana-screens/texts/translations';
+import type {Attribute, CartActionResult, ShopifyCartLine} from '../types';
+
+/** Runs one piece of work at a time; what is asked for meanwhile is dropped, as taps on a busy button are. */
+function useBusy(): [isBusy: boolean, run: (work: () => Promise<void>) => Promise<void>] {
+  const [isBusy, setIsBusy] = useState(false);
+  // Two taps can come before the button is drawn as busy.
+  const running = useRef(false);
+  async function run(work: () => Promise<void>) {
+    if (running.current) return;
+    running.current = true;
+    setIsBusy(true);
+    try {
+      await work();
+    } finally {
+      running.current = false;
+      setIsBusy(false);
+    }
+  }
+  return [isBusy, run];
+}
+
+interface LineVariantChange {
+  variantId: string;
+  customAttributes?: Attribute[];
+}
+
+/** What the shopper can do with a line on the cart page. */
+export function useLineChanges(line: ShopifyCartLine, maxQuantity: number, onAction: OnAction | undefined) {
+  const {id, merchandise, quantity} = line;
+  const [quantityLoading, changeAlone] = useBusy();
+  const [removeLoading, setRemoveLoading] = useState(false);
+  const [variantUpdateLoading, setVariantUpdateLoading] = useState(false);
+
+  const say = (title: string) => onAction?.({action: 'SHOW_MESSAGE', params: {title}});
+
+  async function setQuantity(wanted: number): Promise<void> {
+    const change = {lineItemId: id, product: merchandise.product, variant: merchandise, quantity: wanted};
+    try {
+      await onAction?.({action: 'UPDATE_CART_V2', params: {...change, updateCartPageStateRequired: true}});
+    } catch (error) {
+      console.error('The quantity was not changed:', error);
+      await say(t('Something went wrong, please try again'));
+    }
+  }
+
+  const onQuantityChange = (wanted: number) => changeAlone(() => setQuantity(wanted));
+
+  async function increaseQuantity(step = 1): Promise<void> {
+    if (quantity + step <= maxQuantity) await onQuantityChange(quantity + step);
+    else await say('The maximum quantity for this product has been reached');
+  }
+
+  async function onRemoveItem(): Promise<void> {
+    const {currencyCode: currency, amount: price} = line.estimatedCost?.totalAmount ?? {};
+    const {id: productId, title} = merchandise.product;
+    emitEvent('removeFromCart', {currency, title, price, id: productId, variant: merchandise});
+    setRemoveLoading(true);
+    await setQuantity(0).finally(() => setRemoveLoading(false));
+  }
+
+  async function updateLineItemVariant({variantId, customAttributes}: LineVariantChange) {
+    const change = {id, variantId, ...(customAttributes && {customAttributes})};
+    const params = {updateCartPageStateRequired: true, lineItemsToUpdate: [change]};
+    setVariantUpdateLoading(true);
+    try {
+      return (await onAction?.({action: 'MANAGE_CART', params})) as CartActionResult | undefined;
+    } catch (error) {
+      console.error('The line did not get another variant:', error);
+    } finally {
+      setVariantUpdateLoading(false);
+    }
+  }
+
+  return {
+    quantityLoading,
+    removeLoading,
+    variantUpdateLoading,
+    onQuantityChange,
+    increaseQuantity,
+    decreaseQuantity: (step = 1) => onQuantityChange(quantity - step),
+    onRemoveItem,
+    updateLineItemVariant,
+  };
+}
