@@ -290,15 +290,23 @@ export interface FieldTree {
   [field: string]: unknown;
 }
 
-/** A coupon that the cart offers, with the verdict that the discount rules add. */
+/** A coupon that the cart offers, as the shop has set it up, with the verdict and savings that the cart adds. */
 export interface CouponListItem {
-  title?: string;
-  code?: string;
-  coupon_code?: string;
+  /** The code that is sent to the cart. */
+  coupon?: string;
+  badge?: string;
   description?: string;
   enable?: boolean;
+  value?: number | string;
+  value_type?: 'percentage' | 'fixed';
+  /** The most that a percentage gives; empty or 0 for no limit. */
+  max_discount_value?: string;
+  /** Only lines with these tags count. */
+  calculation_based_on_tags?: boolean;
+  product_tags?: {label?: string; value?: string}[];
   isValid?: boolean;
-  message?: string;
+  /** Why it is not valid. */
+  validMessage?: string | false;
   calculatedSavingsValue?: string | number;
   [member: string]: unknown;
 }

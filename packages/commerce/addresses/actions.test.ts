@@ -1,0 +1,139 @@
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import type {z as Library} from 'zod';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {AnyRecord} from '#/corvana-core/types';
+import {manageShopifyCartMutation} from '../cart/queue';
+import {getCart} from '../cart/stored-cart';
+import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
+import {forgetHeard, heard, openScreen, registerTestApp, send} from '../cart-changes/testing';
+import {getLocalAddress} from '../customer/local-address';
+import {signIn} from '../customer/testing';
+
+let shop: Shop;
+let changeRules = (rules: AnyRecord, _: {z: typeof Library}) => rules;
+const wentBack = vi.fn();
+beforeAll(async () => {
+  shop = await startShop();
+  leadAppTo(shop);
+  registerTestApp();
+  corvana.actions.registerActions({GO_BACK: wentBack});
+  addFilter('shipping-address-validator', 'test', (rules, library) => changeRules(rules, library));
+  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+});
+afterAll(() => shop.close());
+beforeEach(() => {
+  shop.reset();
+  forgetShopper();
+  forgetHeard();
+  wentBack.mockClear();
+  changeRules = (rules) => rules;
+});
+
+const address = Object.freeze({
+  ...{email: 'max@velmora.example', firstName: 'Max', lastName: 'Rao', phone: '+919811111111'},
+  ...{address1: '4 Lake Road', address2: null, city: 'Pune', province: 'Maharashtra', country: 'India', zip: '411001'},
+});
+const {email, ...sentAddress} = address;
+const context = (screen = openScreen()) => ({...screen, appStorageState: appStorageApi().getState()});
+const signInCustomer = async () => appStorageApi().setState({user: {accessToken: await signIn(shop.address)}});
+const operations = () => shop.requests().map(({operation}) => operation);
+const outcome = () => [heard.messages, wentBack.mock.calls.length];
+
+test.each<[string, AnyRecord, string]>([
+  ['two fields empty', {zip: '', phone: ''}, 'Please enter a valid mobile number Enter a PIN code'],
+  ['no e-mail address', {email: undefined}, 'Enter an Email'],
+  ['an e-mail address that is none', {email: 'max'}, 'Invalid email address'],
+])('an address with %s is not saved', async (_, fields, message) => {
+  await send('SET_GUEST_ADDRESS_V2', {address: {...address, ...fields}}, context());
+  expect([outcome(), await getLocalAddress()]).toEqual([[[message], 0], undefined]);
+});
+
+test('a plugin changes what an address must hold', async () => {
+  changeRules = ({phone, ...rules}, {z}) => ({...rules, zip: z.string().regex(/^\d{6}$/, 'Six digits')});
+  await send('SET_GUEST_ADDRESS_V2', {address: {...address, phone: '', zip: '123'}}, context());
+  expect(heard.messages).toEqual(['Six digits']);
+});
+
+test('the address of a guest is kept on the device and told to the older checkout', async () => {
+  appStorageApi().setState({checkout: {id: 'c1'}});
+  await send('SET_GUEST_ADDRESS_V2', {address: {...address, id: 'x', formatted: []}, setDefault: true}, context());
+  expect([await getLocalAddress(), outcome()]).toEqual([sentAddress, [['Address Updated'], 1]]);
+  expect(operations()).toEqual(['checkoutShippingAddressUpdateV2', 'checkoutEmailUpdateV2']);
+});
+
+test('a customer saves an address, changes it and makes it the default', async () => {
+  await signInCustomer();
+  await send('SET_GUEST_ADDRESS_V2', {address, setDefault: true}, context());
+  expect(outcome()).toEqual([['Address Updated'], 1]);
+  const {addressId} = shop.requests('customerDefaultAddressUpdate').at(-1)!.variables as {addressId: string};
+  const changed = Object.freeze({...address, id: addressId, city: 'Mumbai'});
+  await send('UPDATE_ADDRESS_V2', {address: changed}, context());
+  expect(outcome()).toEqual([['Address Updated', 'Address Updated'], 2]);
+  expect(shop.requests('customerAddressUpdate').at(-1)?.variables).toMatchObject({
+    id: addressId,
+    address: {...sentAddress, city: 'Mumbai'},
+  });
+});
+
+test.each([
+  ['SET_GUEST_ADDRESS_V2', 'customerAddressCreate'],
+  ['UPDATE_ADDRESS_V2', 'customerAddressUpdate'],
+])('%s stays on the screen when the address is refused or does not arrive', async (action, change) => {
+  await signInCustomer();
+  const errors = ['Zip is wrong', 'City is wrong'].map((message) => ({code: 'INVALID', field: [], message}));
+  const params = {address: {...address, id: 'gid://shopify/MailingAddress/1'}, setDefault: true};
+  for (const answer of [
+    {body: {data: {[change]: {customerAddress: null, customerUserErrors: errors}}}},
+    {body: {data: {[change]: {customerAddress: null, customerUserErrors: [{...errors[0], message: ''}]}}}},
+    {drop: 'request' as const},
+  ]) {
+    shop.answer(change, answer);
+    await send(action, params, context());
+  }
+  expect(outcome()).toEqual([['Zip is wrong, City is wrong', 'Something went wrong', 'Something went wrong'], 0]);
+  expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
+});
+
+test('the cart is delivered to the chosen address', async () => {
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  const cart = getCart();
+  const chosen = {...sentAddress, countryCode: 'IN', provinceCode: 'MH', formatted: ['4 Lake Road']};
+  const screen = openScreen({isAddressModalVisible: true});
+  await send('SET_SHIPPING_ADDRESS_V2', {address: chosen}, context(screen));
+  expect(screen.pageState).toMatchObject({isAddressModalVisible: false, blockData: {id: cart?.id}});
+  expect(appStorageApi().getState().checkout).toMatchObject({shippingAddress: {city: 'Pune'}});
+  expect([getCart(), outcome()]).toEqual([cart, [[], 0]]);
+
+  const page = openScreen({isAddressModalVisible: true, blockData: {orders: 1}});
+  await send('SET_SHIPPING_ADDRESS_V2', {address: chosen, skipSettingBlockData: true}, context(page));
+  expect(page.pageState).toMatchObject({isAddressModalVisible: false, blockData: {orders: 1}});
+
+  const userErrors = ['Zip is wrong', 'City is wrong'].map((message) => ({code: 'INVALID', field: [], message}));
+  shop.answer('cartDeliveryAddressesAdd', {body: {data: {cartDeliveryAddressesAdd: {cart: null, userErrors}}}});
+  await send('SET_SHIPPING_ADDRESS_V2', {address: chosen}, context(page));
+  expect(heard.messages).toEqual(['Zip is wrong, City is wrong']);
+});
+
+test('without a cart the chosen address becomes the default one', async () => {
+  await signInCustomer();
+  await send('SET_SHIPPING_ADDRESS_V2', {address: {...address, id: 'gid://shopify/MailingAddress/1'}}, context());
+  expect([operations().at(-1), outcome()]).toEqual(['customerDefaultAddressUpdate', [[], 0]]);
+});
+
+test('the address pages save what their form holds, and show the list without a deleted address', async () => {
+  await signInCustomer();
+  const form = openScreen({_formData: {...address, firstName: undefined, phone: ''}});
+  await send('SET_GUEST_ADDRESS', {}, context(form));
+  await send('CREATE_ADDRESS', {}, context(openScreen({_formData: sentAddress})));
+  expect(outcome()).toEqual([['Address Updated', 'Address Updated'], 2]);
+
+  const list = openScreen();
+  const [created] = shop.context().world.customers[0]!.addresses.slice(-1);
+  expect(await send('DELETE_ADDRESS', {id: `gid://shopify/MailingAddress/${created!.id}`}, context(list))).toBe(true);
+  expect(JSON.stringify(list.pageState.blockData)).not.toContain(`MailingAddress/${created!.id}`);
+  expect(await send('DELETE_ADDRESS', {id: 'gid://shopify/MailingAddress/0'}, context(list))).toBeUndefined();
+  expect(heard.messages.slice(2)).toEqual(['Address Deleted', expect.any(String)]);
+});

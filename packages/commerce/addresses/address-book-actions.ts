@@ -1,0 +1,60 @@
+/** The actions of the address pages. They read what the form on the screen holds. */
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {askShop} from '../data-source/ask';
+import {type AddressRecord, changeAddresses, refusalText, tellShopper} from './changes';
+import {saveNewAddress} from './new-address';
+
+const formOf = ({pageState}: ActionContext) => (pageState?._formData ?? {}) as AddressRecord;
+
+const openPage = (pageId: string, more: Partial<Action>, {handleAction}: ActionContext) =>
+  handleAction({action: 'OPEN_INAPP_PAGE', pageId, ...more});
+
+const openList = (_: Action, context: ActionContext) => openPage('AddressListCustomerCart', {}, context);
+
+async function createAddress(_: Action, context: ActionContext): Promise<void> {
+  const {isSaved, refusal = refusalText()} = await changeAddresses('customerAddressCreate', {address: formOf(context)});
+  await tellShopper(context, isSaved ? 'Address Updated' : refusal);
+  if (isSaved) await context.handleAction({action: 'GO_BACK'});
+}
+
+async function updateAddress(_: Action, context: ActionContext): Promise<void> {
+  const {email, ...address} = formOf(context);
+  const {isSaved, refusal = refusalText()} = await changeAddresses('customerAddressUpdate', {address});
+  await tellShopper(context, isSaved ? 'Address Updated' : refusal);
+}
+
+async function readAddresses() {
+  try {
+    return (await askShop<{customer?: AnyRecord | null}>('customerAddressList', getUser()))?.customer;
+  } catch (error) {
+    console.error('The addresses could not be read:', error);
+    return undefined;
+  }
+}
+
+/** The list on the screen then shows the addresses that are left. */
+async function deleteAddress({params}: Action, context: ActionContext): Promise<true | undefined> {
+  const {answer, refusal} = await changeAddresses('customerAddressDelete', {id: params?.id as string | undefined});
+  const list = answer?.deletedCustomerAddressId && (await readAddresses());
+  if (!list) {
+    await tellShopper(context, refusal ?? refusalText());
+    return undefined;
+  }
+  context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: list});
+  await tellShopper(context, 'Address Deleted');
+  return true;
+}
+
+export const shopifyAddressActions: Record<string, ActionHandler> = {
+  CHOOSE_ADDRESS: (action: Action, context: ActionContext) =>
+    isSignedIn(getUser()) ? openList(action, context) : openPage('shippingAddressCreateGuest', {params: {pageData: {}}}, context),
+  CREATE_ADDRESS: createAddress,
+  DELETE_ADDRESS: deleteAddress,
+  EDIT_SHIPPING_ADDRESS_CUSTOMER: ({params}: Action, context: ActionContext) =>
+    openPage('shippingAddressEditCustomer', {params}, context),
+  OPEN_ADDRESS_LIST_PAGE: openList,
+  SET_GUEST_ADDRESS: (_: Action, context: ActionContext) =>
+    saveNewAddress(formOf(context), context, {optional: ['firstName', 'phone']}),
+  UPDATE_ADDRESS: updateAddress,
+};

@@ -1,0 +1,79 @@
+/** The actions through which the address of an order is typed, changed and chosen. */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {addCartDeliveryAddress} from '../cart/buyer';
+import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
+import {runCartStep} from '../cart/queue';
+import {getCart, isStored} from '../cart/stored-cart';
+import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout, tellShopper} from './changes';
+import {saveNewAddress} from './new-address';
+
+interface AddressParams {
+  address?: AddressRecord;
+  setDefault?: boolean;
+  /** The page does not show the cart. */
+  skipSettingBlockData?: boolean;
+}
+
+const paramsOf = ({params}: Action) => (params ?? {}) as AddressParams;
+
+function addAddress(action: Action, context: ActionContext): Promise<void> {
+  const {address = {}, setDefault} = paramsOf(action);
+  return saveNewAddress(address, context, {setDefault});
+}
+
+async function changeAddress(action: Action, context: ActionContext): Promise<void> {
+  const {address: given, setDefault} = paramsOf(action);
+  if (!given) return;
+  const {email, ...address} = given;
+  const {answer, refusal} = await changeAddresses('customerAddressUpdate', {address});
+  if (refusal) return tellShopper(context, refusal);
+  if (!answer) return;
+
+  const {id, ...shippingAddress} = address;
+  await tellCheckout(context, shippingAddress);
+  if (setDefault) await makeDefault(id);
+  await tellShopper(context, 'Address Updated');
+  await context.handleAction({action: 'GO_BACK'});
+}
+
+/** Sends the order there. The view of the cart that older blocks read is stored, so this waits its turn like a change. */
+function deliverCartTo(address: AddressRecord) {
+  return runCartStep(async () => {
+    const result = await addCartDeliveryAddress(address);
+    const {cart, userErrors = []} = result;
+    const isChosen = cart && userErrors.length === 0;
+    if (isChosen && isStored(cart)) appStorageApi().setState({checkout: shopifyCartToLegacyCart(cart) as AnyRecord});
+    return {...result, isChosen};
+  });
+}
+
+async function chooseAddress(action: Action, context: ActionContext): Promise<void> {
+  const {address = {}, setDefault, skipSettingBlockData} = paramsOf(action);
+  const {id, formatted, ...deliveryAddress} = address;
+  const hasCart = Boolean(getCart()?.id);
+  if (hasCart) {
+    const {cart, userErrors = [], error, isChosen} = await deliverCartTo(deliveryAddress);
+    if (isChosen) {
+      context.coreDispatch?.({type: 'SET_PAGE_VAR', name: 'isAddressModalVisible', value: false});
+      if (!skipSettingBlockData) context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: cart});
+    } else if (error) console.error('The cart did not get its delivery address:', error);
+    else await tellShopper(context, refusalText(userErrors));
+  }
+  if (setDefault || !hasCart) await makeDefault(id);
+}
+
+export const cartAddressActions: Record<string, ActionHandler> = {
+  SET_GUEST_ADDRESS_V2: addAddress,
+  UPDATE_ADDRESS_V2: changeAddress,
+  SET_SHIPPING_ADDRESS_V2: chooseAddress,
+  OPEN_ADDRESS_MODAL: (_: Action, {coreDispatch}: ActionContext) =>
+    coreDispatch?.({type: 'SET_PAGE_VAR', name: 'isAddressModalVisible', value: true}),
+  OPEN_SHIPPING_ADDRESS_CREATE: (_: Action, {handleAction}: ActionContext) =>
+    handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'shippingAddressCreateCustomer'}),
+  OPEN_CHOOSE_SHIPPING_METHOD: (_: Action, {handleAction}: ActionContext) => {
+    handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'PickShippingMethod'}).catch((error) =>
+      console.error('The shipping methods did not open:', error),
+    );
+  },
+};

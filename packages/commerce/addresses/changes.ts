@@ -1,0 +1,74 @@
+/** Changes of the customer's addresses, and what the older checkout is told of them. */
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import type {ActionContext} from '#/corvana-core/types';
+import {askShop} from '../data-source/ask';
+import type {CartUserError, DeliveryAddress} from '../types';
+
+export type AddressRecord = DeliveryAddress & {
+  /** Of an address that is saved already. */
+  id?: string;
+  /** Lines as an envelope has them. */
+  formatted?: string[];
+  email?: string;
+};
+
+interface Payload {
+  customerAddress?: {id?: string} | null;
+  deletedCustomerAddressId?: string | null;
+  customerUserErrors?: CartUserError[] | null;
+}
+
+/** The texts of what the store refused, in one line. */
+export const refusalText = (errors: {message: string}[] = []): string =>
+  errors.flatMap(({message}) => message || []).join(', ') || 'Something went wrong';
+
+interface Outcome {
+  answer?: Payload;
+  /** Why the store did not take the address. */
+  refusal?: string;
+  isSaved: boolean;
+}
+
+/** Without a sign-in the address stays on the device, and there is no answer. */
+export async function changeAddresses(
+  change: 'customerAddressCreate' | 'customerAddressUpdate' | 'customerAddressDelete',
+  params: {address?: AddressRecord; id?: string},
+): Promise<Outcome> {
+  const accessToken = getUser()?.accessToken;
+  try {
+    const data = await askShop<Record<string, Payload | null>>(change, {accessToken, ...params});
+    const answer = data?.[change] ?? undefined;
+    const errors = answer?.customerUserErrors ?? [];
+    if (errors.length > 0) return {answer, refusal: refusalText(errors), isSaved: false};
+    return {answer, isSaved: !accessToken || Boolean(answer?.customerAddress)};
+  } catch (error) {
+    console.error(`"${change}" did not reach the store:`, error);
+    return {refusal: refusalText(), isSaved: false};
+  }
+}
+
+/** For what the shopper need not wait for, nor hear of when it fails. */
+async function tell(methodName: string, params: object): Promise<void> {
+  try {
+    await askShop(methodName, params);
+  } catch (error) {
+    console.error(`"${methodName}" did not reach the store:`, error);
+  }
+}
+
+export async function makeDefault(addressId: string | undefined): Promise<void> {
+  const user = getUser();
+  if (!addressId || !isSignedIn(user)) return;
+  await tell('customerDefaultAddressUpdate', {addressId, customerAccessToken: user.accessToken});
+}
+
+export async function tellCheckout({appStorageState}: ActionContext, shippingAddress: DeliveryAddress, email?: string) {
+  const checkoutId = appStorageState?.checkout?.id;
+  if (!checkoutId) return;
+  await tell('checkoutShippingAddressUpdateV2', {shippingAddress, checkoutId});
+  if (email) await tell('checkoutEmailUpdateV2', {email, checkoutId});
+}
+
+export async function tellShopper({handleAction}: ActionContext, title: string): Promise<void> {
+  await handleAction({action: 'SHOW_MESSAGE', params: {title}});
+}

@@ -1,0 +1,28 @@
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import type {ActionContext} from '#/corvana-core/types';
+import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout, tellShopper} from './changes';
+
+/** The fields that the store takes, and the e-mail address, which belongs to the order. */
+function splitAddress({id, formatted, email, ...address}: AddressRecord) {
+  return {address, email};
+}
+
+/** Stays on the screen, with everything that was typed, until the address is saved. */
+export async function saveNewAddress(
+  given: AddressRecord,
+  context: ActionContext,
+  {setDefault, optional}: {setDefault?: boolean; optional?: string[]} = {},
+): Promise<void> {
+  const {faultsOf} = await import('./rules');
+  const faults = faultsOf(given, {optional});
+  if (faults) return tellShopper(context, faults);
+
+  const {address, email} = splitAddress(given);
+  const {answer, refusal = refusalText(), isSaved} = await changeAddresses('customerAddressCreate', {address});
+  if (!isSaved) return tellShopper(context, refusal);
+
+  await tellCheckout(context, address, isSignedIn(getUser()) ? undefined : email);
+  if (setDefault) await makeDefault(answer?.customerAddress?.id);
+  await tellShopper(context, 'Address Updated');
+  await context.handleAction({action: 'GO_BACK'});
+}

@@ -1,0 +1,29 @@
+/** What an address must hold before it is saved. Loaded with the first check: the library of rules is large. */
+import {z} from 'zod';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+
+type Rules = Record<string, z.ZodType>;
+
+const text = (message: string) => z.string(message).min(1, message);
+const choice = (message: string) => z.unknown().refine((value) => value !== undefined && value !== null && value !== '', message);
+
+const addressRules: Rules = {
+  email: z.email({error: ({input}) => (input ? undefined : 'Enter an Email')}),
+  address1: text('Enter an address'),
+  address2: z.unknown(),
+  city: text('Enter a City'),
+  company: z.string().nullish(),
+  country: choice('Select a country'),
+  firstName: text('Enter a first name'),
+  lastName: text('Enter a last name'),
+  phone: choice('Please enter a valid mobile number'),
+  province: choice('Select a Province'),
+  zip: choice('Enter a PIN code'),
+};
+
+/** All that is wrong with an address, in one text; nothing when it may be saved. Theme and plugins can change the rules. */
+export function faultsOf(address: unknown, {optional = []}: {optional?: string[]} = {}): string | undefined {
+  const rules = {...addressRules, ...Object.fromEntries(optional.map((field) => [field, z.unknown()]))};
+  const {error} = z.object(applyFilters<Rules>('shipping-address-validator', rules, {z})).safeParse(address);
+  return error?.issues.map(({message}) => message).join(' ');
+}
