@@ -41,3 +41,11 @@ test('what is no product takes no room', () => {
   const {container} = drawPage([block('product-grid-item')], {blockData: {cards: []}});
   expect(container.textContent).toBe('');
 });
+
+test('a picture that cannot be loaded makes room for a sign', () => {
+  const images = {edges: [{node: {url: 'https://shop.example/lost.png'}}]};
+  drawPage([block('product-grid-item')], {blockData: product({images})});
+  fireEvent.error(document.querySelector('img') as Element);
+  expect(document.querySelector('img')).toBeNull();
+  expect(document.querySelector('svg')).not.toBeNull();
+});

@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {nodeOf} from '#/commerce/catalogue/product-analytics';
 import {shopConfig} from '#/commerce/shop/shop-config';
 import type {EdgeOrNode, ProductNode} from '#/commerce/types';
@@ -66,15 +67,24 @@ export function ProductTile(props: BlockViewProps<Attributes>) {
 
 function Picture({product, percentOff, rating}: {product: Partial<ProductNode>; percentOff?: number; rating?: unknown}) {
   const picture = product.images?.edges[0]?.node;
+  const address = picture?.url ?? picture?.src;
+  const [failed, setFailed] = useState<string>();
   const isSoldOut = product.availableForSale === false;
   return (
     <View style={[styles.picture, {aspectRatio: ratioOf(picture) ?? 1}]}>
-      <Image
-        source={picture?.url ?? picture?.src ?? ''}
-        recyclingKey={product.id}
-        fit="cover"
-        style={[StyleSheet.absoluteFill, isSoldOut && styles.soldOutPicture]}
-      />
+      {address && address !== failed ? (
+        <Image
+          source={address}
+          recyclingKey={product.id}
+          fit="cover"
+          onError={() => setFailed(address)}
+          style={[StyleSheet.absoluteFill, isSoldOut && styles.soldOutPicture]}
+        />
+      ) : (
+        <View style={styles.noPicture}>
+          <Icon name="image" size={32} color="#94A3B8" />
+        </View>
+      )}
       {percentOff ? <Badge style={styles.off} text={`${percentOff}% OFF`} /> : null}
       {Number(rating) > 0 ? <Badge style={styles.rating} text={String(rating)} icon="star" /> : null}
       {isSoldOut ? <Badge style={styles.soldOut} text="Out of Stock" /> : null}
@@ -108,6 +118,7 @@ const styles = StyleSheet.create({
   tile: {padding: 6},
   product: {flexGrow: 1},
   picture: {width: '100%', borderRadius: 12, overflow: 'hidden'},
+  noPicture: {margin: 6, flex: 1, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: '#94A3B822'},
   soldOutPicture: {opacity: 0.5},
   badge: {position: 'absolute', flexDirection: 'row', alignItems: 'center', gap: 3, paddingHorizontal: 6, paddingVertical: 3},
   off: {top: 12, start: 12, borderRadius: 6, backgroundColor: '#1F7A5A'},
