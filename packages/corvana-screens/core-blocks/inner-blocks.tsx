@@ -6,6 +6,9 @@ import type {BlockLabels} from './press';
 
 const NO_BLOCKS: Block[] = [];
 
+/** What a page lists inside a block, without the gaps that its author left. */
+export const listedBlocks = (blocks: unknown): Block[] => (Array.isArray(blocks) ? blocks.filter(Boolean) : NO_BLOCKS);
+
 interface InnerBlocksProps {
   /** Keep these two the same between two drawings: their blocks are drawn again when they change. */
   blocks?: Block[];
@@ -28,11 +31,11 @@ const parentFields = ['__corvana_analytics_parent_id', '__corvana_analytics_pare
  * attributes win over `defaults`, and `fixed` wins over both.
  */
 export function blocksOfParent(
-  blocks: Block[] = NO_BLOCKS,
+  blocks: Block[] | undefined,
   {clientId, labels, defaults, fixed}: {clientId?: string; labels?: BlockLabels; defaults?: AnyRecord; fixed?: AnyRecord},
 ): Block[] {
   const parent = {__corvana_analytics_parent_id: clientId, __corvana_analytics_parent_name: labels?.blockLabel};
-  return blocks.map((block) => {
+  return listedBlocks(blocks).map((block) => {
     const own = recordOf(block.attributes) ?? {};
     // The parent's label is a finished text: it must not run as a template of the inner block.
     const finished = parentFields.filter((name) => !(name in own));

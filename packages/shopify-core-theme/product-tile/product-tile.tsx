@@ -3,6 +3,7 @@ import {nodeOf} from '#/commerce/catalogue/product-analytics';
 import {shopConfig} from '#/commerce/shop/shop-config';
 import type {EdgeOrNode, ProductNode} from '#/commerce/types';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
 import {ratioOf} from '#/corvana-screens/core-blocks/picture-shape';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
@@ -52,7 +53,7 @@ export function ProductTile(props: BlockViewProps<Attributes>) {
         </ThemeText>
         {price ? <Price {...price} color={text} /> : null}
       </AppTouchable>
-      {innerBlocks?.map((block, index) => (
+      {listedBlocks(innerBlocks).map((block, index) => (
         <BlockItem
           key={block.clientId ?? index}
           block={block}

@@ -62,6 +62,16 @@ test('a repeated block reads the entry that it is drawn for', () => {
   expect(screen.queryByText('the page')).toBeNull();
 });
 
+test.each([
+  ['grid', {}],
+  ['imagescroller', {}],
+  ['repeat-item', {data: [1]}],
+  ['menu', {}],
+])('a gap in the list of %s leaves its other blocks', (name, attributes) => {
+  drawPage([block(name, attributes, [null as never, text('Sale')]), block(name, attributes, 'Sale' as never)]);
+  expect(screen.getAllByText('Sale')).toHaveLength(1);
+});
+
 test('a repeated block without data draws nothing', () => {
   drawPage([block('repeat-item', {}, [text('Nobody')])]);
   expect(screen.queryByText('Nobody')).toBeNull();

@@ -5,6 +5,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {List} from '#/platform/lists';
 import {View, type ViewStyle} from '#/platform/views';
 import {recordOf} from '../attributes';
+import {listedBlocks} from '../inner-blocks';
 
 interface Attributes {
   data?: unknown[];
@@ -26,7 +27,7 @@ export function CorvanaRepeatItem(props: BlockViewProps<Attributes>) {
   const drawEntry = useCallback(
     ({item}: {item: unknown}) => (
       <View style={itemStyle}>
-        {innerBlocks?.map((block, index) => (
+        {listedBlocks(innerBlocks).map((block, index) => (
           <BlockItemRender
             key={block.clientId ?? index}
             block={block}

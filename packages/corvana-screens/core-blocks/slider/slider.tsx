@@ -1,5 +1,6 @@
 import {memo, useMemo} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {listedBlocks} from '../inner-blocks';
 import type {BlockLabels} from '../press';
 import {ImageSwiper} from './image-swiper';
 import {ListSwiper} from './list-swiper';
@@ -16,7 +17,7 @@ const SteadySwiper = memo(ImageSwiper, (before, next) => before.clientId === nex
 const FullSwiper = memo(ListSwiper);
 
 /** Pictures that come one after the other by themselves. */
-export function Slider({attributes, innerBlocks = [], clientId, onAction}: BlockViewProps<Attributes>) {
+export function Slider({attributes, innerBlocks, clientId, onAction}: BlockViewProps<Attributes>) {
   const swiperAttributes = useMemo((): SwiperAttributes => {
     const {hidePagination, customImageHeight, centerPagination, activeDotColor, auto_swipe_delay} = attributes;
     return {
@@ -30,6 +31,7 @@ export function Slider({attributes, innerBlocks = [], clientId, onAction}: Block
       auto_swipe_delay,
     };
   }, [attributes, clientId]);
+  const slides = useMemo(() => listedBlocks(innerBlocks), [innerBlocks]);
   const Swiper = attributes.renderComponent === 'SwiperFlatlist' ? FullSwiper : SteadySwiper;
-  return <Swiper innerBlocks={innerBlocks} onAction={onAction} attributes={swiperAttributes} />;
+  return <Swiper innerBlocks={slides} onAction={onAction} attributes={swiperAttributes} />;
 }
