@@ -10,7 +10,10 @@ import {pageFiles} from './routes';
 const knownBlocks = [
   ...['slider', 'banner', 'heading', 'grid', 'grid-item', 'row', 'repeat-item', 'imagescroller', 'imagescroller-item'],
   ...['product-grid-item', 'toolbar-icon', 'nav-tabs', 'nav-tab-item'],
+  ...['checkout-button', 'order-notes'],
 ].map((name) => `corvana/${name}`);
+const cartBlocks = ['cart-message', 'cart-line-items', 'cart-summary-table', 'apply-coupon', 'apply-coupon-modal'];
+knownBlocks.push(...cartBlocks.map((name) => `shopify/${name}`));
 
 const {collections, products} = seedWorld(new Date());
 const has = (entries: {handle: string}[], wanted: string) => entries.some(({handle}) => handle === wanted);

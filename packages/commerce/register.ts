@@ -2,9 +2,11 @@ import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {LayoutIcon} from '#/corvana-screens/primitives/layout-icon';
 import {registerCommerceActions} from './actions/register';
 import {loadShopConfigAtAppLoad} from './cart/app-load';
+import {registerCartPageBlocks} from './cart-page/register';
 import {registerResponseFilters} from './catalogue/response-filters';
 import {registerTemplateHelpers} from './catalogue/template-helpers';
 import {registerCheckout} from './checkout/register';
+import {registerCouponBlocks} from './coupons/register';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
@@ -13,6 +15,8 @@ import {registerWebViewBlock} from './web-view/register';
 
 function registerBlocks(): void {
   registerWebViewBlock();
+  registerCartPageBlocks();
+  registerCouponBlocks();
   registerBlockTypes([
     {
       name: 'corvana/toolbar-icon',

@@ -1,27 +1,9 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../types';
-
-/** Runs one piece of work at a time; what is asked for meanwhile is dropped, as taps on a busy button are. */
-function useBusy(): [isBusy: boolean, run: (work: () => Promise<void>) => Promise<void>] {
-  const [isBusy, setIsBusy] = useState(false);
-  // Two taps can come before the button is drawn as busy.
-  const running = useRef(false);
-  async function run(work: () => Promise<void>) {
-    if (running.current) return;
-    running.current = true;
-    setIsBusy(true);
-    try {
-      await work();
-    } finally {
-      running.current = false;
-      setIsBusy(false);
-    }
-  }
-  return [isBusy, run];
-}
 
 interface LineVariantChange {
   variantId: string;

@@ -1,0 +1,16 @@
+import type {BlockViewProps} from '#/corvana-core/types';
+import {CheckoutButton} from '#/corvana-ui/cart/checkout-button';
+import {useCart} from './use-cart';
+
+/** The checkout bar for pages that do not say themselves what it starts. */
+export function CheckoutButtonContainer({onAction, attributes, clientId}: BlockViewProps) {
+  const {totalQuantity, openCheckout, cartTotalPayable} = useCart({onAction});
+  const bar = {
+    ...attributes,
+    viewCartText: 'Checkout',
+    onPress: () => openCheckout(),
+    itemCount: `${totalQuantity}`,
+    totalPrice: cartTotalPayable,
+  };
+  return <CheckoutButton clientId={clientId} onAction={onAction} attributes={bar} />;
+}
