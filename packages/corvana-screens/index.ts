@@ -17,6 +17,8 @@ export {CorvanaApp} from './app/root';
 export {BlocksView, useScrollToBlock} from './blocks/blocks-view';
 export {useScrollValueY} from './blocks/scroll-value';
 export {CorvanaImage} from './core-blocks/corvana-image';
+export {CorvanaVideo as CorvanaVideoBlock} from './core-blocks/video/corvana-video';
+export {useViewableItems} from './core-blocks/video/use-viewable-items';
 export {useHeaderIcon, useTopBar} from './header/header';
 export {getCorvanaInstallId} from './installs/installs';
 export {useBottomBar} from './navigation/bar-slots';

@@ -38,7 +38,8 @@ export function CorvanaApp() {
     emitEvent('appOpen');
   }, []);
 
-  const actions = appConfig.use((config) => config.actions);
+  // The whole configuration, since packages that it has activated may wrap the app or add to its root.
+  const {actions} = appConfig.use();
   useLayoutEffect(() => {
     if (actions) corvana.actions.registerServerActions(actions);
   }, [actions]);

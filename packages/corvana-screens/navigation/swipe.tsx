@@ -56,8 +56,8 @@ export function SwipeView({page, route}: {page: SwipePage; route: NavigationRout
     if (count) setLength(count);
   }, [count, setLength]);
 
-  const latest = useRef({page, list});
-  latest.current = {page, list};
+  const latest = useRef({page, list, hasNextPage, isFetchingNextPage, fetchNextPage});
+  latest.current = {page, list, hasNextPage, isFetchingNextPage, fetchNextPage};
   const previousIndex = useRef(initialItemIndex);
   useEffect(() => {
     const {page, list} = latest.current;
@@ -67,9 +67,11 @@ export function SwipeView({page, route}: {page: SwipePage; route: NavigationRout
     page.onItemChange?.({index, currentItem: list[index], direction: index > previous ? 'left' : 'right'});
   }, [index]);
 
+  // A page that could not be loaded is asked for again by the next swipe, not at once.
   useEffect(() => {
+    const {hasNextPage, isFetchingNextPage, fetchNextPage} = latest.current;
     if (count && index >= count - 1 - AHEAD && hasNextPage && !isFetchingNextPage) fetchNextPage();
-  }, [count, index, hasNextPage, isFetchingNextPage, fetchNextPage]);
+  }, [count, index]);
 
   let item: ReactNode = null;
   if (index === initialItemIndex) item = page.renderInitialItem({route});

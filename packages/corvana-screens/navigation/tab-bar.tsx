@@ -10,6 +10,7 @@ import {StyleSheet, Text, type TextStyle, Touchable, View, type ViewStyle} from 
 import {push} from '../actions/navigation';
 import {useAction} from '../actions/use-action';
 import {ThemeText} from '../primitives/theme-text';
+import {HasOwnGround, lightColors, useBlockColors} from '../styles/block-colors';
 import {font} from '../styles/tokens';
 import {useTexts} from '../texts/translations';
 import type {TabItemAttributes} from './tab-items';
@@ -22,33 +23,40 @@ export interface BottomTabBarProps extends NavigatorBarProps {
 }
 
 const PADDING = 14;
+const WHITE = '#ffffff';
+const GREY = '#4f4f4f';
 
 /** The bar of the home screen's tabs, unless the theme brings its own. */
 export function BottomTabBar({
   state,
   descriptors,
   navigation,
-  tabBackgroundColor = '#ffffff',
+  tabBackgroundColor = WHITE,
   iconSize = 18,
   fontSize = 11,
   customTabStyles,
 }: BottomTabBarProps) {
   const {bottom} = useSafeAreaInsets();
   const paddingBottom = bottom > 0 ? Math.max(bottom - PADDING, 0) : PADDING;
+  const {ground} = useBlockColors();
+  const hasOwnGround = tabBackgroundColor !== WHITE;
+  const backgroundColor = hasOwnGround ? tabBackgroundColor : ground;
   return (
-    <View style={[customTabStyles, styles.bar, {backgroundColor: tabBackgroundColor, paddingBottom}]}>
-      {state.routes.map((route, position) => (
-        <BottomBarIcon
-          key={route.key}
-          route={route}
-          options={descriptors[route.key]?.options as TabOptions}
-          focused={state.index === position}
-          navigation={navigation}
-          iconSize={iconSize}
-          fontSize={fontSize}
-        />
-      ))}
-    </View>
+    <HasOwnGround value={hasOwnGround}>
+      <View style={[customTabStyles, styles.bar, {backgroundColor, paddingBottom}]}>
+        {state.routes.map((route, position) => (
+          <BottomBarIcon
+            key={route.key}
+            route={route}
+            options={descriptors[route.key]?.options as TabOptions}
+            focused={state.index === position}
+            navigation={navigation}
+            iconSize={iconSize}
+            fontSize={fontSize}
+          />
+        ))}
+      </View>
+    </HasOwnGround>
   );
 }
 
@@ -63,6 +71,9 @@ interface BottomBarIconProps {
   fontSize: number;
 }
 
+/** Editors leave an empty record where nothing was chosen. */
+const isFilled = (choice: object | undefined) => Object.keys(choice ?? {}).length > 0;
+
 const faces: Record<string, 'bold' | 'semiBold' | 'regular'> = {medium: 'semiBold', regular: 'regular'};
 
 export const BottomBarIcon = memo(function BottomBarIcon({
@@ -75,9 +86,16 @@ export const BottomBarIcon = memo(function BottomBarIcon({
 }: BottomBarIconProps) {
   const {t} = useTexts();
   const onAction = useAction();
+  const {text} = useBlockColors();
   if (options.hideTabBar) return null;
 
-  const {defaultColor = '#4f4f4f', activeColor = '#3380FF', fontWeight = 'bold', toolBarCustomStyles, count} = options;
+  const {
+    defaultColor = text === lightColors.text ? GREY : text,
+    activeColor = '#3380FF',
+    fontWeight = 'bold',
+    toolBarCustomStyles,
+    count,
+  } = options;
   const color = focused ? activeColor : defaultColor;
   const label = options.tabBarLabel || options.title || route.name;
   const size = (options.enableIndividualIconSize && options.individualIconSize) || iconSize;
@@ -86,7 +104,7 @@ export const BottomBarIcon = memo(function BottomBarIcon({
     const event = navigation.emit({type: 'tabPress', target: route.key, canPreventDefault: true});
     if (focused || event.defaultPrevented) return;
     const {corvanaAction, openSeperatePage, pageId} = (route.params ?? {}) as TabItemAttributes;
-    if (corvanaAction && Object.keys(corvanaAction).length) onAction(corvanaAction as Action);
+    if (isFilled(corvanaAction)) onAction(corvanaAction as Action);
     else if (openSeperatePage) push('BlockScreen', {pageId});
     else navigation.navigate(route.name);
   };
@@ -111,7 +129,7 @@ export const BottomBarIcon = memo(function BottomBarIcon({
             countTextStyle={toolBarCustomStyles?.countTextStyle}
           />
         ) : null}
-        {options.activeImage || options.defaultbase64Icon ? (
+        {isFilled(options.activeImage) || options.defaultbase64Icon ? (
           <MenuImage {...options} focused={focused} size={size} />
         ) : (
           <Icon name={options.iconName} size={size} color={color} />

@@ -1,8 +1,10 @@
 import type {ReactNode} from 'react';
+import {getOption} from '#/corvana-core/settings/build-config';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {Icon, SvgText} from '#/platform/icons';
 import {Image, type ImageSource} from '#/platform/images';
 import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
+import {useTheme, useUiTheme} from '../styles/theme';
 import {AppTouchable} from './app-touchable';
 import {ThemeText} from './theme-text';
 
@@ -48,11 +50,24 @@ export function LayoutIcon({attributes, clientId, onPress, onAction}: LayoutIcon
   );
 }
 
-function Drawing({svgIcon, svgXml, localImage, iconName, iconSize = 20, iconColor}: LayoutIconAttributes) {
+const BLACK = '#1B1B1B';
+
+/** The build's colour for icons is made for a light header; on a dark one they would hardly be seen. */
+function useIconColor({iconColor: wanted, overlay}: LayoutIconAttributes): string {
+  const iconColor = wanted || BLACK;
+  const {theme} = useTheme();
+  const {colors} = useUiTheme();
+  const isForLight = iconColor === BLACK || iconColor === getOption('toolbar_text_color');
+  return theme === 'dark' && isForLight && !overlay ? colors.icon : iconColor;
+}
+
+function Drawing(attributes: LayoutIconAttributes) {
+  const {svgIcon, svgXml, localImage, iconName, iconSize = 20} = attributes;
+  const color = useIconColor(attributes);
   if (svgIcon) return svgIcon;
   if (svgXml) return <SvgText xml={svgXml} />;
   if (localImage) return <Image source={localImage} style={{width: iconSize, height: iconSize}} />;
-  return <Icon name={iconName} size={iconSize} color={iconColor || '#1B1B1B'} />;
+  return <Icon name={iconName} size={iconSize} color={color} />;
 }
 
 function CountBubble({itemCount, activeColor, activeTextColor, itemCountCustomStyle, contTextStyle}: LayoutIconAttributes) {
