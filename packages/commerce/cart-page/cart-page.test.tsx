@@ -1,0 +1,99 @@
+import {fireEvent, screen} from '@testing-library/react';
+import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import cartPage from '#/../local-shop/project/pages/cart.json';
+import {type Shop, startShop} from '#/../local-shop/shop';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
+import type {InAppPageDefinition} from '#/corvana-core/types';
+import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
+import {openShop, settle} from '#/corvana-screens/page/test-shop';
+import {deviceStore} from '#/platform/storage';
+import {registerCommerceActions} from '../actions/register';
+import {manageShopifyCartMutation} from '../cart/queue';
+import {getCart} from '../cart/stored-cart';
+import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
+import {registerShopifyDataSource} from '../data-source/register';
+import type {LegacyCart} from '../types';
+import {registerCartPageBlocks} from './register';
+
+let shop: Shop;
+const drawn: string[] = [];
+
+beforeAll(async () => {
+  shop = await startShop();
+  leadAppTo(shop);
+  registerShopifyDataSource();
+  registerCommerceActions();
+  registerCoreBlocks();
+  registerCartPageBlocks();
+  syncBlockStore();
+  corvana.pages.registerPage('cartPageCheckout', cartPage as InAppPageDefinition);
+  // Every card asks this when it is drawn.
+  addFilter('max-quantity-cart', 'test', (most: number, {lineItem}: {lineItem: {id: string}}) => {
+    drawn.push(lineItem.id);
+    return most;
+  });
+});
+afterAll(() => shop.close());
+beforeEach(() => {
+  shop.reset();
+  forgetShopper();
+});
+
+const shown = (mark: string) => screen.getByTestId(mark).textContent;
+const asked = () => shop.requests().flatMap(({operation}) => operation ?? []);
+
+test('one of 40 lines changes: one request, one write, and only this line and the amounts are drawn again', async () => {
+  const variants = shop.context().world.products.flatMap((product) => product.variants.filter(({stock = 0}) => stock > 2));
+  const lineItemsToAdd = variants.slice(0, 40).map(({id}) => ({variantId: `gid://shopify/ProductVariant/${id}`, quantity: 1}));
+  await manageShopifyCartMutation({lineItemsToAdd});
+  expect(getCart()?.lines.nodes).toHaveLength(40);
+  const before = asked().length;
+
+  await openShop({pageId: 'cartPageCheckout'});
+  await screen.findByTestId('cart-line-items-item-39');
+  expect(asked().slice(before)).toEqual(['CurrentCart']);
+  const total = shown('cart-amount');
+
+  drawn.length = 0;
+  const written = vi.spyOn(deviceStore, 'set');
+  fireEvent.click(screen.getByTestId('cart-line-items-item-7-quantity-increment'));
+  await vi.waitFor(() => expect(shown('cart-line-items-item-7-quantity')).toBe('2'));
+  await settle();
+  expect(asked().slice(before)).toEqual(['CurrentCart', 'CartManage']);
+  expect(new Set(drawn)).toEqual(new Set([getCart()!.lines.nodes[7]!.id]));
+  expect(written.mock.calls.map(([key]) => key)).toEqual(['app-Storage']);
+  expect(shown('cart-amount')).not.toBe(total);
+  expect(shown('checkout-button-items-count')).toBe('41 Items');
+});
+
+interface Verdict {
+  valid: boolean;
+  message?: string;
+}
+
+test('a function of a plugin says why the cart cannot be ordered, until it can', async () => {
+  corvanaFunctions.registerCorvanaFn({
+    trigger: 'corvana-checkout-messages',
+    functionName: 'test',
+    fn: (verdict: Verdict, {checkout}: {checkout: LegacyCart}) =>
+      checkout.lineItems?.edges?.some(({node}) => node.quantity > 1) ? verdict : {valid: false, message: 'Two or more, please'},
+  });
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  await openShop({pageId: 'cartPageCheckout'});
+  expect(await screen.findByText('Two or more, please')).toBeTruthy();
+  fireEvent.click(screen.getByTestId('cart-line-items-item-0-quantity-increment'));
+  await vi.waitFor(() => expect(screen.queryByText('Two or more, please')).toBeNull());
+});
+
+test('the note for the order is kept with the cart', async () => {
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  await openShop({pageId: 'cartPageCheckout'});
+  fireEvent.click(await screen.findByTestId('add-note-button'));
+  fireEvent.change(await screen.findByTestId('note-field'), {target: {value: 'Ring twice'}});
+  fireEvent.click(screen.getByTestId('save-note-button'));
+  await vi.waitFor(() => expect(shown('order-note')).toBe('Ring twice'));
+  expect(getCart()?.note).toBe('Ring twice');
+});
