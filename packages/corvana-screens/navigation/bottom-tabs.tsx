@@ -20,8 +20,8 @@ function WhileFocused({children}: {children: ReactNode}) {
   return useIsFocused() ? children : null;
 }
 
-function drawTab({tabName, attributes}: {tabName: string; attributes: TabBlock['attributes']}) {
-  const {title, label, pageId, openSeperatePage, corvanaAction} = attributes;
+function drawTab({attributes}: TabBlock) {
+  const {tabName, title, label, pageId, openSeperatePage, corvanaAction} = attributes;
   const trackPress = () =>
     analytics.track('corvana_bottom_tab_click', {tabName, tabLabel: label || title, tabPageId: pageId}, {...attributes});
   return (
@@ -36,6 +36,17 @@ function drawTab({tabName, attributes}: {tabName: string; attributes: TabBlock['
   );
 }
 
+/** Two routes of one name would end the app: of tabs that were copied with theirs, the first one is kept. */
+function distinct(tabs: TabBlock[]): TabBlock[] {
+  const byName = new Map<string, TabBlock>();
+  for (const tab of tabs) {
+    const {tabName} = tab.attributes;
+    if (byName.has(tabName)) console.error(`There are two tabs of the name "${tabName}"`);
+    else byName.set(tabName, tab);
+  }
+  return [...byName.values()];
+}
+
 function useKeyboardIsShown(): boolean {
   const [isShown, setShown] = useState(false);
   useEffect(() => onKeyboard(({visible}) => setShown(visible)), []);
@@ -48,16 +59,15 @@ export function TabScreen() {
   const isTyping = useKeyboardIsShown();
   const hasBar = applyFilters('default-bottom-tab-visibility', true, {tabBlocks}) && !isTyping;
   const Bar = applyFilters<ComponentType<BottomTabBarProps>>('home-custom-bottom-tab', BottomTabBar);
-  const screens = useMemo(
-    () => tabBlocks?.map(({attributes}) => drawTab({tabName: attributes.tabName, attributes})),
-    [tabBlocks],
-  );
+  const tabs = useMemo(() => distinct(tabBlocks ?? []), [tabBlocks]);
+  const screens = useMemo(() => tabs.map(drawTab), [tabs]);
 
-  if (loading || !screens?.length) return <Layout loading />;
+  if (loading || !screens.length) return <Layout loading />;
+  const isHome = ({attributes}: TabBlock) => attributes.tabName === homePageName;
   const look = {tabBackgroundColor, customTabStyles, iconSize, fontSize};
   return (
     <Tab.Navigator
-      initialRouteName={homePageName}
+      initialRouteName={tabs.some(isHome) ? homePageName : undefined}
       screenOptions={{headerShown: false}}
       screenLayout={({options, children}) =>
         (options as TabOptions).unmountOnBlur ? <WhileFocused>{children}</WhileFocused> : children

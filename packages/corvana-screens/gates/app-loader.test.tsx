@@ -1,0 +1,110 @@
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {appConfig} from '#/corvana-core/configuration/app-config';
+import {setProject} from '#/corvana-core/configuration/project';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {type OsName, setBrowserOs} from '#/platform/device';
+import {SafeAreaInsetsContext} from '#/platform/safe-area';
+import {Text} from '#/platform/views';
+import {startShop} from '../../../local-shop/shop';
+import {AppLoader} from './app-loader';
+
+const {openUrl} = vi.hoisted(() => ({openUrl: vi.fn(async (_url: string) => {})}));
+vi.mock('#/platform/links', () => ({openUrl}));
+vi.spyOn(console, 'log').mockImplementation(() => {});
+const failures = vi.spyOn(console, 'error').mockImplementation(() => {});
+
+let splashTime = 0;
+const Splash = () => <Text>Splash</Text>;
+addFilter('corvana-splash-screen-component', 'test', () => Splash);
+addFilter('corvana-splash-screen-timeout', 'test', () => splashTime);
+
+const plugins = appPluginStoreApi();
+const build = (enable_custom_splash: boolean, more = {}) =>
+  adoptBuildConfig({extensions: {'app-settings': {enable_custom_splash}}, ...more});
+
+async function open() {
+  render(
+    <SafeAreaInsetsContext.Provider value={{top: 0, bottom: 0, left: 0, right: 0}}>
+      <AppLoader>
+        <Text>The shop</Text>
+      </AppLoader>
+    </SafeAreaInsetsContext.Provider>,
+  );
+  // What the device has stored is read first.
+  await act(async () => {});
+}
+
+const shown = () => ['Splash', 'The shop', 'Reload'].filter((text) => screen.queryByText(text));
+
+beforeEach(() => {
+  appConfig.set({});
+  plugins.setState((state) => {
+    state.allPluginsActivated = false;
+  });
+  splashTime = 0;
+  build(true);
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  ['the plugins are ready early', 300, 2000],
+  ['the plugins take longer', 2500, 2500],
+])('the splash page stays for its time and until the shop is ready: %s', async (_, readyAfter, end) => {
+  vi.useFakeTimers();
+  splashTime = 2000;
+  await open();
+  setTimeout(() => plugins.activatePlugins([]), readyAfter);
+  await act(() => vi.advanceTimersByTimeAsync(end - 1));
+  expect(shown()).toEqual(['Splash']);
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  expect(shown()).toEqual(['The shop']);
+});
+
+test('a build without a splash page goes straight to the shop, which waits for its plugins behind the launch screen', async () => {
+  build(false);
+  await open();
+  expect(shown()).toEqual(['The shop']);
+});
+
+test('a failed configuration can be loaded again, whatever else is wrong', async () => {
+  const shop = await startShop();
+  build(true, {projectApiBaseUrl: `${shop.address}/svc/project`});
+  const route = 'GET /svc/project/v2/app-config';
+  shop.answer(route, {status: 500}, 2);
+  await act(() => setProject({id: '1001'}));
+  act(() => appConfig.set((config) => ({...config, forceUpdate: true})));
+  await open();
+  expect(shown()).toEqual(['Reload']);
+
+  for (const outcome of ['Reload', 'The shop']) {
+    const release = shop.hold(route);
+    fireEvent.click(screen.getByText('Reload'));
+    expect(shown()).toEqual(['Splash']);
+    release();
+    await waitFor(() => expect(shown()).toEqual([outcome]));
+  }
+  await shop.close();
+});
+
+test.each<[OsName, string[]]>([
+  ['android', ['market://velmora']],
+  ['ios', ['itms://velmora']],
+  ['web', []],
+])('a too old app leads to the store of %s', async (os, opened) => {
+  openUrl.mockClear();
+  setBrowserOs(os);
+  const settings = {android_app_link: 'market://velmora', ios_app_link: 'itms://velmora'};
+  await plugins.activatePlugins([{id: 'app-force-update', settings}]);
+  appConfig.set({forceUpdate: true});
+  await open();
+  expect(shown()).toEqual([]);
+  fireEvent.click(document.querySelector('[tabindex="0"]')!);
+  await act(async () => {});
+  expect(openUrl.mock.calls.flat()).toEqual(opened);
+  expect(failures).not.toHaveBeenCalledWith(expect.stringContaining('store page'), expect.anything());
+});
