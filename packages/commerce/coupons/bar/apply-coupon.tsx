@@ -8,6 +8,7 @@ import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Spinner, testProps, View} from '#/platform/views';
 import {PercentageIcon} from '../drawings';
+import {useRed} from '../red';
 import {useDiscount} from '../use-discount';
 import {CouponSuccess} from './coupon-success';
 
@@ -64,6 +65,7 @@ function AppliedCoupon(props: AppliedProps) {
   const {couponTitle, couponTitleDisplay, couponMessage, isCouponRemovingLoading, onRemoveCoupon, onAction} = props;
   const {styles, theme} = useStyles(sheet);
   const {t} = useTexts();
+  const red = useRed();
 
   async function remove() {
     try {
@@ -87,7 +89,7 @@ function AppliedCoupon(props: AppliedProps) {
         {isCouponRemovingLoading ? (
           <Spinner color={theme.colors.error} />
         ) : (
-          <ThemeText fontFamily="medium" color="#E71919">
+          <ThemeText fontFamily="medium" color={red}>
             Remove
           </ThemeText>
         )}

@@ -4,6 +4,7 @@ import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {hideKeyboard} from '#/platform/input';
 import {Spinner, testProps, View} from '#/platform/views';
+import {useRed} from '../red';
 import {type CouponItemProps, useCouponItem} from '../use-coupon-item';
 import {RotatedText} from './rotated-text';
 
@@ -64,7 +65,8 @@ export function CouponBlock({testId, onApply, ...props}: CouponItemProps & {test
 
 function Verdict({isValid, validMessage, calulatedSavings, calulatedSavingsValue, disableCalculations}: Coupon) {
   const {theme} = useStyles();
-  if (!isValid) return validMessage ? <ThemeText color="#E71919">{validMessage}</ThemeText> : null;
+  const red = useRed();
+  if (!isValid) return validMessage ? <ThemeText color={red}>{validMessage}</ThemeText> : null;
   if (disableCalculations !== false || !(Number(calulatedSavingsValue) > 0)) return null;
   return (
     <ThemeText color={theme.colors.success}>

@@ -5,6 +5,7 @@ import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
+import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {hideKeyboard, TextInput} from '#/platform/input';
 import {List} from '#/platform/lists';
@@ -85,7 +86,7 @@ function CodeField({couponMessage, isCouponApplyingLoading, onApplyCoupon}: Fiel
           autoCapitalize="characters"
           autoCorrect={false}
           returnKeyType="done"
-          style={styles.input}
+          style={[styles.input, isRtl() && styles.mirrored]}
         />
         <AppTouchable clientId="submit-coupon" style={styles.apply} disabled={isCouponApplyingLoading} onPress={apply}>
           {isCouponApplyingLoading ? (
@@ -136,6 +137,7 @@ const sheet = createStyleSheet(({colors, fontFamily}) => ({
     fontFamily: fontFamily.medium,
     color: colors.text,
   },
+  mirrored: {textAlign: 'right'},
   apply: {minWidth: 80, height: 52, alignItems: 'center', justifyContent: 'center'},
   failure: {marginTop: 6, marginHorizontal: 16},
   heading: {marginTop: 24, marginBottom: 12, marginHorizontal: 16},

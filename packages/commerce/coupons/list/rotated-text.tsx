@@ -23,6 +23,7 @@ const sheet = createStyleSheet(({colors}) => ({
   // As long as the ribbon is high, and turned about its middle.
   text: {
     width: HEIGHT,
+    maxWidth: HEIGHT,
     paddingHorizontal: 8,
     marginHorizontal: (WIDTH - HEIGHT) / 2,
     textAlign: 'center',
