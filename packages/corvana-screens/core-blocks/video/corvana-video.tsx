@@ -109,6 +109,7 @@ export function CorvanaVideo({attributes, clientId, onAction}: BlockViewProps<At
             paused={!isPlaying}
             repeat={Boolean(attributes.repeat)}
             muted={isMuted}
+            onError={(message) => console.warn(`The video ${source} cannot be played:`, message)}
             style={StyleSheet.absoluteFill}
           />
         ) : null}
