@@ -10,6 +10,7 @@ const names = `
   useTabBlocks useBottomBar useTopBar useHeaderIcon useSwipeNavigationActions useSwipeNavigationStore
   SWIPE_NAVIGATION_PAGE_TYPE useAppScreen usePageTitle useCollectionList
   useScrollValueY useViewableItems useScrollToBlock webViewCanHandleCurrentUrl webViewHandleOnMessage
+  Layout ActivityIndicator CoreStyleTokens color spacing font fonts dimensions ThemeText AppTouchable LayoutIcon
 `;
 
 test('every public name is there', () => {

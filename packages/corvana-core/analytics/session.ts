@@ -12,7 +12,12 @@ let stopListening: (() => void) | undefined;
 
 /** Before this run has a session, the one of the previous run counts. */
 export async function getSessionId(): Promise<string | undefined> {
-  return sessionId || (await deviceStore.get(SESSION_KEY)) || undefined;
+  try {
+    return sessionId || (await deviceStore.get(SESSION_KEY)) || undefined;
+  } catch (error) {
+    console.error('Error reading session ID:', error);
+    return undefined;
+  }
 }
 
 export async function updateLastActivity(): Promise<void> {

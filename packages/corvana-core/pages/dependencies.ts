@@ -19,7 +19,8 @@ function collect(value: unknown, found: Dependencies): void {
 }
 
 /** The state members that a block's templates read. Attributes are searched once, when their block is first drawn. */
-export function getDependenciesForBlock(attributes: BlockAttributes = {}): Dependencies {
+export function getDependenciesForBlock(attributes?: BlockAttributes | null): Dependencies {
+  if (!attributes) return {};
   const known = remembered.get(attributes);
   if (known) return known;
   const found: Dependencies = {};

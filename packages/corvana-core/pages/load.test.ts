@@ -52,7 +52,7 @@ test('plugins change a copy of a registered page, and one that fails changes not
   const registered = {...page('Shop'), events: {onScroll}, toolBarItems: [icon]};
   corvana.pages.registerPage('shop', registered);
   let fail = false;
-  addFilter('inapp-page-data-response', 'test', (definition: InAppPageDefinition, {pageId}) => {
+  addFilter('inapp-page-data-response', 'test', async (definition: InAppPageDefinition, {pageId}) => {
     if (pageId !== 'shop') return definition;
     definition.blocks!.push({name: 'corvana/banner'});
     definition.blocks![0]!.name = 'corvana/changed';

@@ -21,9 +21,9 @@ function pageOnDevice(pageId: string): InAppPageDefinition | undefined {
 }
 
 /** Lets the packages put their blocks and data sources into a page. */
-function completed(page: InAppPageDefinition, pageId: string): InAppPageDefinition {
+async function completed(page: InAppPageDefinition, pageId: string): Promise<InAppPageDefinition> {
   try {
-    return applyFilters('inapp-page-data-response', workingCopy(page), {pageId});
+    return await applyFilters('inapp-page-data-response', workingCopy(page), {pageId});
   } catch (error) {
     console.error(`Page "${pageId}" is shown without the changes of the plugins:`, error);
     return workingCopy(page);

@@ -25,15 +25,11 @@ export function registerBlockType(block: NamedBlockType): void {
   registerBlockTypes([block]);
 }
 
-let snapshot: Readonly<BlockTable> = {};
-
-/** The blocks that the renderer draws: those registered when the snapshot was last taken. */
-export function blockStore(): Readonly<BlockTable> {
-  return snapshot;
-}
+/** The blocks that the renderer draws: those registered when this snapshot was last taken. */
+export let blockStore: Readonly<BlockTable> = {};
 
 export function syncBlockStore(): void {
-  snapshot = applyFilters<BlockTable>(REGISTRY_HOOKS.BLOCKS, {});
+  blockStore = applyFilters<BlockTable>(REGISTRY_HOOKS.BLOCKS, {});
 }
 
 export const blocks = {registerBlockType, registerBlockTypes};

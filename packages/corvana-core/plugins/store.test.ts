@@ -67,7 +67,7 @@ test('plugins are activated one after another in the order of the list, and the 
   expect(pages.shared?.title).toBe('theme');
   expect(pages).toHaveProperty('b');
   expect(pages).not.toHaveProperty('broken');
-  expect(blockStore()['b/block']?.View).toBe(View);
+  expect(blockStore['b/block']?.View).toBe(View);
   expect(themeSettings()).toEqual({color: 'orange'});
   expect(getState()).toMatchObject({allPluginsActivated: true, pluginAcitvatedCount: 1, theme: {tag: 'paws'}});
   expect(getExtensionConfig('unknown', 'size')).toBe('M');
@@ -102,10 +102,10 @@ test('a block is drawn from the next snapshot on, and its module is loaded by th
       return load();
     },
   });
-  expect(blockStore()['late/block']).toBeUndefined();
+  expect(blockStore['late/block']).toBeUndefined();
   syncBlockStore();
   expect(load).not.toHaveBeenCalled();
-  expect(blockStore()['late/block']?.View).toBe(View);
+  expect(blockStore['late/block']?.View).toBe(View);
 });
 
 test.each([

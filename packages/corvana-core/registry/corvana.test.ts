@@ -32,10 +32,11 @@ test('custom pages are kept by type and name', () => {
 test('server actions run as code; one that does not compile leaves the others', async () => {
   corvana.actions.registerServerActions({
     BROKEN: {code: 'return ((;'},
+    EMPTY: {} as never,
     GREET: {code: 'return await deps.greet(action.name);'},
   });
   const actions = corvana.actions.getAllActions();
-  expect(actions.BROKEN).toBeUndefined();
+  expect([actions.BROKEN, actions.EMPTY]).toEqual([undefined, undefined]);
   await expect(actions.GREET?.({name: 'Asha'}, {greet: async (name: string) => `Hi ${name}`} as never)).resolves.toBe('Hi Asha');
 });
 

@@ -6,7 +6,8 @@ import type {ActionHandler} from '../types';
 
 export type Transform = (data: unknown, deps: unknown) => Promise<unknown>;
 
-function compiled(code: string, names: string[]) {
+function compiled(code: unknown, names: string[]) {
+  if (typeof code !== 'string') return undefined;
   try {
     return compileAsync(code, names);
   } catch {

@@ -1,5 +1,5 @@
 import {blockStore} from '#/corvana-core/plugins/blocks';
-import type {AnyRecord, Block, BlockItemProps, BlockType} from '#/corvana-core/types';
+import type {Block, BlockItemProps, BlockType} from '#/corvana-core/types';
 
 /** An item of a data source can bring the block that it wants to be drawn with. */
 export function blockOfItem(item: unknown): Block | undefined {
@@ -8,8 +8,7 @@ export function blockOfItem(item: unknown): Block | undefined {
 }
 
 function registered(name: string): BlockType | undefined {
-  const blocks: AnyRecord = blockStore();
-  return Object.hasOwn(blocks, name) ? (blocks[name] as BlockType) : undefined;
+  return Object.hasOwn(blockStore, name) ? blockStore[name] : undefined;
 }
 
 export function blockTypeOf({block, blockData, Block}: BlockItemProps): BlockType | undefined {

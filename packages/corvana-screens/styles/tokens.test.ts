@@ -6,6 +6,7 @@ test.each([
   ['tablet', 768, 1024, 22.4],
   ['phone', 360, 800, 16],
   ['just not wide', 500, 800, 16],
+  ['phone, under the bars of a browser', 375, 553, 16],
 ])('text size on a %s', (_, width, height, size) => expect(getFontSize(16, {width, height})).toBeCloseTo(size));
 
 test('fonts and line height come from the settings of the build, also when these arrive late', () => {

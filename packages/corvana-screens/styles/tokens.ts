@@ -48,9 +48,12 @@ export const fontFamily = {
 
 const baseSizes = {nano: 11, mini: 12, small: 13, semi: 15, md: 16, lg: 18, xl: 24, xxl: 27};
 
+/** No phone held upright is wider, but a browser's bars can make its page as short as that of a tablet. */
+const WIDEST_PHONE = 480;
+
 /** Tablets and other wide screens are held further away: their texts are larger. */
-export function getFontSize(base: number, window: {width: number; height: number}): number {
-  return window.height / window.width < 1.6 ? base * 1.4 : base;
+export function getFontSize(base: number, {width, height}: {width: number; height: number}): number {
+  return width > WIDEST_PHONE && height / width < 1.6 ? base * 1.4 : base;
 }
 
 const window = windowSize();

@@ -14,6 +14,7 @@ test('the alert shows texts and buttons until it is closed', async () => {
   expect(onPress).toHaveBeenCalledOnce();
   act(() => show({title: 'Sign out?', message: 'See you soon.'}));
   expect(screen.queryByText('Your cart stays.')).toBeNull();
+  expect(screen.getAllByRole('button')).toEqual([screen.getByTestId('alert-close')]);
   fireEvent.click(screen.getByTestId('alert-close'));
   await waitFor(() => expect(screen.queryByText('See you soon.')).toBeNull());
   expect(useAlertStore.getState().alterDataState).toEqual({});

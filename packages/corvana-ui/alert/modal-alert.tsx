@@ -24,19 +24,19 @@ export function ModalAlertProvider() {
         </View>
         <ThemeText color="#8391A1">{message}</ThemeText>
         <View style={styles.buttons}>
-          <Choice button={leftButton} />
-          <Choice button={rightButton} filled />
+          {leftButton && <Choice button={leftButton} />}
+          {rightButton && <Choice button={rightButton} filled />}
         </View>
       </View>
     </Modal>
   );
 }
 
-function Choice({button, filled}: {button?: AlertButton; filled?: boolean}) {
+function Choice({button, filled}: {button: AlertButton; filled?: boolean}) {
   return (
-    <AppTouchable onPress={button?.onPress} style={[styles.button, filled && styles.filled]}>
+    <AppTouchable onPress={button.onPress} style={[styles.button, filled && styles.filled]}>
       <ThemeText fontFamily="medium" color={filled ? '#FFFFFF' : '#000000'}>
-        {button?.title}
+        {button.title}
       </ThemeText>
     </AppTouchable>
   );
