@@ -8,33 +8,14 @@ export function plainAttributes(list: Attribute[] | null | undefined): Attribute
   return (list ?? []).map(({key, value}) => ({key, value: value ?? ''}));
 }
 
-/** What a change itself does to the list that it was merged against. */
-function ownDifferences(wanted: Attribute[], mergedAgainst: Attribute[]) {
-  const before = valuesOf(mergedAgainst);
-  const after = valuesOf(wanted);
-  return {
-    set: [...after].filter(([key, value]) => before.get(key) !== value).map(([key, value]) => ({key, value})),
-    removed: new Set([...before.keys()].filter((key) => !after.has(key))),
-  };
-}
-
-/** The list after a change whose author did not know the present one. */
+/** The list after a change whose author did not know the present one: only what the change itself does to its own. */
 export function mergeAgain(wanted: Attribute[], mergedAgainst: Attribute[], present: Attribute[]): Attribute[] {
   if (isSameList(mergedAgainst, present)) return wanted;
-  const {set, removed} = ownDifferences(wanted, mergedAgainst);
-  const values = valuesOf(present);
-  return [...present.filter(({key}) => !removed.has(key)), ...set.filter(({key, value}) => values.get(key) !== value)];
-}
-
-/**
- * The list of a new cart that takes the place of a forgotten one. The forgotten cart's values come last and so would win:
- * what this change has set itself is said again, what it has removed is left out.
- */
-export function joinRestored(wanted: Attribute[], mergedAgainst: Attribute[] | undefined, restored: Attribute[]): Attribute[] {
-  if (!mergedAgainst) return [...wanted, ...restored];
-  const {set, removed} = ownDifferences(wanted, mergedAgainst);
-  const lost = set.filter(({key, value}) => restored.some((old) => old.key === key && old.value !== value));
-  return [...wanted, ...restored.filter(({key}) => !removed.has(key)), ...lost];
+  const [before, after, values] = [valuesOf(mergedAgainst), valuesOf(wanted), valuesOf(present)];
+  const isRemoved = ({key}: Attribute) => before.has(key) && !after.has(key);
+  const isSet = ([key, value]: [string, string]) => before.get(key) !== value && values.get(key) !== value;
+  const set = [...after].filter(isSet).map(([key, value]) => ({key, value}));
+  return [...present.filter((attribute) => !isRemoved(attribute)), ...set];
 }
 
 export function isSameList(one: Attribute[], other: Attribute[]): boolean {

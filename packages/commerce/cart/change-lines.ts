@@ -1,8 +1,8 @@
 /** The lines of a change as the store takes them. */
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import type {CartLineChange, ManageCartInput, ShopifyCart} from '../types';
+import {presentLineId} from './line-ids';
 import type {LineChanges} from './line-quantities';
-import {presentLineId} from './restored-lines';
 
 function attributesOf({attributes = undefined, customAttributes}: CartLineChange): {attributes?: Storefront.AttributeInput[]} {
   const list = attributes ?? customAttributes;

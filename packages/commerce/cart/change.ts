@@ -4,9 +4,10 @@ import type {CartMutationPayload, ManageCartInput, ShopifyCart} from '../types';
 import {hasNewAttributes, mergeAgain, plainAttributes} from './attributes';
 import {lineChanges} from './change-lines';
 import {type CartChangeData, CartManageDocument, type CartManageVariables, useCartManageMutation} from './documents/manage';
+import {forgottenCart, restoreCart} from './forgotten-cart';
 import {expectedQuantities, lineOf, shortages} from './line-quantities';
 import {hasHappened, isOutcomeOpen, readAfterLostAnswer} from './lost-answer';
-import {changeNewCart} from './new-cart';
+import {type Collections, changeNewCart} from './new-cart';
 import {sendCartChange} from './requests';
 import {validateAndSaveCart} from './save-answer';
 import {getCart, isStored, saveCart} from './stored-cart';
@@ -41,8 +42,17 @@ function variablesFor(cart: ShopifyCart, change: ManageCartInput) {
 
 export type ChangeVariables = ReturnType<typeof variablesFor>;
 
+/** The cart is already as the change wants it. */
+const isNothing = (variables: ChangeVariables) =>
+  !variables.shouldAddLines &&
+  !variables.shouldUpdateLines &&
+  !variables.shouldRemoveLines &&
+  !variables.shouldUpdateDiscountCodes &&
+  !variables.shouldUpdateCartAttributes &&
+  !variables.shouldUpdateCartNote;
+
 /** Undefined when no usable answer came. */
-async function send(variables: ChangeVariables, collections: {collectionsFirst: number}) {
+async function send(variables: ChangeVariables, collections: Collections) {
   try {
     const key = useCartManageMutation.getKey();
     return {
@@ -65,9 +75,10 @@ function answerFrom(cart: ShopifyCart | null, {shouldUpdateLines, shouldRemoveLi
 async function changeStoredCart(
   cart: ShopifyCart,
   change: ManageCartInput,
-  collections: {collectionsFirst: number},
+  collections: Collections,
 ): Promise<CartMutationPayload | 'again' | undefined> {
   const variables = variablesFor(cart, change);
+  if (isNothing(variables)) return {cart, userErrors: []};
   const answer = await send(variables, collections);
   let data = answer?.data;
   let isDone = true;
@@ -95,14 +106,16 @@ async function presentCart(): Promise<ShopifyCart | null | undefined> {
   return present && isStored(cart) ? saveCart(present) : getCart();
 }
 
-export async function changeCart(
-  change: ManageCartInput,
-  collections: {collectionsFirst: number},
-): Promise<CartMutationPayload | undefined> {
+export async function changeCart(change: ManageCartInput, collections: Collections): Promise<CartMutationPayload | undefined> {
   for (let attempt = 1; attempt <= 2; attempt++) {
-    const cart = await presentCart();
-    if (!cart?.id) return changeNewCart(change, collections);
-    const outcome = await changeStoredCart(cart, change, collections);
+    const stored = await presentCart();
+    const forgotten = stored?.id ? undefined : forgottenCart();
+    if (!stored?.id && !forgotten) return changeNewCart(change, collections);
+    const cart = forgotten ? await restoreCart(forgotten, collections) : stored;
+    if (!cart) return undefined;
+    // A list that was made for no cart joins the one that has come back.
+    const mergedAgainst = change.mergedAgainst ?? (forgotten && []);
+    const outcome = await changeStoredCart(cart, {...change, mergedAgainst}, collections);
     if (outcome !== 'again') return outcome;
   }
   return undefined;

@@ -52,7 +52,7 @@ export function hasHappened(before: ShopifyCart, after: ShopifyCart, change: Car
   });
   return (
     linesStand &&
-    change.linesToUpdate.every(({id, quantity}) => quantity === 0 || known.has(id)) &&
+    [...change.linesToUpdate.map(({id}) => id), ...change.lineIdsToRemove].every((id) => known.has(id)) &&
     (!change.shouldUpdateDiscountCodes || hasCodes(after, change.discountCodes ?? [])) &&
     (!change.shouldUpdateCartAttributes || lastValues(after.attributes ?? []) === lastValues(change.attributes)) &&
     (!change.shouldUpdateCartNote || (after.note ?? '') === change.note)

@@ -86,6 +86,25 @@ test.each<[string, (line: string) => ManageCartInput, Record<string, number>]>([
   expect(restoreCopy()).toBeNull();
 });
 
+test.each<[string, (line: string) => ManageCartInput]>([
+  ['a further one', () => adding(variantId(shop, 'limited-kennel'), 2, [{key: 'engraving', value: 'Max'}])],
+  ['more of them', (id) => ({lineItemsToUpdate: [{id, quantity: 3}]})],
+])('a line of a forgotten cart is not lost when the store refuses %s', async (_, of) => {
+  await add('limited-kennel');
+  const line = lineId('limited-kennel');
+  shop.forgetCart(getCart()!.id);
+  expect((await change(of(line)))?.userErrors).toMatchObject([{code: 'MAXIMUM_EXCEEDED'}]);
+  expect(contents(getCart())).toEqual({'limited-kennel': 1});
+});
+
+test('a change that changes nothing asks nothing of the store', async () => {
+  const cartCustomAttributes = [{key: 'gift', value: 'yes'}];
+  await change({...adding(variantId(shop, 'tug-rope')), cartCustomAttributes});
+  const sent = operations().length;
+  expect(await change({cartCustomAttributes})).toEqual({cart: getCart(), userErrors: []});
+  expect(operations()).toHaveLength(sent);
+});
+
 test('a second tap finds the line that the first has moved to a new cart', async () => {
   await add('tug-rope');
   const id = lineId('tug-rope');
