@@ -10,13 +10,17 @@ async function open<Value>(initialValue: Value) {
   return result;
 }
 
-test.each([['["treats"]', ['treats']], ['[', 'none'], ...['0', 'false', '""', 'null'].map((stored) => [stored, 'none'])])(
-  '%s on the device is read as %j',
-  async (stored, value) => {
-    await deviceStore.set('recent-searches', stored as string);
-    expect((await open<unknown>('none')).current[0]).toEqual(value);
-  },
-);
+test.each<[stored: string, value: unknown]>([
+  ['["treats"]', ['treats']],
+  ['[', 'none'],
+  ['0', 'none'],
+  ['false', 'none'],
+  ['""', 'none'],
+  ['null', 'none'],
+])('%s on the device is read as %j', async (stored, value) => {
+  await deviceStore.set('recent-searches', stored);
+  expect((await open<unknown>('none')).current[0]).toEqual(value);
+});
 
 test('a change is kept on the device, null removes it, and a full device leaves what was there', async () => {
   await deviceStore.remove('recent-searches');

@@ -1,0 +1,95 @@
+import {act, fireEvent, render, screen} from '@testing-library/react';
+import {Pressable, Text} from 'react-native';
+import {expect, test, vi} from 'vitest';
+import {
+  createStackNavigator,
+  NavigationContainer,
+  navigate,
+  navigationRef,
+  popToTop,
+  push,
+  useIsFocused,
+  useLeaveGuard,
+  useRoute,
+  useScreenFocus,
+} from './index';
+
+const Stack = createStackNavigator();
+const focus = vi.fn();
+
+function Page() {
+  const {key, name, params} = useRoute()!;
+  const {title = name} = (params ?? {}) as {title?: string};
+  useScreenFocus(() => {
+    focus(`${title} seen`);
+    return () => focus(`${title} left`);
+  });
+  return <Text>{`${title}${useIsFocused() ? '' : ' (below)'}${key ? '' : '?'}`}</Text>;
+}
+
+let ask: (leave: () => void) => void = () => {};
+function Form() {
+  useLeaveGuard(true, (leave) => ask(leave));
+  return (
+    <Pressable onPress={() => navigationRef.goBack()}>
+      <Text>Back</Text>
+    </Pressable>
+  );
+}
+
+async function open() {
+  focus.mockClear();
+  render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="Home" component={Page} />
+        <Stack.Screen name="Product" component={Page} />
+        <Stack.Screen name="Form" component={Form} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => {});
+}
+
+const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 30)));
+const names = () => navigationRef.getRootState()?.routes.map(({name}) => name);
+
+test('a screen knows when it is seen and when another one covers it', async () => {
+  await open();
+  act(() => push('Product', {title: 'Ball'}));
+  await settle();
+  screen.getByText('Home (below)');
+  screen.getByText('Ball');
+  act(() => navigationRef.goBack());
+  await settle();
+  screen.getByText('Home');
+  expect(focus.mock.calls.flat()).toEqual(['Home seen', 'Ball seen', 'Home left', 'Ball left', 'Home seen']);
+});
+
+test('navigating to a screen that lies below goes back to it; pushing always opens another one', async () => {
+  await open();
+  act(() => push('Product'));
+  act(() => push('Product'));
+  expect(names()).toEqual(['Home', 'Product', 'Product']);
+  act(() => navigate('Home'));
+  expect(names()).toEqual(['Home']);
+});
+
+test('whoever waits for the way back goes on when the screens above have gone', async () => {
+  await open();
+  act(() => push('Product', {title: 'Ball'}));
+  await settle();
+  await act(() => popToTop());
+  expect(screen.queryByText(/Ball/)).toBeNull();
+});
+
+test('a form that is not saved is left only after a yes', async () => {
+  await open();
+  act(() => push('Form'));
+  await settle();
+  fireEvent.click(screen.getByText('Back'));
+  expect(names()).toEqual(['Home', 'Form']);
+  ask = (leave) => leave();
+  fireEvent.click(screen.getByText('Back'));
+  expect(names()).toEqual(['Home']);
+});
