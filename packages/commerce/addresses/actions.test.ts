@@ -69,10 +69,11 @@ test('a customer saves an address, changes it and makes it the default', async (
   await send('SET_GUEST_ADDRESS_V2', {address, setDefault: true}, context());
   expect(outcome()).toEqual([['Address Updated'], 1]);
   const {addressId} = shop.requests('customerDefaultAddressUpdate').at(-1)!.variables as {addressId: string};
-  const changed = Object.freeze({...address, id: addressId, city: 'Mumbai'});
+  const changed = Object.freeze({...address, id: addressId, formatted: ['4 Lake Road'], city: 'Mumbai'});
   await send('UPDATE_ADDRESS_V2', {address: changed}, context());
   expect(outcome()).toEqual([['Address Updated', 'Address Updated'], 2]);
-  expect(shop.requests('customerAddressUpdate').at(-1)?.variables).toMatchObject({
+  expect(shop.requests('customerAddressUpdate').at(-1)?.variables).toEqual({
+    customerAccessToken: expect.any(String),
     id: addressId,
     address: {...sentAddress, city: 'Mumbai'},
   });

@@ -25,7 +25,7 @@ function addAddress(action: Action, context: ActionContext): Promise<void> {
 async function changeAddress(action: Action, context: ActionContext): Promise<void> {
   const {address: given, setDefault} = paramsOf(action);
   if (!given) return;
-  const {email, ...address} = given;
+  const {email, formatted, ...address} = given;
   const {answer, refusal} = await changeAddresses('customerAddressUpdate', {address});
   if (refusal) return tellShopper(context, refusal);
   if (!answer) return;

@@ -7,14 +7,24 @@ function splitAddress({id, formatted, email, ...address}: AddressRecord) {
   return {address, email};
 }
 
+/** The rules come with their library when the first address is checked. */
+async function faultsIn(address: AddressRecord, optional?: string[]): Promise<string | undefined> {
+  try {
+    const {faultsOf} = await import('./rules');
+    return faultsOf(address, {optional});
+  } catch (error) {
+    console.error('The address could not be checked:', error);
+    return refusalText();
+  }
+}
+
 /** Stays on the screen, with everything that was typed, until the address is saved. */
 export async function saveNewAddress(
   given: AddressRecord,
   context: ActionContext,
   {setDefault, optional}: {setDefault?: boolean; optional?: string[]} = {},
 ): Promise<void> {
-  const {faultsOf} = await import('./rules');
-  const faults = faultsOf(given, {optional});
+  const faults = await faultsIn(given, optional);
   if (faults) return tellShopper(context, faults);
 
   const {address, email} = splitAddress(given);

@@ -1,4 +1,4 @@
-/** What an address must hold before it is saved. Loaded with the first check: the library of rules is large. */
+/** What an address must hold before it is saved. */
 import {z} from 'zod';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 
