@@ -1,6 +1,12 @@
 /** The shop's hooks for themes and plugins, each under its own name and together as `hooks`. */
 export {useCartActions} from './cart-page/cart-actions';
+export {useCartLineItem, useCurrentCart} from './cart-page/current-cart';
 export {useFreeGift} from './cart-page/free-gift';
 export {useCartLineItemAttributes, useLineItemAttributes} from './cart-page/line-attributes';
 export {useLocalCart, useShopifyCart} from './cart-page/local-cart';
+export {useOrderNote} from './cart-page/order-note';
+export {useCart} from './cart-page/use-cart';
+export {useCartProduct} from './cart-page/use-cart-product';
+export {useCouponItem} from './coupons/use-coupon-item';
+export {useDiscount} from './coupons/use-discount';
 export {useStoreDetails} from './shop/shop-config';
