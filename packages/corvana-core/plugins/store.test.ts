@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {onEvent} from '../hooks/events';
+import {addFilter} from '../hooks/hooks';
 import {corvana} from '../registry/corvana';
 import type {PluginDefinition} from '../types';
 import {blockStore, syncBlockStore} from './blocks';
@@ -85,6 +86,17 @@ test('new settings activate nothing', () => {
   updatePlugins([{id: 'quiet', settings: {size: 'XL'}}]);
   expect(getExtensionConfig('quiet', 'size')).toBe('XL');
   expect(activate).not.toHaveBeenCalled();
+});
+
+test('a package that fails to change the configuration leaves it as it came', () => {
+  let isBroken = true;
+  addFilter('extension-with-config', 'broken', (entries) => {
+    if (isBroken) throw new Error('no');
+    return entries;
+  });
+  updatePlugins([{id: 'a', settings: {size: 4}}]);
+  isBroken = false;
+  expect(getExtensionConfig('a', 'size')).toBe(4);
 });
 
 test('a plugin from a bundle replaces the built-in one', () => {

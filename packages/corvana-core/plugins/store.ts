@@ -19,10 +19,22 @@ export interface PluginStoreState {
 
 const store = createStore<PluginStoreState>({plugins: {}, allPluginsActivated: false, pluginAcitvatedCount: 0});
 
+/** A package that fails to change the configuration must not keep the shop closed. */
+function filtered<Value>(filter: string, configured: Value): Value {
+  try {
+    return applyFilters(filter, configured);
+  } catch (error) {
+    console.error(`A callback on "${filter}" failed:`, error);
+    return configured;
+  }
+}
+
 /** What the configuration lists, after packages and version rules have had their say. */
 function inForce(entries: PluginEntry[], theme: ThemeEntry) {
-  const filtered = applyFilters('extension-with-config', entries);
-  return {entries: overrideExperimentalFeatures(filtered), theme: applyFilters('theme-with-config', theme)};
+  return {
+    entries: overrideExperimentalFeatures(filtered('extension-with-config', entries)),
+    theme: filtered('theme-with-config', theme),
+  };
 }
 
 function byId(entries: PluginEntry[]): Record<string, PluginEntry> {
