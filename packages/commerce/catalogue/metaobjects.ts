@@ -49,7 +49,9 @@ export const metaObjectMethods = {
     {perPage, ...wanted}: MetaObjectQuery & {perPage?: number},
     context?: DataSourceContext,
   ): Promise<StorefrontResponse> {
-    const previous = (context?.prevRawResponse as MetaObjects | undefined)?.data?.data?.metaobjects?.pageInfo;
+    // A view that loads its first page again brings along the answer that it shows.
+    const answer = context?.page === 1 ? undefined : (context?.prevRawResponse as MetaObjects | undefined);
+    const previous = answer?.data?.data?.metaobjects?.pageInfo;
     if (previous?.hasNextPage === false) return answerOf({metaobjects: {nodes: [], pageInfo: previous}});
     const variables = {type: wanted.type, perPage: perPage || 10, after: previous?.endCursor};
     return this.gqlQuery({query: getMetaObjectQuery(wanted), variables});

@@ -149,4 +149,7 @@ test('records of a kind come page by page and end', async () => {
   expect(seen).toHaveLength(metaobjects.length);
   expect(new Set(seen).size).toBe(seen.length);
   expect(sent()).toHaveLength(Math.ceil(metaobjects.length / 10));
+
+  const again = await ask('metaObjects', {type: 'product_bundle'}, {page: 1, prevRawResponse: previous});
+  expect(again.data).toMatchObject({metaobjects: {nodes: [{id: seen[0]}, ...Array(9).fill(some)]}});
 });
