@@ -17,6 +17,9 @@ interface Entry {
   input: object;
 }
 
+/** Pages may give it as a text; the store takes numbers only. */
+const amountOf = (amount: number | string | undefined) => (amount === undefined || amount === '' ? undefined : Number(amount));
+
 function entryOf({type, name, value, min, max, namespace, key}: FilterItem): Entry | undefined {
   const entry = (group: string, end: unknown, input: object) => ({group, id: `${group}.${end}`, input});
   const text = String(value);
@@ -34,7 +37,7 @@ function entryOf({type, name, value, min, max, namespace, key}: FilterItem): Ent
     case 'available':
       return entry('filter.p.available', value, {available: value});
     case 'price':
-      return {group: 'filter.v.price', id: 'filter.v.price', input: {price: {min, max}}};
+      return {group: 'filter.v.price', id: 'filter.v.price', input: {price: {min: amountOf(min), max: amountOf(max)}}};
   }
 }
 

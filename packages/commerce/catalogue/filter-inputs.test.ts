@@ -52,7 +52,7 @@ test.each<[FilterItem, string, string, object]>([
     'filter.v.variant_option.Size.L',
     {variantOption: {name: 'Size', value: 'L'}},
   ],
-  [{type: 'price', min: 5}, 'filter.v.price', 'filter.v.price', {price: {min: 5}}],
+  [{type: 'price', min: '5', max: ''}, 'filter.v.price', 'filter.v.price', {price: {min: 5}}],
 ])('%j is a selection', (item, group, id, input) => {
   const selection = convertFilterParams([item, {type: 'unknown'}]);
   expect(selection).toEqual({[group]: {[id]: {id, input: JSON.stringify(input)}}});

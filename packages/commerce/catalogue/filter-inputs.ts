@@ -57,3 +57,11 @@ export function sortInput(text: unknown): SortInput {
   }
   return input;
 }
+
+/**
+ * A shopper can search in a collection that is sorted already. The store refuses a search by a key that it sorts only
+ * collections by, so such a search comes in its own order.
+ */
+export function sortOfSearch(sort: SortInput): SortInput {
+  return !sort.sortKey || ['PRICE', 'RELEVANCE'].includes(sort.sortKey) ? sort : {};
+}

@@ -2,6 +2,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {ShopifySource} from '../data-source/frame';
 import type {Edges, ProductNode, StorefrontResponse} from '../types';
+import {sortOfSearch} from './filter-inputs';
 import {choicesOf, type ListContext, type ProductListParams} from './list-parameters';
 import {productsOfCollection, searchedProducts} from './product-documents';
 import {trackSearchResult} from './search-analytics';
@@ -43,7 +44,7 @@ export async function searchPage(
   context: ListContext,
 ): Promise<StorefrontResponse> {
   const {filters, ...sort} = choicesOf(params, context);
-  const variables = {...source.contextVariables, query, ...place, productFilters: filters, ...sort};
+  const variables = {...source.contextVariables, query, ...place, productFilters: filters, ...sortOfSearch(sort)};
   const answer = await source.gqlQuery(
     {query: searchedProducts(source), variables},
     {

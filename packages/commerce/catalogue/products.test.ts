@@ -106,12 +106,16 @@ test.each([
   expect(prices).toEqual([...prices].sort((one, other) => other - one));
 });
 
-test('a search goes before the collection, and takes its text from the list', async () => {
-  const filterParams = {searchQuery: 'kibble', filter: brisko, sort: ' '};
+test.each([
+  [' ', {}],
+  ['reverse: true, sortKey: PRICE', {reverse: true, sortKey: 'PRICE'}],
+  ['reverse: true, sortKey: CREATED', {}],
+])('a search in a collection sorted by "%s" goes before it, and takes its text from the list', async (sort, sorted) => {
+  const filterParams = {searchQuery: 'kibble', filter: brisko, sort};
   const answer = await open().products({collectionHandle: 'toys'}, {filterParams});
   expect(listOf(answer).edges.length).toBeGreaterThan(0);
   expect(listOf(answer).edges.every(({node}) => node.productType === 'Food')).toBe(true);
-  expect(sent()).toEqual([{query: 'kibble', first: 20, productFilters: [{productVendor: 'Brisko'}]}]);
+  expect(sent()).toEqual([{query: 'kibble', first: 20, productFilters: [{productVendor: 'Brisko'}], ...sorted}]);
 });
 
 test.each([
