@@ -5,6 +5,7 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider, usePageStateApi} from '#/corvana-core/state/page-state';
+import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {useFreeGift} from './free-gift';
 import {useCartLineItemAttributes, useLineItemAttributes} from './line-attributes';
 import {useLocalCart, useShopifyCart} from './local-cart';
@@ -51,7 +52,10 @@ test('only the gifts of the newest cart are shown', async () => {
   corvanaFunctions.registerCorvanaFn({
     trigger: 'get-free-gifts',
     functionName: 'test',
-    fn: (_: unknown, {cart}: {cart: {id: string}}) => new Promise((resolve) => answers.set(cart.id, resolve)),
+    fn(_: unknown, {cart}: {cart: {id: string; note?: string}}) {
+      cart.note = 'edited';
+      return new Promise((resolve) => answers.set(cart.id, resolve));
+    },
   });
   const showCart = (id: string) => act(async () => result.current.page.getState().setBlockData({id}));
   await showCart('old');
@@ -59,6 +63,7 @@ test('only the gifts of the newest cart are shown', async () => {
   await act(async () => answers.get('new')?.({nextFreeGifts: ['bowl']}));
   await act(async () => answers.get('old')?.({nextFreeGifts: ['leash']}));
   expect(result.current.gifts).toEqual({loading: false, nextFreeGifts: ['bowl']});
+  expect(shopifyCartToLegacyCart(result.current.page.getState().blockData as object).note).toBeUndefined();
 });
 
 test('details for the next line are kept side by side', () => {

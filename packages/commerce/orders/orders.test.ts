@@ -42,6 +42,11 @@ test('the order history goes on after the last order of a page, and ends with an
     [],
   ]);
   expect(shop.requests('customerOrders')).toHaveLength(4);
+
+  const [first] = pages as [StorefrontResponse<{customer: {orders: Edges<Order>}}>];
+  first.data.data!.customer.orders.edges = [];
+  const afterHidden = await open().orders({accessToken, ordersLimit}, {page: 2, prevRawResponse: first});
+  expect(ordersOf(afterHidden)).toHaveLength(1);
 });
 
 test('one order is read by its id, also by the one that a checkout hands back', async () => {

@@ -1,7 +1,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {DataSourceContext} from '#/corvana-core/types';
-import {answerOf, cursorAfter} from '../data-source/answers';
+import {answerOf, cursorAfter, PAGE_INFO} from '../data-source/answers';
 import {getOrdersField} from '../data-source/field-trees/order';
 import type {ShopifySource} from '../data-source/frame';
 import type {Edges, StorefrontResponse} from '../types';
@@ -55,7 +55,7 @@ export const orderMethods = {
       const query = `${this.queryInContext('customerOrders', declared)} {
         customer(customerAccessToken: $customerAccessToken) {
           orders(first: $first, reverse: true, after: $after) {
-            pageInfo { hasNextPage hasPreviousPage }
+            ${PAGE_INFO}
             edges { cursor node { ${getOrdersField()} } }
           }
         }
