@@ -94,9 +94,9 @@ test('a package that fails to change the configuration leaves it as it came', ()
     if (isBroken) throw new Error('no');
     return entries;
   });
-  updatePlugins([{id: 'a', settings: {size: 4}}]);
+  updatePlugins([{id: 'a', settings: {size: 'S'}}]);
   isBroken = false;
-  expect(getExtensionConfig('a', 'size')).toBe(4);
+  expect(getExtensionConfig('a', 'size')).toBe('S');
 });
 
 test('a plugin from a bundle replaces the built-in one', () => {
