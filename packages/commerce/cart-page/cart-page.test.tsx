@@ -97,3 +97,18 @@ test('the note for the order is kept with the cart', async () => {
   await vi.waitFor(() => expect(shown('order-note')).toBe('Ring twice'));
   expect(getCart()?.note).toBe('Ring twice');
 });
+
+test('taking out the last line leaves an empty cart', async () => {
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  await openShop({pageId: 'cartPageCheckout'});
+  fireEvent.click(await screen.findByTestId('cart-line-items-item-0-remove'));
+  expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
+});
+
+test('a cart that the store does not show is not called empty', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  shop.answer('CurrentCart', {status: 500}, 9);
+  await openShop({pageId: 'cartPageCheckout'});
+  expect(await screen.findByText(/^Your cart could not be loaded/)).toBeTruthy();
+});

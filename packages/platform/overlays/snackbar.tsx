@@ -8,6 +8,8 @@ import type {SnackbarMessage} from './types';
 
 const SHORT = 3000;
 const LONG = 6000;
+/** Above the tabs at the foot of most pages. */
+const ABOVE_FOOT = 80;
 
 const useMessage = create<{message?: SnackbarMessage}>(() => ({}));
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -41,9 +43,15 @@ function Bar({text, rtl, action}: SnackbarMessage) {
       entering={FadeInDown.duration(200)}
       exiting={FadeOutDown.duration(150)}
       pointerEvents="box-none"
-      style={[styles.place, {bottom: bottom + 16}]}
+      style={[styles.place, {bottom: bottom + ABOVE_FOOT}]}
     >
-      <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.bar, rtl && styles.mirrored]}>
+      <View
+        accessibilityRole="alert"
+        accessibilityLiveRegion="polite"
+        // A mere text keeps nobody from the button that lies under it.
+        pointerEvents={action ? 'auto' : 'none'}
+        style={[styles.bar, rtl && styles.mirrored]}
+      >
         <Text style={[styles.text, rtl && styles.rtlText]}>{text}</Text>
         {action && (
           <Pressable accessibilityRole="button" hitSlop={12} onPress={press}>
