@@ -2,8 +2,9 @@ import {useEffect, useState} from 'react';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import {TextNotice} from '#/corvana-ui/notices/text-notice';
-import type {LegacyCart} from '../types';
-import {useCart} from './use-cart';
+import {editableLegacyCart} from '../cart/legacy-cart';
+import type {ShopifyCart} from '../types';
+import {usePageCart} from './page-cart';
 
 interface Verdict {
   valid?: boolean;
@@ -11,13 +12,15 @@ interface Verdict {
   disable_checkout?: boolean;
 }
 
-function judge(checkout: LegacyCart): Promise<Verdict | null | undefined> {
+/** Functions edit the cart that they get. */
+function judge(cart: Partial<ShopifyCart>): Promise<Verdict | null | undefined> {
+  const checkout = editableLegacyCart(cart);
   return corvanaFunctions.runCorvanaFunction('corvana-checkout-messages', {valid: true}, {checkout});
 }
 
 /** What functions of plugins and theme have against this cart. They can also keep it from the checkout. */
 export function CartMessage() {
-  const {cart} = useCart();
+  const cart = usePageCart();
   const page = usePageStateApi();
   const [message, setMessage] = useState('');
 

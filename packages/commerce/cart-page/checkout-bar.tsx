@@ -9,7 +9,7 @@ export function CheckoutButtonContainer({onAction, attributes, clientId}: BlockV
     ...attributes,
     viewCartText: 'Checkout',
     onPress: () => openCheckout(),
-    itemCount: `${totalQuantity}`,
+    itemCount: String(totalQuantity ?? 0),
     totalPrice: cartTotalPayable,
   };
   return <CheckoutButton clientId={clientId} onAction={onAction} attributes={bar} />;

@@ -3,6 +3,7 @@ import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Spinner, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {useBusy} from '../buttons/use-busy';
@@ -45,7 +46,7 @@ export function CheckoutButton({attributes, onAction, clientId, t}: CheckoutButt
       <ThemeText size="md" fontFamily="medium" color={colour} style={custom.ctaText}>
         {viewCartText}
       </ThemeText>
-      {isApart ? null : <Icon name="chevron-right" size={20} color={colour} />}
+      {isApart ? null : <Icon name={isRtl() ? 'chevron-left' : 'chevron-right'} size={20} color={colour} />}
     </>
   );
   const amounts = <Amounts {...attributes} color={isApart ? theme.colors.text : colour} custom={custom.itemCountText} />;
