@@ -81,7 +81,7 @@ export function OrderNotes({attributes, onAction}: BlockViewProps<{orderNote?: s
   );
 }
 
-const sheet = createStyleSheet(({colors, borderRadii}) => ({
+const sheet = createStyleSheet(({colors, borderRadii, fontFamily}) => ({
   row: {flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, backgroundColor: colors.background},
   texts: {flex: 1, gap: 4},
   open: {paddingVertical: 8, paddingHorizontal: 12, borderWidth: 1, borderColor: colors.muted, borderRadius: borderRadii.lg},
@@ -99,6 +99,7 @@ const sheet = createStyleSheet(({colors, borderRadii}) => ({
     borderWidth: 1,
     borderColor: colors.muted,
     borderRadius: borderRadii.lg,
+    fontFamily: fontFamily.regular,
     fontSize: 15,
     color: colors.text,
     textAlignVertical: 'top',
