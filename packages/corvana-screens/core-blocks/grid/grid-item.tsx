@@ -6,7 +6,7 @@ import {ThemeText} from '../../primitives/theme-text';
 import {useBlockColors} from '../../styles/block-colors';
 import {addressOf, numberOf, textOf} from '../attributes';
 import {ratioOfFirst, type SizedPicture} from '../picture-shape';
-import {type PressableAttributes, picturePress} from '../press';
+import {type PressableAttributes, picturePress, spokenName} from '../press';
 import {PressArea} from '../press-area';
 
 type Attributes = PressableAttributes &
@@ -35,6 +35,7 @@ export function GridItem({attributes, clientId, onAction, onPress}: GridItemProp
   return (
     <PressArea
       testID={clientId}
+      accessibilityLabel={caption ? undefined : spokenName(attributes)}
       onPress={picturePress({blockType: 'corvana_grid', attributes, clientId, address, onAction, onPress})}
       style={[styles.tile, {backgroundColor: ground, width, margin: gap, marginBottom: caption ? 20 : gap}]}
     >
