@@ -24,6 +24,7 @@ export type Look =
   | 'harness'
   | 'bandana'
   | 'box'
+  | 'parcel'
   | 'mug'
   | 'card'
   | 'visit';

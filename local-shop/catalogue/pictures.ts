@@ -2,17 +2,18 @@ import {type Brand, type BrandName, brands} from './brands';
 import {drafts} from './catalogue';
 import type {Draft} from './draft';
 import {poster, posters} from './posters';
-import {type Drawing, draftOf, glow, headOf, moved, shadow, square, thingOf, wide} from './scene';
-import {cats, dogs, type Head, paw, things, words} from './shapes';
+import {type Drawing, draftOf, glow, headOf, shadow, square, thingOf, wide} from './scene';
+import {cats, dogs, type Head, moved, paw, things, words} from './shapes';
 
 /** Products lie edge to edge in grids: the room around the card keeps them apart. */
 const card = '<rect x="8" y="8" width="384" height="384" rx="30" fill="url(#g)"/>';
 
 /** From the front; with a friend who would like it; on the brand's own colour. */
 const views = [
-  (thing: string, {light}: Brand) => `${glow('#fff', light)}${card}${paw(62, 72, 1, light)}${shadow}${thing}`,
+  (thing: string, {light}: Brand) =>
+    `${glow('#fff', light)}${card}${paw(58, 62, 1, light)}${moved(shadow + thing, -24, -28, 1.12)}`,
   (thing: string, {light, strong}: Brand, head: Head) =>
-    `${glow(light, '#fff')}${card}<circle cx="140" cy="226" r="116" fill="${strong}" fill-opacity=".18"/>${head(140, 232, 2.1)}${moved(shadow + thing, 176, 128, 0.6)}`,
+    `${glow(light, '#fff')}${card}<circle cx="158" cy="196" r="138" fill="${strong}" fill-opacity=".18"/>${head(146, 186, 2.4)}${moved(shadow + thing, 160, 154, 0.6)}`,
   (thing: string, {light, strong}: Brand) =>
     `${glow(light, strong)}${card}${paw(330, 70, 0.9, '#fff')}${paw(64, 330, 0.7, '#fff')}<circle cx="200" cy="206" r="150" fill="#fff" fill-opacity=".85"/>${moved(shadow + thing, 50, 46, 0.75)}`,
 ];
@@ -56,7 +57,7 @@ const categories: [string, Drawing][] = [
 const article = (brand: BrandName, friend: Head, handle: string) =>
   wide(() => {
     const {light, strong} = brands[brand];
-    return `${glow('#fff', light)}<path d="M0 0h1080v540H0z" fill="url(#g)"/><circle cx="540" cy="330" r="250" fill="${strong}" fill-opacity=".18"/>${friend(470, 320, 3.6)}${moved(shadow + thingOf(draftOf(handle)), 560, 170, 0.85)}${paw(120, 120, 1.4, light)}${paw(960, 420, 1.8, light)}`;
+    return `${glow('#fff', light)}<path d="M0 0h1080v540H0z" fill="url(#g)"/><circle cx="540" cy="300" r="290" fill="${strong}" fill-opacity=".18"/>${friend(450, 260, 4.8)}${moved(shadow + thingOf(draftOf(handle)), 560, 130, 1.05)}${paw(120, 120, 1.4, light)}${paw(960, 420, 1.8, light)}`;
   });
 
 const sizes = [
@@ -78,7 +79,7 @@ const others: [string, Drawing][] = [
         ([size, chest], index) =>
           `<rect x="24" y="${208 + index * 56}" width="352" height="48" rx="12" fill="${index % 2 ? '#eef2fc' : '#dfe7fa'}"/>${words(240 + index * 56, 22, '#27418a', size, 60, 80)}${words(240 + index * 56, 20, '#40507c', chest, 200, 250)}`,
       );
-      return `<path d="M0 0h400v400H0z" fill="#fff"/>${moved(things.harness(brands.Kosimo, dogs.honey, '', ''), 120, -18, 0.42)}${words(188, 18, '#27418a', 'Around the chest', 300)}${rows.join('')}`;
+      return `<path d="M0 0h400v400H0z" fill="#fff"/>${moved(things.harness(brands.Kosimo, dogs.honey, '', ''), 104, -18, 0.48)}${words(188, 18, '#27418a', 'Around the chest', 300)}${rows.join('')}`;
     }),
   ],
   [

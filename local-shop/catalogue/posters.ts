@@ -1,13 +1,13 @@
 import {type BrandName, brands} from './brands';
-import {draftOf, glow, moved, shadow, thingOf} from './scene';
-import {cats, dogs, type Head, paw} from './shapes';
+import {draftOf, glow, shadow, thingOf} from './scene';
+import {cats, dogs, type Head, moved, paw} from './shapes';
 
 interface Poster {
   brand: BrandName;
   /** One or two short lines. */
   title: string[];
   note: string;
-  /** Products at the right, the front one last. */
+  /** Products in front of the friend, from left to right. */
   shows: string[];
   friend: Head;
 }
@@ -87,7 +87,7 @@ export const posters: Record<string, Poster> = {
     brand: 'Furnly',
     title: ['A little', 'thank-you'],
     note: 'Gifts with your order',
-    shows: ['gift-mouse', 'gift-card'],
+    shows: ['bxgy-biscuit', 'gift-card'],
     friend: cats.cocoa,
   },
   'coming-soon': {
@@ -101,9 +101,9 @@ export const posters: Record<string, Poster> = {
 
 export function poster({brand, title, note, shows, friend}: Poster) {
   const {strong, dark, light} = brands[brand];
-  const [back, front] = shows.map((handle) => thingOf(draftOf(handle)));
+  const [left, right] = shows.map((handle) => thingOf(draftOf(handle)));
   const lines = title.map(
     (line, index) => `<text x="64" y="${206 + index * 78}" font-size="72" font-weight="800" fill="${dark}">${line}</text>`,
   );
-  return `${glow('#fff', light)}<path d="M0 0h1080v540H0z" fill="url(#g)"/><circle cx="842" cy="300" r="262" fill="${strong}" fill-opacity=".2"/>${paw(600, 92, 1.3, light)}${paw(70, 78, 0.9, strong)}${friend(704, 326, 2.35)}${moved(shadow + back, 848, 222, 0.62)}${moved(shadow + front, 682, 136, 0.98)}${lines.join('')}<rect x="64" y="336" width="${note.length * 15 + 56}" height="62" rx="31" fill="${strong}"/><text x="${92 + note.length * 7.5}" y="377" text-anchor="middle" font-size="29" font-weight="700" fill="#fff">${note}</text>`;
+  return `${glow('#fff', light)}<path d="M0 0h1080v540H0z" fill="url(#g)"/><circle cx="842" cy="300" r="262" fill="${strong}" fill-opacity=".2"/>${paw(600, 92, 1.3, light)}${paw(70, 78, 0.9, strong)}${friend(842, 214, 3.2)}${moved(shadow + left, 592, 250, 0.72)}${moved(shadow + right, 800, 250, 0.72)}${lines.join('')}<rect x="64" y="336" width="${note.length * 15 + 56}" height="62" rx="31" fill="${strong}"/><text x="${92 + note.length * 7.5}" y="377" text-anchor="middle" font-size="29" font-weight="700" fill="#fff">${note}</text>`;
 }

@@ -16,8 +16,6 @@ export const wide = (draw: () => string): Drawing => ({width: 1080, height: 540,
 export const glow = (from: string, to: string, id = 'g') =>
   `<radialGradient id="${id}" cx=".35" cy=".25" r="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></radialGradient>`;
 
-export const moved = (inside: string, x: number, y: number, size: number) =>
-  `<g transform="translate(${x} ${y}) scale(${size})">${inside}</g>`;
 export const shadow = '<ellipse cx="200" cy="340" rx="118" ry="14" fill-opacity=".12"/>';
 
 export function headOf({pet, handle}: Pick<Draft, 'pet' | 'handle'>): Head {

@@ -122,11 +122,9 @@ export const everyday: Draft[] = [
     ['Kosimo', 'Undercoat Brush', 'Blue', 480],
   ]),
   ...shelf('Grooming', 'cat', 'brushes', 'brush', [['Miolo', 'Cat Comb', 'Purple', 210]]),
-  ...shelf('Pharmacy', 'dog', 'supplements', 'box', [
-    ['Nuvvet', 'Joint Tablets', 'Joints', 690, ['30 tablets', '90 tablets']],
-    ['Nuvvet', 'Skin & Coat Oil', 'Omega 3', 540],
-    ['Nuvvet', 'Tick Guard', 'Spot-on', 620, ['Under 10 kg', 'Over 10 kg']],
-    ['Nuvvet', 'Tummy Powder', 'Probiotic', 350],
-  ]),
+  ...shelf('Pharmacy', 'dog', 'supplements', 'box', [['Nuvvet', 'Joint Tablets', 'Joints', 690, ['30 tablets', '90 tablets']]]),
+  ...shelf('Pharmacy', 'dog', 'supplements', 'bottle', [['Nuvvet', 'Skin & Coat Oil', 'Omega 3', 540]]),
+  ...shelf('Pharmacy', 'dog', 'supplements', 'box', [['Nuvvet', 'Tick Guard', 'Spot-on', 620, ['Under 10 kg', 'Over 10 kg']]]),
+  ...shelf('Pharmacy', 'dog', 'supplements', 'can', [['Nuvvet', 'Tummy Powder', 'Probiotic', 350]]),
   ...shelf('Pharmacy', 'cat', 'supplements', 'box', [['Nuvvet', 'Hairball Paste', 'Malt', 330]]),
 ];

@@ -78,7 +78,7 @@ export const standoutFood: Draft[] = [
     type: 'Food',
     pet: 'dog',
     kind: 'bundles',
-    look: 'box',
+    look: 'parcel',
     line: 'Starter box',
     price: 1490,
     adjust(product) {
