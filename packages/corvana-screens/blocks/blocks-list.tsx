@@ -86,6 +86,7 @@ export function BlocksList(props: BlocksListProps) {
   );
 
   const scrollY = useNearestScrollValue();
+  const hasListener = Boolean(handleScroll || page.events?.onScroll);
   const tell = (event: unknown) => {
     handleScroll?.(event);
     page.events?.onScroll?.(event, {pageState: {blocks}, blockData});
@@ -93,7 +94,7 @@ export function BlocksList(props: BlocksListProps) {
   const onScroll = useAnimatedScrollHandler((event) => {
     // A row that scrolls sideways says nothing about the page.
     if (scrollY && !horizontal) scrollY.value = event.contentOffset.y;
-    scheduleOnRN(tell, event);
+    if (hasListener) scheduleOnRN(tell, event);
   });
 
   const padding = useMemo(() => ({paddingTop: props.headerHeight}), [props.headerHeight]);

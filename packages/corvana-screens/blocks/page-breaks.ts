@@ -21,8 +21,10 @@ export function usePageBreak({blocks, enabled}: {blocks: Block[]; enabled: boole
   const firstBreak = enabled ? blocks.findIndex(isBreak) : -1;
   if (firstBreak < 0) return {visibleBlocks: blocks, loadNextPage: loadNothing, scrollThreshold: 0.5};
 
+  // An empty list never reports that its end is near: a break that opens the page ends no step.
+  const firstEnd = firstBreak || endOfStep(blocks, 0);
   const {end, visibleBlocks} =
-    shown.blocks === blocks && shown.end ? shown : {end: firstBreak, visibleBlocks: blocks.slice(0, firstBreak)};
+    shown.blocks === blocks && shown.end ? shown : {end: firstEnd, visibleBlocks: blocks.slice(0, firstEnd)};
   return {
     visibleBlocks,
     loadNextPage() {

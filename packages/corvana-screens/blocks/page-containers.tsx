@@ -17,7 +17,7 @@ export function FixedBlocks({
   __depreacatedFixedFooter?: Block;
 }) {
   const drawn = single ? [single] : blocks;
-  return <View style={{zIndex: 1}}>{drawn.map((item, index) => renderItem({item, index}))}</View>;
+  return drawn.length > 0 && <View style={{zIndex: 1}}>{drawn.map((item, index) => renderItem({item, index}))}</View>;
 }
 
 /** The tab bar keeps clear of the lower edge itself. */

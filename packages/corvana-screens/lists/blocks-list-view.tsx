@@ -22,7 +22,7 @@ function useReloadOnFocus(isWanted: boolean, refetch: () => void) {
 
 /** Loads the items of a list block and draws the block's view for each of them. */
 export function BlocksListView(props: ListBlockProps) {
-  const {block, blockData, currentAction, BlockItem, BlocksView, Block, onAction} = props;
+  const {block, blockData, currentAction, BlockItem, BlockItemRender, BlocksView, Block, onAction} = props;
   const attributes: BlockListAttributes = block.attributes ?? {};
   const [state, {dispatch, refetch}] = useBlockListState({block, currentAction, blockData});
   useReloadOnFocus(Boolean(attributes.dataSource?.attributes?.reloadOnFocus), refetch);
@@ -33,6 +33,7 @@ export function BlocksListView(props: ListBlockProps) {
         block={block}
         clientId={block.clientId}
         BlocksView={BlocksView}
+        BlockItemRender={BlockItemRender}
         onAction={onAction}
         Block={Block}
         blockListItem

@@ -25,7 +25,16 @@ function useColumns({horizontal, numColumns, numColumnsPageStateKey: key, numCol
 }
 
 /** The items one below the other, in columns, or in one row that scrolls sideways. */
-export function ColumnList({block, BlocksView, onAction, Block, BlockItem, currentAction, ...paging}: ItemsProps) {
+export function ColumnList({
+  block,
+  BlocksView,
+  onAction,
+  Block,
+  BlockItem,
+  BlockItemRender,
+  currentAction,
+  ...paging
+}: ItemsProps) {
   const attributes: BlockListAttributes = block.attributes ?? {};
   const {horizontal, __corvanaFlatListProps: own = {}} = attributes;
   const columns = useColumns(attributes);
@@ -40,6 +49,7 @@ export function ColumnList({block, BlocksView, onAction, Block, BlockItem, curre
       <BlockItem
         block={itemBlock}
         BlocksView={BlocksView}
+        BlockItemRender={BlockItemRender}
         onAction={onAction}
         Block={Block}
         blockListItem
@@ -48,7 +58,7 @@ export function ColumnList({block, BlocksView, onAction, Block, BlockItem, curre
         clientId={`${block.clientId}-item-${index}`}
       />
     ),
-    [BlockItem, itemBlock, BlocksView, onAction, Block, block.clientId],
+    [BlockItem, BlockItemRender, itemBlock, BlocksView, onAction, Block, block.clientId],
   );
 
   return (

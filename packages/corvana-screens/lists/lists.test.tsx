@@ -5,7 +5,7 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
-import type {Action, BlockViewProps, DataSourceContext, DataSourceInstance} from '#/corvana-core/types';
+import type {Action, Block, BlockViewProps, DataSourceContext, DataSourceInstance} from '#/corvana-core/types';
 import type {ListProps} from '#/platform/lists';
 import {Text} from '#/platform/views';
 import {BlocksView} from '../blocks/blocks-view';
@@ -48,6 +48,7 @@ class Shelf implements DataSourceInstance {
     if (failure) throw failure;
     return products;
   }
+  sizes = async (): Promise<Product[]> => [{node: {id: 'small'}}, {node: {id: 'large'}}];
 }
 corvana.dataStore.registerDataSourceClass('Shelf', Shelf);
 corvana.dataSourceConfig.registerDataSource('shelf', {source: 'Shelf'});
@@ -58,8 +59,17 @@ const Tile = ({attributes, blockData, clientId}: BlockViewProps<{numColumns?: nu
   </Text>
 );
 const Failure = ({attributes}: BlockViewProps<{title?: string}>) => <Text>{JSON.stringify(attributes)}</Text>;
+/** A tile with a list of its own inside. */
+const Shop = ({innerBlocks, blockData, BlockItemRender}: BlockViewProps) => (
+  <section aria-label={(blockData as Product).node.id}>
+    {innerBlocks?.map((block) => (
+      <BlockItemRender key={block.clientId} block={block} blockData={blockData} />
+    ))}
+  </section>
+);
 registerBlockTypes([
   {name: 'test/tile', View: Tile},
+  {name: 'test/shop', View: Shop},
   {name: 'corvana/error-block', View: Failure},
 ]);
 syncBlockStore();
@@ -77,8 +87,8 @@ beforeEach(() => {
 const settle = (time = 0) => act(() => new Promise<void>((resolve) => setTimeout(resolve, time)));
 const dataSource = {source: 'shelf', repeatable: true, attributes: {methodName: 'products'}};
 
-async function drawList(attributes: object = {}, currentAction?: Action) {
-  const block = {name: 'test/tile', clientId: 'tiles', attributes: {dataSource, hasPages: true, ...attributes}};
+async function drawList(attributes: object = {}, currentAction?: Action, more: Partial<Block> = {}) {
+  const block = {name: 'test/tile', clientId: 'tiles', attributes: {dataSource, hasPages: true, ...attributes}, ...more};
   render(
     <AppStateProvider createStore={createAppStateStore()}>
       <PageStateProvider createStore={() => pageState}>
@@ -183,6 +193,19 @@ test('the shopper chooses the columns; tiles learn of them, and the page definit
 test('a view that wants all items gets them at once', async () => {
   await drawList({viewSingle: true});
   expect(shown()).toEqual([`${PAGE_SIZE} products`]);
+});
+
+test('a list inside the items of another one leaves those as they are', async () => {
+  shelf = ['p0', 'p1'];
+  const inner = {
+    name: 'test/tile',
+    clientId: 'inner',
+    attributes: {dataSource: {...dataSource, attributes: {methodName: 'sizes'}}},
+  };
+  await drawList({}, undefined, {name: 'test/shop', innerBlocks: [inner]});
+  await settle();
+  expect(screen.getAllByRole('region', {name: /^p/})).toHaveLength(2);
+  expect(shown()).toEqual(['small', 'large', 'small', 'large']);
 });
 
 test('an empty list says so, and a failed one says what the page has written for it', async () => {

@@ -24,7 +24,16 @@ export function HeaderBanner() {
 }
 
 /** Two columns in which some items take the whole width. */
-export function BlocksFlashListView({block, BlocksView, onAction, Block, BlockItem, currentAction, ...props}: ItemsProps) {
+export function BlocksFlashListView({
+  block,
+  BlocksView,
+  onAction,
+  Block,
+  BlockItem,
+  BlockItemRender,
+  currentAction,
+  ...props
+}: ItemsProps) {
   const {state, dispatch, refetch, layoutControlProp: rule = everyFifth} = props;
   const attributes = block.attributes ?? {};
   const items = Array.isArray(state.items) ? state.items : [];
@@ -38,6 +47,7 @@ export function BlocksFlashListView({block, BlocksView, onAction, Block, BlockIt
         key={keys[index]}
         block={block}
         BlocksView={BlocksView}
+        BlockItemRender={BlockItemRender}
         onAction={onAction}
         Block={Block}
         blockListItem
@@ -45,7 +55,7 @@ export function BlocksFlashListView({block, BlocksView, onAction, Block, BlockIt
         clientId={`${block.clientId}-item-${index}`}
       />
     ),
-    [BlockItem, block, BlocksView, onAction, Block, keys],
+    [BlockItem, BlockItemRender, block, BlocksView, onAction, Block, keys],
   );
 
   const loadNextPage = () => {

@@ -73,6 +73,28 @@ test('opening a page loads it and its data once; coming back loads again what as
   screen.getByText('Three orders');
 });
 
+test('a page is loaded again when it is pulled down at its beginning', async () => {
+  const blocks = [textBlock('Bed'), textBlock('Bowl')];
+  registerPage('deals', '', {blocks, attributes: {enablePullRefresh: true}});
+  await openShop({pageId: 'deals'});
+  const pull = async (...way: number[]) => {
+    const touch = (clientY: number) => {
+      const touches = [{identifier: 1, clientX: 100, clientY}];
+      return {touches, changedTouches: touches};
+    };
+    const block = screen.getByText('Bed');
+    fireEvent.touchStart(block, touch(300));
+    for (const down of way) fireEvent.touchMove(block, touch(300 + down));
+    fireEvent.touchEnd(block, {changedTouches: touch(300).touches});
+    await settle();
+    return loadsOf('deals');
+  };
+  expect(await pull(20, 60)).toBe(1);
+  expect(await pull(-20, 200)).toBe(1);
+  expect(await pull(20, 200)).toBe(2);
+  screen.getByText('Bowl');
+});
+
 test('a list that is loaded again on return shows each of its items once', async () => {
   const list = {source: 'shop', repeatable: true, attributes: {methodName: 'read', reloadOnFocus: true}};
   registerPage('wishlist', '', {blocks: [textBlock('{{blockItem.title}}', {dataSource: list})]});

@@ -5,8 +5,9 @@ import {withFallbackFace} from './fallback-face';
 import type {KeyboardAvoidingProps, TextProps} from './types';
 
 export type * from 'react-native';
-export {RefreshControl, ScrollView, StyleSheet, View} from 'react-native';
+export {ScrollView, StyleSheet, View} from 'react-native';
 export {Blur, Gradient, Spinner, Touchable, testProps} from './common';
+export {RefreshControl} from './refresh-control';
 export {Skeleton} from './skeleton';
 export type {
   BlurProps,
