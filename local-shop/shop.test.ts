@@ -35,7 +35,7 @@ test('a dropped request was never carried out, the one of a dropped answer was',
   const closeAccount = () =>
     fetch(`${shop.address}/svc/store/account-delete`, {
       method: 'POST',
-      headers: {'x-shopify-storefront-access-token': 'any'},
+      headers: {'x-shopify-storefront-access-token': 'any', 'x-corvana-project-id': '1001'},
       body: JSON.stringify({customerAccessToken: 'ashas', email: asha!.email}),
     });
   shop.answer('/svc/store/*', {drop: 'request'});

@@ -82,7 +82,10 @@ export async function startShop({port = 0, print = () => {}}: ShopOptions = {}) 
       ...controls,
       'clock.set': clock.set,
       'clock.advance': clock.advance,
-      hold: (route: string) => void held.set(route, switches.hold(route)),
+      hold(route: string) {
+        held.get(route)?.();
+        held.set(route, switches.hold(route));
+      },
       release: (route: string) => held.get(route)?.(),
     },
   });

@@ -12,7 +12,7 @@ const texts = [
     '<p>Velmora began with one dog, one cat and a cupboard that was always empty on Sunday evenings. Today we send food, toys and good advice to homes all over the country.</p><p>Have a look at our <a href="/collections/dog-food">dog food</a> or the famous <a href="/products/plush-duck">Plush Duck</a>.</p>',
   ),
   page('contact-us', 'Contact us', '<p>We answer between nine and six.</p><p><a href="tel:+911800000000">1800 000 000</a></p>'),
-  page('contact-us-page', 'Contact us', '<p>Write to <a href="mailto:hello@velmora.example">hello@velmora.example</a>.</p>'),
+  page('contact-us-page', 'Write to us', '<p>Write to <a href="mailto:hello@velmora.example">hello@velmora.example</a>.</p>'),
   page(
     'return-policy',
     'Returns',

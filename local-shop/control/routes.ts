@@ -23,7 +23,10 @@ export function controlRoutes({shop, functions, requests, messages}: Counter) {
     return next();
   });
 
-  routes.get('/', (context) => context.html(controlPage(shop(), requests(), messages, Object.keys(functions))));
+  routes.get('/', (context) => {
+    const {origin} = new URL(context.req.url);
+    return context.html(controlPage(origin, shop(), requests(), messages, Object.keys(functions)));
+  });
 
   routes.post('/:name', async (context) => {
     const name = context.req.param('name');

@@ -9,6 +9,10 @@ type Body = Record<string, unknown>;
 const bodyOf = async ({req}: Context) => ((await req.json().catch(() => null)) ?? {}) as Body;
 const text = (value: unknown) => (typeof value === 'string' ? value : '');
 
+/** Both services know their callers by these two. */
+const isFromApp = ({req}: Context) =>
+  Boolean(req.header('x-shopify-storefront-access-token') && req.header('x-corvana-project-id'));
+
 function isMutation(source: string, operationName?: string) {
   try {
     return getOperationAST(parse(source), operationName)?.operation === 'mutation';
@@ -23,7 +27,7 @@ export function helperRoutes(shop: ShopContext) {
   const routes = new Hono();
 
   routes.post('/v1', async (context) => {
-    if (!context.req.header('x-shopify-storefront-access-token')) return context.json({errors: [{message: 'No access'}]}, 401);
+    if (!isFromApp(context)) return context.json({errors: [{message: 'No access'}]}, 401);
     const {query, variables, operationName} = await bodyOf(context);
     const source = text(query);
     const name = text(operationName) || undefined;
@@ -54,7 +58,7 @@ export function helperRoutes(shop: ShopContext) {
 export function accountDeletion(shop: ShopContext) {
   const routes = new Hono();
   routes.post('/account-delete', async (context) => {
-    if (!context.req.header('x-shopify-storefront-access-token')) return context.json({message: 'No access'}, 401);
+    if (!isFromApp(context)) return context.json({message: 'No access'}, 401);
     const {customerAccessToken, email} = await bodyOf(context);
     const customer = customerOfToken(shop, text(customerAccessToken));
     if (!customer || customer.email.toLowerCase() !== text(email).toLowerCase()) {

@@ -42,7 +42,7 @@ export function customerAnswer(customer: Customer, request: StorefrontRequest): 
       ),
       totalCount: String(orders.length),
     }),
-    ...metafieldFields({metafields: [], id, since: customer.createdAt, answer: () => answer}),
+    ...metafieldFields({metafields: customer.metafields ?? [], id, since: customer.createdAt, answer: () => answer}),
   };
   return answer;
 }

@@ -19,6 +19,7 @@ test('asks for the token and names outdated versions', async () => {
 test.each([
   ['a body without a query', {variables: {}}, 400],
   ['a broken body', '{"query":', 400],
+  ['variables without names', {query: '{shop{name}}', variables: 'first'}, 400],
   ['a field that the schema lacks', {query: '{blog(handle:"pet-care"){articles(first:1){nodes{url}}}}'}, 200],
   ['the old checkout', {query: 'mutation{checkoutCreate(input:{}){checkout{id}}}'}, 200],
   ['an unknown sort key', {query: '{products(first:1,sortKey:CREATED){nodes{id}}}'}, 200],

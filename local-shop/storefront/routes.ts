@@ -28,7 +28,7 @@ const rootFields = {
 function readOperation(text: string): Operation | undefined {
   try {
     const body = JSON.parse(text) as Partial<Operation> | null;
-    return typeof body?.query === 'string' ? (body as Operation) : undefined;
+    return typeof body?.query === 'string' && typeof (body.variables ?? {}) === 'object' ? (body as Operation) : undefined;
   } catch {
     return undefined;
   }
@@ -45,7 +45,7 @@ export function storefrontRoutes(shop: ShopContext) {
       return request.json({errors: [{message: '', extensions: {code: 'UNAUTHORIZED'}}]}, 401);
     }
     const operation = readOperation(await request.req.text());
-    if (!operation) return request.json({errors: [{message: 'Required parameter missing or invalid: query'}]}, 400);
+    if (!operation) return request.json({errors: [{message: 'Required parameter missing or invalid: query or variables'}]}, 400);
     const {origin} = new URL(request.req.url);
     return request.json(await answerOperation(operation, rootFields, {shop, origin}));
   });

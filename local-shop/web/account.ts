@@ -5,6 +5,13 @@ import {customerOfToken, giveToken, redeemPass} from '../storefront/tokens';
 import type {ShopContext} from '../types';
 import {layout, rupees} from './layout';
 
+const signInFirst = html`<div class="middle">
+    <img src="/cdn/shop/files/face-bella.svg" alt="" />
+    <h1>Your account</h1>
+    <p>Please sign in with the app.</p>
+  </div>
+  <a class="button" href="/">To the shop</a>`;
+
 /** The customer's page of the web site, entered from the app. */
 export function accountRoutes(shop: ShopContext) {
   const routes = new Hono();
@@ -20,14 +27,24 @@ export function accountRoutes(shop: ShopContext) {
 
   routes.get('/account', (context) => {
     const customer = customerOfToken(shop, getCookie(context, 'customer') ?? '');
-    if (!customer) return context.html(layout('Account', html`<h1>Your account</h1><p>Please sign in with the app.</p>`));
+    if (!customer) return context.html(layout('Account', signInFirst));
     const orders = shop.world.orders.filter(({customerId}) => customerId === customer.id);
     const rows = orders.map(
-      ({number, total, shipments}) =>
-        html`<tr><td>#${number}, ${shipments.map(({status}) => status).join(', ')}</td><td>${rupees(total)}</td></tr>`,
+      ({number, createdAt, total, shipments}) =>
+        html`<tr>
+          <td>#${number}, ${createdAt.toLocaleDateString('en-IN', {day: 'numeric', month: 'long'})}
+            <small>${shipments.map(({status}) => status).join(', ')}</small>
+          </td>
+          <td>${rupees(total)}</td>
+        </tr>`,
     );
     return context.html(
-      layout('Account', html`<h1>Hello ${customer.firstName ?? customer.email}</h1><h2>Your orders</h2><table>${rows}</table>`),
+      layout(
+        'Account',
+        html`<h1>Hello ${customer.firstName ?? customer.email}</h1>
+          <h2>Your orders</h2>
+          ${rows.length ? html`<table>${rows}</table>` : 'None yet.'}`,
+      ),
     );
   });
   return routes;

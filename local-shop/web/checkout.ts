@@ -1,8 +1,10 @@
 import {Hono} from 'hono';
 import {html, raw} from 'hono/html';
 import {findCart, type ShopCart} from '../storefront/carts';
+import {addressLines} from '../storefront/places';
+import {findVariant} from '../storefront/shelf';
 import {customerOfToken} from '../storefront/tokens';
-import type {Address, Customer, Order, ShopContext} from '../types';
+import type {Address, Customer, Order, Product, ShopContext, Variant, World} from '../types';
 import {layout, rupees} from './layout';
 
 interface Contact {
@@ -15,14 +17,23 @@ interface Contact {
   phone: string;
 }
 
-const fields: Record<keyof Contact, string> = {
-  email: 'E-mail',
-  firstName: 'First name',
-  lastName: 'Last name',
-  address1: 'Address',
-  city: 'City',
-  zip: 'PIN code',
-  phone: 'Phone',
+interface Field {
+  label: string;
+  /** What the browser may fill in. */
+  known: string;
+  type?: 'email' | 'tel';
+  /** Shares its line with another one. */
+  half?: boolean;
+}
+
+const fields: Record<keyof Contact, Field> = {
+  email: {label: 'E-mail', known: 'email', type: 'email'},
+  firstName: {label: 'First name', known: 'given-name', half: true},
+  lastName: {label: 'Last name', known: 'family-name', half: true},
+  address1: {label: 'Address', known: 'street-address'},
+  city: {label: 'City', known: 'address-level2', half: true},
+  zip: {label: 'PIN code', known: 'postal-code', half: true},
+  phone: {label: 'Phone', known: 'tel', type: 'tel'},
 };
 
 const names = Object.keys(fields) as (keyof Contact)[];
@@ -41,6 +52,36 @@ function contactOf({buyer, address: chosen}: ShopCart, customer: Customer | unde
   };
 }
 
+const field = (name: keyof Contact, value: string) => {
+  const {label, known, type = 'text', half} = fields[name];
+  return html`<label class="${half ? '' : 'wide'}"
+    >${label}<input name="${name}" type="${type}" autocomplete="${known}" value="${value}" required
+  /></label>`;
+};
+
+interface Bill {
+  lines: {product?: Product; variant?: Variant; title: string; quantity: number; total: number}[];
+  discounts: {title: string; amount: number}[];
+  delivery: number;
+  total: number;
+}
+
+const billTable = ({lines, discounts, delivery, total}: Bill) =>
+  html`<table>
+    ${lines.map(({product, variant, title, quantity, total: price}) => {
+      const picture = variant?.picture ?? product?.pictures[0];
+      const size = variant && variant.title !== 'Default Title' ? `${variant.title}, ` : '';
+      return html`<tr>
+        <td>${picture && html`<img src="/cdn/shop/files/${picture.file}?width=112" alt="" />`}</td>
+        <td>${title}<small>${size}${quantity} ${quantity === 1 ? 'piece' : 'pieces'}</small></td>
+        <td>${rupees(price)}</td>
+      </tr>`;
+    })}
+    ${discounts.map(({title, amount}) => html`<tr><td colspan="2">${title}</td><td>−${rupees(amount)}</td></tr>`)}
+    <tr><td colspan="2">Delivery</td><td>${delivery ? rupees(delivery) : 'Free'}</td></tr>
+    <tr class="total"><td colspan="2">Total</td><td>${rupees(total)}</td></tr>
+  </table>`;
+
 const checkoutPage = (cart: ShopCart, contact: Contact, problem = '') =>
   layout(
     'Checkout',
@@ -48,23 +89,19 @@ const checkoutPage = (cart: ShopCart, contact: Contact, problem = '') =>
       ${problem && html`<p class="problem" role="alert">${problem}</p>`}
       <form method="post">
         <h2>Contact and delivery</h2>
-        ${names.map((name) => html`<label>${fields[name]}<input name="${name}" value="${contact[name]}" required /></label>`)}
+        <div class="fields">${names.map((name) => field(name, contact[name]))}</div>
         <h2>Payment</h2>
-        <label><input type="radio" name="payment" value="UPI" checked /> UPI</label>
-        <label><input type="radio" name="payment" value="COD" /> Pay on delivery</label>
+        <div class="fields">
+          <label class="choice"><input type="radio" name="payment" value="UPI" checked />UPI</label>
+          <label class="choice"><input type="radio" name="payment" value="COD" />Pay on delivery</label>
+        </div>
         <h2>Your order</h2>
-        <table>
-          ${cart.lines.map(
-            ({product, variant, quantity, total}) =>
-              html`<tr>
-                <td>${quantity} × ${product.title}${variant.title === 'Default Title' ? '' : `, ${variant.title}`}</td>
-                <td>${rupees(total)}</td>
-              </tr>`,
-          )}
-          ${cart.discounts.map(({code, discount, amount}) => html`<tr><td>${code ?? discount.title}</td><td>−${rupees(amount)}</td></tr>`)}
-          <tr><td>Delivery</td><td>${cart.delivery ? rupees(cart.delivery) : 'Free'}</td></tr>
-          <tr class="total"><td>Total</td><td>${rupees(cart.total + cart.delivery)}</td></tr>
-        </table>
+        ${billTable({
+          lines: cart.lines.map((line) => ({...line, title: line.product.title})),
+          discounts: cart.discounts.map(({code, discount, amount}) => ({title: code ?? discount.title, amount})),
+          delivery: cart.delivery,
+          total: cart.total + cart.delivery,
+        })}
         <button>Pay now</button>
       </form>`,
   );
@@ -86,15 +123,27 @@ const reportOf = ({id, paymentMode, lines, total}: Order, token: string) => ({
   },
 });
 
-const thankYouPage = (order: Order, token: string) =>
+const thankYouPage = (order: Order, token: string, world: World) =>
   layout(
     'Thank you',
-    html`<h1>Thank you!</h1>
-      <p>Order #${order.number} is on its way to the packers. Tails are wagging already.</p>
-      <table>
-        ${order.lines.map(({title, quantity}) => html`<tr><td>${title}</td><td>${quantity}</td></tr>`)}
-        <tr class="total"><td>Total</td><td>${rupees(order.total)}</td></tr>
-      </table>
+    html`<div class="middle">
+        <img src="/cdn/shop/files/face-max.svg" alt="" />
+        <h1>Thank you!</h1>
+        <p>Order #${order.number} is on its way to the packers. Tails are wagging already.</p>
+      </div>
+      <h2>Your order</h2>
+      ${billTable({
+        ...order,
+        lines: order.lines.map((line) => ({
+          ...line,
+          ...findVariant(world, line.variantId),
+          total: line.price * line.quantity - line.discount,
+        })),
+        discounts: order.discount ? [{title: order.discountCode ?? 'Discount', amount: order.discount}] : [],
+      })}
+      <h2>Delivery to</h2>
+      ${order.address && addressLines(order.address, true, true).map((line) => html`${line}<br />`)}
+      <p>${order.paymentMode === 'COD' ? 'You pay when it arrives.' : `Paid by ${order.paymentMode}.`}</p>
       <a class="button" href="/">Back to the shop</a>
       <script type="application/json" id="report">${raw(JSON.stringify(reportOf(order, token)).replaceAll('<', '\\u003c'))}</script>
       <script>
@@ -105,7 +154,12 @@ const thankYouPage = (order: Order, token: string) =>
 const gone = () =>
   layout(
     'Checkout',
-    html`<h1>This cart is gone</h1><p>It may have been ordered already.</p><a class="button" href="/">Back to the shop</a>`,
+    html`<div class="middle">
+        <img src="/cdn/shop/files/face-bella.svg" alt="" />
+        <h1>This cart is gone</h1>
+        <p>It may have been ordered already.</p>
+      </div>
+      <a class="button" href="/">Back to the shop</a>`,
   );
 
 export function checkoutRoutes(context: ShopContext) {
@@ -143,7 +197,7 @@ export function checkoutRoutes(context: ShopContext) {
     if (cart?.lines.length && !orderOf(token)) {
       const form = await req.parseBody();
       const contact = Object.fromEntries(names.map((name) => [name, String(form[name] ?? '').trim()])) as unknown as Contact;
-      const missing = names.filter((name) => !contact[name]).map((name) => fields[name]);
+      const missing = names.filter((name) => !contact[name]).map((name) => fields[name].label);
       if (missing.length) return show(checkoutPage(cart, contact, `Please fill in: ${missing.join(', ')}`), 422);
       const {email, ...address} = contact;
       const paymentMode = form.payment === 'COD' ? 'COD' : 'UPI';
@@ -186,7 +240,7 @@ export function checkoutRoutes(context: ShopContext) {
 
   routes.get('/checkouts/cn/:token/thank-you', ({req, html: show}) => {
     const order = orderOf(req.param('token'));
-    return order ? show(thankYouPage(order, req.param('token'))) : show(gone(), 404);
+    return order ? show(thankYouPage(order, req.param('token'), context.world)) : show(gone(), 404);
   });
   return routes;
 }

@@ -1,9 +1,10 @@
 import {Hono} from 'hono';
 import {html, raw} from 'hono/html';
-import type {ContentPage, Product, ShopContext} from '../types';
+import type {Article, ContentPage, Product, ShopContext} from '../types';
 import {layout, rupees} from './layout';
 
-const text = ({title, body}: ContentPage) => layout(title, html`<h1>${title}</h1>${raw(body)}`);
+const text = ({title, body, picture}: ContentPage & Partial<Article>) =>
+  layout(title, html`<h1>${title}</h1>${picture && html`<img src="/cdn/shop/files/${picture.file}" alt="" />`}${raw(body)}`);
 
 const tile = ({handle, title, pictures: [first], variants: [variant]}: Product) =>
   html`<li>
@@ -11,7 +12,7 @@ const tile = ({handle, title, pictures: [first], variants: [variant]}: Product) 
       ${first && html`<img src="/cdn/shop/files/${first.file}?width=300" alt="" width="200" />`}
       ${title}
     </a>
-    <br />${rupees(variant!.price)}
+    <small>${rupees(variant!.price)}</small>
   </li>`;
 
 /** The shop's web site: short pages whose links the app may take over. */
@@ -27,7 +28,17 @@ export function contentRoutes({world}: ShopContext) {
         html`<h1>Happy pets, happy home</h1>
           <img src="/cdn/shop/files/banner-all.svg" alt="" />
           <h2>Shelves</h2>
-          <ul>${world.collections.map(({handle, title}) => html`<li><a href="/collections/${handle}">${title}</a></li>`)}</ul>
+          <ul class="tiles">
+            ${world.collections.map(
+              ({handle, title, picture}) =>
+                html`<li>
+                  <a href="/collections/${handle}">
+                    ${picture && html`<img src="/cdn/shop/files/${picture.file}?width=440" alt="" />`}
+                    ${title}
+                  </a>
+                </li>`,
+            )}
+          </ul>
           <h2>Good to know</h2>
           <ul>${world.pages.map(({handle, title}) => html`<li><a href="/pages/${handle}">${title}</a></li>`)}</ul>`,
       ),
