@@ -1,8 +1,7 @@
-import drawerHeaderImage from './images/drawer-header.svg';
-import loginLogo from './images/login-logo.svg';
-import newVersionImage from './images/new-version.svg';
-import splashImage from './images/splash.svg';
-import topBarImage from './images/top-bar.svg';
+import drawerHeaderImage from '#/files/drawer-header.png';
+import logo from '#/files/logo.png';
+import newVersionImage from '#/files/new-version.png';
+import splashImage from '#/files/splash.png';
 
-/** The pictures that ship with the settings; options and templates know them as `corvanaImages`. */
-export const images = {drawerHeaderImage, splashImage, loginLogo, newVersionImage, topBarImage};
+/** The pictures that ship with the app, as options and templates know them: `corvanaImages`. */
+export const images = {drawerHeaderImage, splashImage, loginLogo: logo, newVersionImage, topBarImage: logo};
