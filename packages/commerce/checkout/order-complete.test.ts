@@ -134,6 +134,17 @@ test('other checkouts name the order, or hand over the cart that they have order
   ]);
 });
 
+test('what is added while the finished order is looked up is in the next cart', async () => {
+  const {id, key} = shop.context().world.orders[0]!;
+  await fill(shop, 'tug-rope');
+  const release = shop.hold('orderById');
+  const completed = send('SET_ORDER_COMPLETE', {orderID: String(id), orderKey: key});
+  await fill(shop, 'plain-bowl');
+  release();
+  await completed;
+  expect(contents(getCart())).toEqual({'plain-bowl': 1});
+});
+
 test("the shop's own measurements in the checkout reach analytics", async () => {
   tell('pixel', {name: 'payment_info_submitted', id: '1', data: {a: 1}});
   tell('pixel', {id: '2'});

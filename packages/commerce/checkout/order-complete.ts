@@ -74,12 +74,18 @@ async function findOrder({orderID, orderKey}: CompleteParams): Promise<Ordered |
 }
 
 async function orderedBy(params: CompleteParams, cart: LegacyCart): Promise<Ordered> {
-  const found = await findOrder(params);
   if (params.checkout) return params.checkout;
-  return params.orderID ? (found ?? cart) : {...cart, order: orderOf(cart.id)};
+  return params.orderID ? ((await findOrder(params)) ?? cart) : {...cart, order: orderOf(cart.id)};
 }
 
-function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord): void {
+/** True the first time. */
+function isNew({id}: Ordered): boolean {
+  if (!id || reported.has(id)) return false;
+  reported.add(id);
+  return true;
+}
+
+function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord, isFirstReport: boolean): void {
   const {totalPrice, lineItems} = ordered;
   const params = {
     id: ordered.id,
@@ -90,10 +96,9 @@ function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord): vo
     ...(orderNumber && {order_number: orderNumber}),
     ...(name && {order_name: name}),
   };
-  if (ordered.id && !reported.has(ordered.id)) {
+  if (isFirstReport) {
     emitEvent('orderComplete', {cart: ordered});
     analytics.track('checkout_completed', params, {cart: ordered});
-    reported.add(ordered.id);
   }
   logCompletion(params);
 }
@@ -112,21 +117,23 @@ export async function completeOrder({params}: Action, {pageState, handleAction}:
   const other = otherCart(given, pageState);
   // Behind other screens, the page that has thanked for an order may do so again.
   if (other && reported.has(other.id)) return;
+  const cart = shopifyCartToLegacyCart(other);
+  // Before anything waits: what the shopper adds meanwhile belongs to the next order.
+  if (!other) clearCart();
   try {
-    const cart = shopifyCartToLegacyCart(other);
     if (orderDetails) {
       reportOrderOfSheet(orderDetails, cart);
     } else {
       const ordered = await orderedBy(given, cart);
+      const isFirstReport = isNew(ordered);
       const order = (ordered.order as OrderRecord | null | undefined) ?? ordered;
       if (order.id && getExtensionAsBoolean('shopify', 'enable_native_thankyou_page')) {
         await handleAction({action: 'OPEN_THANK_YOU_PAGE', params: {orderId: order.id}});
       }
-      reportOrder(ordered, order);
+      reportOrder(ordered, order, isFirstReport);
     }
   } catch (error) {
     console.error('The finished order could not be reported:', error);
     log('#SET_ORDER_COMPLETE error  ==>', error);
   }
-  if (!other) clearCart();
 }
