@@ -54,6 +54,13 @@ test('one is added unless told; a first add sends two requests, later changes on
   expect(line('tug-rope').attributes).toEqual([{key: '_corvana', value: 'true'}]);
 });
 
+test.each([null, '', 0])('a page that names the quantity as %j adds one', async (quantity) => {
+  await add('tug-rope', {quantity});
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+  await send('UPDATE_CART_V2', {lineItemId: line('tug-rope').id, quantity: ''});
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+});
+
 test('analytics learn in which list a product was found', async () => {
   const pageData = {searchQuery: 'rope'};
   const screen = openScreen({pageId: 'searchPage', currentAction: {params: {collectionId: 'toys', pageData}}});

@@ -1,6 +1,7 @@
 import {log} from '#/corvana-core/developer-log/log';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
+import {wholeNumber} from '#/corvana-core/settings/readings';
 import {getUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext, AnyRecord, PageState} from '#/corvana-core/types';
@@ -16,7 +17,7 @@ type VariantEdge = {node: VariantNode};
 interface AddParams {
   variant?: VariantEdge;
   product?: EdgeOrNode<ProductNode>;
-  quantity?: number;
+  quantity?: number | string | null;
   customAttributes?: Attribute[];
   updateCartPageStateRequired?: boolean;
   fromCart?: boolean;
@@ -67,12 +68,13 @@ function originOf(pageState: PageState | undefined) {
 
 export async function addVariant({params = {}}: Action, context: ActionContext): Promise<CartActionResult | undefined> {
   if (await needsSignIn(context)) return {status: 'fail'};
-  const {variant, product, quantity = 1, customAttributes, referrer, showMessage, ...page} = params as AddParams;
+  const {variant, product, quantity, customAttributes, referrer, showMessage, ...page} = params as AddParams;
   const variantId = variant?.node?.id;
   log('add to cart', {variantId, customAttributes});
   if (!variantId) throw new Error('Nothing was chosen that could be added to the cart');
 
-  const line: Line = {variant, product, quantity: Number(quantity), customAttributes};
+  // A page without a number for it, or with 0, still means that the shopper wants the product.
+  const line: Line = {variant, product, quantity: wholeNumber(quantity) || 1, customAttributes};
   if (isShownBy(context.pageState, line)) {
     line.customAttributes = await attributesWithDetails(line, context);
     if (!line.customAttributes) return {status: 'fail'};

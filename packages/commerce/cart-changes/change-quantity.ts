@@ -14,7 +14,7 @@ import {removeCartLineItem, updateCart} from './lines';
 
 interface UpdateParams {
   lineItemId: string;
-  quantity?: number;
+  quantity?: number | string | null;
   variant?: EdgeOrNode<VariantNode>;
   product?: EdgeOrNode<ProductNode>;
   customAttributes?: Attribute[];
@@ -24,7 +24,7 @@ interface UpdateParams {
 }
 
 export async function changeLine({params}: Action, context: ActionContext): Promise<CartActionResult | undefined> {
-  const {quantity = 1, showMessage, customAttributes, ...line} = (params ?? {}) as unknown as UpdateParams;
+  const {quantity, showMessage, customAttributes, ...line} = (params ?? {}) as unknown as UpdateParams;
   const {pageId} = context.pageState ?? {};
   log('update cart', {variantId: nodeOf(line.variant).id, quantity});
   if (quantity === 0) {
@@ -33,7 +33,7 @@ export async function changeLine({params}: Action, context: ActionContext): Prom
   }
   // The edge of a variant only tells which line is meant; the variant itself takes the place of the line's present one.
   const variantId = (line.variant as VariantNode | undefined)?.id;
-  const result = await updateCart({...line, quantity: Number(quantity), variantId, pageId, customAttributes}, context);
+  const result = await updateCart({...line, quantity: wholeNumber(quantity, 1), variantId, pageId, customAttributes}, context);
   const answer = answerTo(result, 'Cart Updated');
   if (!showMessage) return answer;
   await context.handleAction({action: 'SHOW_MESSAGE', params: {title: answer.message}});

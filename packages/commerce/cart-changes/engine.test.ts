@@ -3,7 +3,7 @@ import {type Shop, startShop} from '#/../local-shop/shop';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
-import {getCart} from '../cart/stored-cart';
+import {clearCart, getCart} from '../cart/stored-cart';
 import {contents, forgetShopper, leadAppTo, variantId} from '../cart/testing';
 import type {LegacyCart} from '../types';
 import {type CartChange, updateCartHandler} from './engine';
@@ -110,6 +110,15 @@ test('a gift does not hide that the change itself was refused', async () => {
   shop.setStock('plain-bowl', 0);
   expect(await add('plain-bowl')).toMatchObject({status: 'fail'});
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'gift-mouse': 1});
+});
+
+test('a gift for a cart that has ended meanwhile opens no new one', async () => {
+  functions.after = (change) => {
+    clearCart();
+    return {...change, lineItemsToAdd: [gift()]};
+  };
+  await add('tug-rope');
+  expect(getCart()).toBeNull();
 });
 
 test.each<[string, CartFunction]>([

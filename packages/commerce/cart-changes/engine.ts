@@ -9,7 +9,7 @@ import {asList} from '#/corvana-core/templates/values';
 import type {ActionContext} from '#/corvana-core/types';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {manageShopifyCartMutation} from '../cart/queue';
-import {getCurrentCart} from '../cart/stored-cart';
+import {getCurrentCart, isStored} from '../cart/stored-cart';
 import {getCartParams} from '../catalogue/product-analytics';
 import type {CartLineChange, CartMutationPayload, LegacyCart, ManageCartInput, ShopifyCart} from '../types';
 import {mergeAttributes} from './cart-attributes';
@@ -86,6 +86,8 @@ const changeEvent = (before: ShopifyCart | null | undefined) => (before?.id ? 'c
 async function followUp(cart: ShopifyCart | null | undefined, context?: CartChangeContext): Promise<CartChangeResult> {
   const offered = {currentCart: viewOf(cart), lineItemsToAdd: [], lineItemsToUpdate: []};
   const change = await runFunctions('manage-cart-after-response', offered, context);
+  // An order or a sign-out may have ended the cart meanwhile: its gift must not open the next one.
+  if (!cart || !isStored(cart)) return false;
   return hasLines(change) || change.cartCustomAttributes?.length ? updateCartHandler(change, context, true) : false;
 }
 

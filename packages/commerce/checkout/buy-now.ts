@@ -1,6 +1,7 @@
 /** Buys one product at once. It gets a cart of its own; the shopper's stays as it is. */
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {wholeNumber} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
@@ -14,7 +15,7 @@ import {shopifyCheckout} from './sheet';
 
 interface BuyNowParams {
   variantId: string;
-  quantity: number;
+  quantity?: number | string;
   customAttributes?: Attribute[];
   cartCustomAttributes?: Attribute[];
   replacePage?: boolean;
@@ -25,7 +26,7 @@ async function createFor(buyer: Storefront.CartBuyerIdentityInput, params: BuyNo
   const attributes = customAttributes && {attributes: asList<Attribute>(customAttributes)};
   const payload = await createCart({
     buyerIdentity: buyer,
-    lines: [{merchandiseId: variantId, quantity: Number(quantity), ...attributes}],
+    lines: [{merchandiseId: variantId, quantity: wholeNumber(quantity) || 1, ...attributes}],
     attributes: asList<Attribute>(cartCustomAttributes),
   });
   return payload?.cart;

@@ -34,7 +34,12 @@ interface Validated {
 /** Extensions may refuse the cart as it is; they tell the shopper why. */
 async function validate(cart: ShopifyCart | null | undefined, context: ActionContext): Promise<Validated> {
   const value = {...context.pageState, ...(cart && {currentCart: editableLegacyCart(cart)})} as Validated;
-  return (await corvanaFunctions.runCorvanaFunction('validate-checkout', value, context)) ?? value;
+  try {
+    return (await corvanaFunctions.runCorvanaFunction('validate-checkout', value, context)) ?? value;
+  } catch (error) {
+    console.error('A function on "validate-checkout" failed:', error);
+    return value;
+  }
 }
 
 function reportStart(stored: ShopifyCart | null | undefined): void {
