@@ -1,19 +1,29 @@
 import {checkShopifyCartValidity, migrateCheckoutToCart} from '#/commerce/cart/app-load';
+import {clearCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import type {PluginDefinition} from '#/corvana-core/types';
+import type {AnyRecord, PluginDefinition} from '#/corvana-core/types';
+import {isCartExpired} from './cart-expiry';
 
 /** Kept on the device, so that the next start knows them before the configuration has arrived. */
 const KEPT_SETTINGS = ['home_nav_type', 'disable_user_currency_in_cart'];
+
+/** The configuration can be faster than the device. */
+async function lookAfterStoredCart(settings: AnyRecord): Promise<void> {
+  await appStorageApi().loaded;
+  const checkout = appStorageApi().getState().checkout as LegacyCart | null;
+  if (isCartExpired({settings, checkout})) clearCart();
+  else await migrateCheckoutToCart({checkout, settings});
+}
 
 /** The settings of the shop itself. */
 export const shopifyBasePlugin: PluginDefinition = {
   id: 'shopify',
   name: 'Shopify ',
   activate({settings = {}}) {
-    const {setSettings, checkout} = appStorageApi().getState();
+    const {setSettings} = appStorageApi().getState();
     for (const name of KEPT_SETTINGS) setSettings(name, settings[name]);
-    migrateCheckoutToCart({checkout: checkout as LegacyCart | null, settings});
+    lookAfterStoredCart(settings);
     checkShopifyCartValidity();
   },
 };
