@@ -35,7 +35,7 @@ const Frame: CustomBlockRenderer = ({tnode: {attributes}}) => {
   const uri = attributes.src?.replace(/^\/\//, 'https://');
   const source = useMemo(() => ({uri: uri ?? ''}), [uri]);
   // A view that is fully opaque makes Android draw web pages wrongly inside of scrolled content.
-  return uri ? <WebView source={source} style={{width, height: width / ratio, opacity: 0.99}} /> : null;
+  return uri ? <WebView embedded source={source} style={{width, height: width / ratio, opacity: 0.99}} /> : null;
 };
 
 const renderers = {img: Picture, iframe: Frame} as CustomTagRendererRecord;

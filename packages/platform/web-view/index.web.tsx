@@ -14,9 +14,10 @@ export type {PageState, WebViewHandle, WebViewProps, WebViewSource} from './type
 const PAGE_RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox allow-downloads';
 
 export function WebView(props: WebViewProps) {
-  const {source} = props;
+  const {source, embedded} = props;
   if ('html' in source) return <Frame key={source.html} {...props} />;
-  return allowsFrames(source.uri) ? <Frame key={source.uri} {...props} /> : <OwnTab url={source.uri} {...props} />;
+  const inPlace = (embedded && /^https?:/i.test(source.uri)) || allowsFrames(source.uri);
+  return inPlace ? <Frame key={source.uri} {...props} /> : <OwnTab url={source.uri} {...props} />;
 }
 
 /** One page and whatever it leads to. Another source is another frame, which leaves no step in the browser's history. */

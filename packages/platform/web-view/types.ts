@@ -47,6 +47,8 @@ export interface WebViewProps {
   newWindows?: boolean;
   geolocation?: boolean;
   hardwareAcceleration?: boolean;
+  /** A page that is made for frames, such as a video in a text: the browser shows it in place, whatever its host. */
+  embedded?: boolean;
   /** As high as the page's content. */
   autoHeight?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -1,0 +1,17 @@
+import {render} from '@testing-library/react';
+import {afterEach, expect, test, vi} from 'vitest';
+import {WebView} from './index';
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each([
+  ['a page that forbids frames', 'https://bank.example/', false, 'in a tab'],
+  ['a video within a text', 'https://video.example/embed/1', true, 'in place'],
+  ['an address that runs code', 'javascript:alert(1)', true, 'nowhere'],
+])('where the browser shows %s', (_, uri, embedded, place) => {
+  const open = vi.spyOn(window, 'open').mockReturnValue({} as never);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const {container} = render(<WebView source={{uri}} embedded={embedded} />);
+  expect(container.querySelectorAll('iframe')).toHaveLength(place === 'in place' ? 1 : 0);
+  expect(open).toHaveBeenCalledTimes(place === 'in a tab' ? 1 : 0);
+});
