@@ -1,4 +1,4 @@
-import type {Page} from 'playwright-core';
+import type {Locator, Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
 import home from '../local-shop/project/pages/home.json';
 import {type Shop, startShop} from '../local-shop/shop';
@@ -84,5 +84,36 @@ test('without its configuration the app says so, and opens the shop once that ha
   await button(page, 'Reload').click();
   await button(page, 'Start shopping').click();
   await page.getByText('Shop by need').waitFor();
+  await close();
+});
+
+test('in Arabic the app is mirrored; the menu leads to a page, and back leads through the menu to the shop', async () => {
+  const {page, errors, close} = await openApp({locale: 'ar-EG'});
+  const leftOf = async (target: Locator) => (await target.boundingBox())?.x ?? Number.NaN;
+  const middle = 195;
+  // The other direction starts the app anew.
+  await page.locator('[dir="rtl"]').first().waitFor();
+  await button(page, 'Start shopping').click();
+
+  const home = page.getByTestId('tab-home');
+  await home.waitFor();
+  expect(await leftOf(home)).toBeGreaterThan(await leftOf(page.getByTestId('tab-cart')));
+  await page.getByTestId('home-drawer-button').click();
+  const entry = page.getByTestId(/drawer-treats/).first();
+  await entry.click();
+  await page
+    .getByTestId(/^product-list-item-/)
+    .first()
+    .waitFor();
+  const back = page.getByRole('button', {name: 'Go back'}).last();
+  expect(await leftOf(back)).toBeGreaterThan(middle);
+
+  await back.click();
+  await entry.click({trial: true});
+  expect(await leftOf(entry)).toBeGreaterThan(middle);
+  await page.goBack();
+  // An open menu would cover the tab.
+  await home.click();
+  expect(errors).toEqual([]);
   await close();
 });

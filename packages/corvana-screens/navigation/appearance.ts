@@ -31,6 +31,8 @@ export function useHeaderOptions(): StackNavigationOptions {
     headerTitleStyle: {color},
     headerTintColor: color,
     headerBackButtonDisplayMode: 'minimal',
+    // Not shown; screen readers would name the page below by the title of its menu.
+    headerBackTitle: 'Back',
     headerBackground: applyFilters<StackNavigationOptions['headerBackground']>('app-toolbar-background-component', undefined),
   });
 }

@@ -41,10 +41,21 @@ export {
 export {navigationRef} from './ref';
 export {createStackNavigator} from './stack';
 
+/** Screens have no addresses of their own; otherwise buttons would be links to pages that are not there. */
+const noAddresses = {enabled: false, prefixes: []};
+
 /** The root of all navigators. Screens inside another navigator are reached by their name alone. */
 export function NavigationContainer(props: ComponentProps<typeof Container>): ReactNode {
   useBackButton();
-  return <Container ref={navigationRef as never} navigationInChildEnabled direction={isRtl() ? 'rtl' : 'ltr'} {...props} />;
+  return (
+    <Container
+      ref={navigationRef as never}
+      navigationInChildEnabled
+      direction={isRtl() ? 'rtl' : 'ltr'}
+      linking={noAddresses}
+      {...props}
+    />
+  );
 }
 
 type Action = Parameters<typeof navigationRef.dispatch>[0];
