@@ -62,7 +62,8 @@ export async function migrateCheckoutToCart({
   }
 }
 
-const MOST_DAYS_UNREAD = 8;
+/** The store may forget a cart that has not changed for longer. */
+export const MOST_DAYS_UNREAD = 8;
 const noChange: ManageCartInput = {cartCustomAttributes: []};
 
 async function isForgotten({id}: ShopifyCart): Promise<boolean> {

@@ -1,12 +1,13 @@
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
-import {onEvent} from '#/corvana-core/hooks/events';
+import {emitEvent, onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
 import {contents, forgetShopper, leadAppTo} from '../cart/testing';
 import {forgetHeard, heard, listed, openScreen, quietMoment, send} from '../cart-changes/testing';
 import type {ShopifyCart} from '../types';
+import {lookForMissedOrder} from './missed-order';
 import {followCheckout} from './payment-page';
 import {checkoutSheetListeners} from './sheet';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheetMethods, sheets, withoutSheet} from './testing';
@@ -18,6 +19,7 @@ beforeAll(async () => {
   leadAppTo(shop);
   registerTestCheckout();
   checkoutSheetListeners.initialize();
+  lookForMissedOrder();
   onEvent('orderComplete', ({cart}: {cart: ShopifyCart}) => completed.push(cart.id));
   for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
@@ -142,6 +144,24 @@ test('what is added while the finished order is looked up is in the next cart', 
   await fill(shop, 'plain-bowl');
   release();
   await completed;
+  expect(contents(getCart())).toEqual({'plain-bowl': 1});
+});
+
+test('an order that was paid while the app had ended is noticed at the next start', async () => {
+  await fill(shop, 'tug-rope');
+  shop.forgetCart(getCart()!.id);
+  emitEvent('app-load');
+  await quietMoment();
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+
+  await send('START_CHECKOUT');
+  emitEvent('app-load');
+  await fill(shop, 'plain-bowl');
+  expect(contents(getCart())).toEqual({'plain-bowl': 1});
+
+  await send('START_CHECKOUT');
+  emitEvent('app-load');
+  await quietMoment();
   expect(contents(getCart())).toEqual({'plain-bowl': 1});
 });
 

@@ -1,5 +1,6 @@
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {lookForMissedOrder} from './missed-order';
 import {paymentPage} from './payment-page';
 import {checkoutSheetListeners} from './sheet';
 
@@ -10,4 +11,5 @@ export function registerCheckout(): void {
     ...pages,
   }));
   checkoutSheetListeners.initialize();
+  lookForMissedOrder();
 }

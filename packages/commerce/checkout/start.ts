@@ -12,6 +12,7 @@ import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {getCurrentCart} from '../cart/stored-cart';
 import {isCartBuyerIdentityUpdateOnCheckoutEnabled, isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import type {LegacyCart, ShopifyCart} from '../types';
+import {rememberCheckout} from './missed-order';
 import {checkoutPage, otherCheckout} from './open-checkout';
 import {autoSelectShippingMethod, isGuestCheckoutAllowed, isNativeCheckout, isNativeShippingMethodChooser} from './options';
 import {shopifyCheckout} from './sheet';
@@ -89,6 +90,7 @@ export async function startCheckout({params}: Action, context: ActionContext): P
   if (canCheckout === false) return undefined;
 
   reportStart(cart);
+  rememberCheckout(cart);
   const step = await missingStep(blockData);
   if (step) return handleAction({action: step}, context);
 
@@ -106,6 +108,8 @@ export async function startCheckout({params}: Action, context: ActionContext): P
 export async function openCheckoutPage({params}: Action, {handleAction}: ActionContext): Promise<unknown> {
   const {webUrl} = storedView() ?? {};
   if (!webUrl) return undefined;
-  const page = checkoutPage(webUrl, getUser()?.accessToken, getCurrentCart());
+  const cart = getCurrentCart();
+  rememberCheckout(cart);
+  const page = checkoutPage(webUrl, getUser()?.accessToken, cart);
   return handleAction({...page, params: {replacePage: Boolean(params?.replacePage)}});
 }

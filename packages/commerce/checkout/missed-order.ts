@@ -1,0 +1,35 @@
+/**
+ * While the shopper pays, often in the app of a bank, the phone may end this one: nobody then tells it of the order, and
+ * what is paid would stay in the cart. The next start asks the store, which gives up a young cart only for an order.
+ */
+import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {wholeDays} from '#/platform/time';
+import {MOST_DAYS_UNREAD} from '../cart/app-load';
+import {runCartStep} from '../cart/queue';
+import {readCart} from '../cart/requests';
+import {clearCart, getCart, isStored} from '../cart/stored-cart';
+import type {ShopifyCart} from '../types';
+
+/** Other changes of the cart wait for the answer. */
+const READING = {timeout: 10_000};
+
+export function rememberCheckout(cart: ShopifyCart | null | undefined): void {
+  if (cart) appStorageApi().setState({cart_in_checkout: cart.id});
+}
+
+async function endOrderedCart(): Promise<void> {
+  await appStorageApi().loaded;
+  const cart = getCart();
+  if (!cart?.updatedAt || appStorageApi().getState().cart_in_checkout !== cart.id) return;
+  if (wholeDays(cart.updatedAt, new Date()) >= MOST_DAYS_UNREAD) return;
+  await runCartStep(async () => {
+    if ((await readCart(cart.id, READING)) === null && isStored(cart)) clearCart();
+  });
+}
+
+export function lookForMissedOrder(): void {
+  onEvent(CoreEvents.APP_LOAD, () => {
+    endOrderedCart().catch((error) => console.error('The store was not asked whether the cart is ordered:', error));
+  });
+}
