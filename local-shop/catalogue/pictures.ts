@@ -8,10 +8,10 @@ import {cats, dogs, type Head, moved, paw, things, words} from './shapes';
 /** Products lie edge to edge in grids: the room around the card keeps them apart. */
 const card = '<rect x="8" y="8" width="384" height="384" rx="30" fill="url(#g)"/>';
 
-/** From the front; with a friend who would like it; on the brand's own colour. */
+/** From the front, with room for a label at the upper left; with a friend who would like it; on the brand's own colour. */
 const views = [
   (thing: string, {light}: Brand) =>
-    `${glow('#fff', light)}${card}${paw(58, 62, 1, light)}${moved(shadow + thing, -24, -28, 1.12)}`,
+    `${glow('#fff', light)}${card}${paw(340, 62, 1, light)}${moved(shadow + thing, -16, -3, 1.08)}`,
   (thing: string, {light, strong}: Brand, head: Head) =>
     `${glow(light, '#fff')}${card}<circle cx="158" cy="196" r="138" fill="${strong}" fill-opacity=".18"/>${head(146, 186, 2.4)}${moved(shadow + thing, 160, 154, 0.6)}`,
   (thing: string, {light, strong}: Brand) =>

@@ -41,6 +41,18 @@ test('a new review shows at once, a useless one is refused', async () => {
   expect(await summary()).toEqual({total_reviews: '1', average_rating: '4.00'});
 });
 
+test("what the app notes about a customer is told by the store's own record", async () => {
+  const {customers, tokens} = shop.context().world;
+  tokens.push({token: 'news', customerId: customers[2]!.id, expiresAt: new Date(shop.now().getTime() + 100_000)});
+  const customer = {tags: ['parrot'], metafields: [{namespace: 'custom', key: 'pet', value: 'Kiwi'}]};
+  const update =
+    'mutation ($token: String!, $customer: Json!) { customerUpdate(customerAccessToken: $token, customer: $customer) { id } }';
+  await ask('/svc/helper/v1', {query: update, variables: {token: 'news', customer}});
+  const query = '{ customer(customerAccessToken: "news") { tags metafield(namespace: "custom", key: "pet") { value } } }';
+  const {body} = await ask('/api/2025-01/graphql.json', {query});
+  expect(body.data.customer).toEqual({tags: ['parrot'], metafield: {value: 'Kiwi'}});
+});
+
 test('only the owner can delete an account, and is signed out by it', async () => {
   const {customers, tokens} = shop.context().world;
   const expiresAt = new Date(shop.now().getTime() + 100_000);
