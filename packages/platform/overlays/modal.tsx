@@ -22,10 +22,12 @@ function Content({place = 'center', motion = 'fade', testID, children, progress}
 }
 
 /** A view above the page. Its content keeps the React context of the place where it is written. */
-export function Modal({children, place, motion, ...props}: ModalProps): ReactNode {
+export function Modal({children, place, motion, closeOnBackdrop, ...props}: ModalProps): ReactNode {
   return (
     <Overlay
       {...props}
+      // Behind a full one lies nothing to tap, except while it comes in: then it is the second tap on what has opened it.
+      closeOnBackdrop={closeOnBackdrop ?? place !== 'full'}
       draw={(progress) => (
         <Content place={place} motion={motion} testID={props.testID} progress={progress}>
           {children}

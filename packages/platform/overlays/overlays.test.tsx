@@ -44,6 +44,24 @@ test('an open sheet keeps its context and its taps, and tells once that it has g
   expect(onHidden).toHaveBeenCalledTimes(1);
 });
 
+test('a second tap on the button that has opened a full modal does not close it', async () => {
+  const onClose = vi.fn();
+  const {rerender} = render(
+    <Modal visible place="full" onClose={onClose} testID="modal">
+      <Text>Checkout</Text>
+    </Modal>,
+  );
+  fireEvent.click(await screen.findByTestId('modal-backdrop'));
+  expect(onClose).not.toHaveBeenCalled();
+  rerender(
+    <Modal visible onClose={onClose} testID="modal">
+      <Text>Checkout</Text>
+    </Modal>,
+  );
+  fireEvent.click(screen.getByTestId('modal-backdrop'));
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
 test('the back button closes the overlay that was opened last', async () => {
   const closed: string[] = [];
   render(
