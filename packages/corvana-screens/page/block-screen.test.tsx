@@ -73,6 +73,15 @@ test('opening a page loads it and its data once; coming back loads again what as
   screen.getByText('Three orders');
 });
 
+test('a page that could not be loaded is asked for again when the shopper comes back to it', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await openShop({pageId: 'brands'});
+  await open({pageId: 'order'});
+  registerPage('brands', 'All brands');
+  await goBack();
+  screen.getByText('All brands');
+});
+
 test('a page is loaded again when it is pulled down at its beginning', async () => {
   const blocks = [textBlock('Bed'), textBlock('Bowl')];
   registerPage('deals', '', {blocks, attributes: {enablePullRefresh: true}});

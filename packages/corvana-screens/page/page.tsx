@@ -45,7 +45,8 @@ function usePageDefinition(pageId: string, action: Action | undefined) {
 
   const reloadOnReturn = () => {
     const always = applyFilters<string[]>('page-ids-needs-to-reload-on-focus', []);
-    if (inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
+    const isMissing = !inAppPage && !loading;
+    if (isMissing || inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
   };
   useOnFocus(reloadOnReturn, {navigation: useNavigation()});
 
