@@ -7,6 +7,7 @@ import {useDiffClamp, useSharedValue} from '#/platform/motion';
 import type {StackNavigationOptions} from '#/platform/navigation';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import type {Size} from '#/platform/types';
+import {useTheme, useUiTheme} from '../styles/theme';
 import {MovingHeader} from './moving-header';
 import type {ScreenHandle} from './screen-handle';
 import {useTopBar} from './top-bar';
@@ -54,6 +55,9 @@ export function useAnimatedHeader({navigation, enabled = true, headerAttributes,
   const {top} = useSafeAreaInsets();
   const height = scrollingHeaderHeight(osName(), sizeAtStart, top);
   const isBelowTopBar = Boolean(useTopBar().isVisible) && osName() === 'ios';
+  // The build's colour is made for the dark texts of a light header.
+  const {colors} = useUiTheme();
+  const ground = useTheme().theme === 'dark' ? colors.headerBackground : appSettings.getOption('toolbar_color');
   const scrolled = useSharedValue(0);
   const hidden = useDiffClamp(scrolled, 0, height);
 
@@ -65,7 +69,7 @@ export function useAnimatedHeader({navigation, enabled = true, headerAttributes,
       isTransparent,
       height: isBelowTopBar ? BAR_HEIGHT : height,
       statusBarHeight: isBelowTopBar ? STATUS_BAR_BELOW_TOP_BAR : top,
-      backgroundColor: applyFilters('animated-header-background-color', appSettings.getOption('toolbar_color'), {pageId}),
+      backgroundColor: applyFilters('animated-header-background-color', ground, {pageId}),
       hasShadow: !getExtensionAsBoolean('advanced-styles', 'remove_topbar_shadow'),
     };
     const options: StackNavigationOptions = {
@@ -73,7 +77,7 @@ export function useAnimatedHeader({navigation, enabled = true, headerAttributes,
       header: (props) => <MovingHeader {...props} {...look} />,
     };
     outermost(navigation)?.setOptions(options);
-  }, [navigation, pageId, isScrollDriven, isTransparent, isBelowTopBar, height, top, scrolled, hidden]);
+  }, [navigation, pageId, isScrollDriven, isTransparent, isBelowTopBar, height, top, ground, scrolled, hidden]);
 
   const handleScroll = useCallback(
     (event: unknown) => {
