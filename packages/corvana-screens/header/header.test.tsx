@@ -1,13 +1,16 @@
-import {fireEvent, renderHook, screen} from '@testing-library/react';
+import {act, fireEvent, renderHook, screen} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig, type BuildConfig} from '#/corvana-core/settings/build-config';
+import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {buildSettings} from '../../../settings/build';
 import {open, openShop, registerPage, settle, textBlock} from '../page/test-shop';
-import {useToolBarIcons} from './header';
+import {useToolBarIcons, useTopBar} from './header';
+import {existingImage} from './header-icon';
+import {scrollingHeaderHeight} from './scrolling-header';
 
 const toggled = vi.fn();
 corvana.actions.registerAction('TOGGLE_DRAWER', toggled);
@@ -88,4 +91,45 @@ test('icons registered for a page come before its own, and these before those fo
   expect(shown('sale', false)).toBe('all');
   expect(shown('login', own)).toBe('');
   expect(shown('cart', {attributes: {showToolbarIcons: false}})).toBe('');
+});
+
+test.each([
+  ['ios', 390, 844, 47, 108],
+  ['ios', 375, 667, 20, 72],
+  ['android', 412, 915, 0, 56],
+  // The newest phones draw the page behind their own bar.
+  ['android', 412, 915, 24, 80],
+] as const)('on %s, %i × %i, with a bar of %i, a header that moves is %i high', (os, width, height, bar, expected) => {
+  expect(scrollingHeaderHeight(os, {width, height}, bar)).toBe(expected);
+});
+
+test.each<[AnyRecord, boolean, string]>([
+  [{hideHeaderOnScroll: true}, true, '56px'],
+  [{hideHeaderOnScroll: true, transparentHeaderOnScroll: true}, true, '0px'],
+  [{hideHeaderOnScroll: 'true'}, false, '0px'],
+])('with %j the header moves: %s, and the page begins at %s', async (headerAttributes, isMoving, top) => {
+  registerPage('sale', '', {title: 'Sale', attributes: {headerAttributes}, blocks: [textBlock('Bed'), textBlock('Bowl')]});
+  await openShop({pageId: 'sale'});
+  expect(Boolean(screen.queryByTestId('moving-header'))).toBe(isMoving);
+  expect(title()).toBe('Sale');
+  const isPadded = (element: HTMLElement | null): boolean =>
+    Boolean(element) && (element!.style.paddingTop === top || isPadded(element!.parentElement));
+  expect(isPadded(screen.getByText('Bed'))).toBe(true);
+});
+
+test('a picture without a version for the theme is found without the ending', () => {
+  expect(existingImage('APP_TITLE_IMAGE_DARK')).toBe('APP_TITLE_IMAGE');
+  expect(existingImage('APP_TITLE_IMAGE')).toBe('APP_TITLE_IMAGE');
+});
+
+test("the shop's own bar is shown and hidden once for each change", () => {
+  const store = createAppStateStore()();
+  const changed = vi.fn();
+  store.subscribe(changed);
+  const {result} = renderHook(useTopBar, {
+    wrapper: ({children}) => <AppStateProvider createStore={() => store}>{children}</AppStateProvider>,
+  });
+  act(() => result.current.setTopBarVisibility(true));
+  act(() => result.current.setTopBarVisibility(true));
+  expect([result.current.isVisible, result.current.getTopBarVisibility(), changed.mock.calls.length]).toEqual([true, true, 1]);
 });
