@@ -1,10 +1,12 @@
-import {fireEvent, screen} from '@testing-library/react';
+import {act, fireEvent, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
-import type {Action, DataSourceInstance, InAppPageDefinition} from '#/corvana-core/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, BlockViewProps, DataSourceInstance, InAppPageDefinition} from '#/corvana-core/types';
 import {startShop} from '../../../local-shop/shop';
 import {localSettings} from '../../../settings/local';
 import {pageIdHelper} from './page-id';
@@ -25,6 +27,15 @@ const answer = async (title: string) => {
   answers.at(-1)!({title});
   await settle();
 };
+
+/** The texts of the blocks that were drawn. */
+const drawn: unknown[] = [];
+const CountedBlock = ({attributes}: BlockViewProps<{text?: unknown}>) => {
+  drawn.push(attributes.text);
+  return null;
+};
+registerBlockTypes([{name: 'test/counted', View: CountedBlock}]);
+syncBlockStore();
 
 const loads = vi.fn();
 addFilter('inapp-page-data-response', 'test', (page: InAppPageDefinition, {pageId}) => {
@@ -164,6 +175,32 @@ test('what a shopper chose on one screen is unknown to the next one of the same 
   screen.getByText('Colour:');
   await goBack();
   screen.getByText('Colour: red');
+});
+
+test('what changes while a screen is shown draws only the blocks that follow it', async () => {
+  const counted = (text: string, more = {}) => ({name: 'test/counted', attributes: {text, ...more}});
+  const list = {source: 'shop', repeatable: true, attributes: {methodName: 'read'}};
+  const blocks = [
+    counted('Still'),
+    counted('Colour: {{pageState.colour}}'),
+    counted('Country: {{appStorageState.country}}'),
+    counted('{{blockItem.title}}', {dataSource: list, hasPages: true}),
+    textBlock('Pick red', {corvanaAction: {action: 'PICK_RED'}}),
+  ];
+  registerPage('colours', '', {blocks, dataSource});
+  answers.length = 0;
+  await openShop({pageId: 'colours'});
+  for (const answerNow of answers) answerNow([{title: 'Bed'}]);
+  await settle();
+  const changed = async (change: () => void) => {
+    drawn.length = 0;
+    act(change);
+    await settle();
+    return drawn;
+  };
+  expect(await changed(() => appStorageApi().setState({shopifyCart: {id: 'cart'}}))).toEqual([]);
+  expect(await changed(() => fireEvent.click(screen.getByText('Pick red')))).toEqual(['Colour: red']);
+  expect(await changed(() => appStorageApi().setState({country: 'AE'}))).toEqual(['Country: AE']);
 });
 
 test('a page that cannot be loaded leaves its screen empty; one that cannot be loaded again stays', async () => {
