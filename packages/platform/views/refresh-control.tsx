@@ -25,9 +25,8 @@ export function RefreshControl({refreshing, onRefresh, style, children}: Refresh
     };
 
     const begin = ({touches}: TouchEvent) => {
-      const isAtTop = (element.firstElementChild?.scrollTop ?? 0) <= 0;
       const [touch] = touches;
-      from = isAtTop && touch && touches.length === 1 ? {x: touch.clientX, y: touch.clientY} : undefined;
+      from = touch && touches.length === 1 ? {x: touch.clientX, y: touch.clientY} : undefined;
     };
     const move = (event: TouchEvent) => {
       const [touch] = event.touches;
@@ -46,13 +45,16 @@ export function RefreshControl({refreshing, onRefresh, style, children}: Refresh
       if (distance) pull(0);
     };
 
-    const listeners = {touchstart: begin, touchmove: move, touchend: end, touchcancel: end};
-    for (const [name, listener] of Object.entries(listeners)) {
-      element.addEventListener(name, listener as EventListener, {passive: false});
-    }
-    return () => {
-      for (const [name, listener] of Object.entries(listeners)) element.removeEventListener(name, listener as EventListener);
+    // Where scrolling can be refused, the browser asks before it scrolls: so only at the beginning of the page.
+    const followPosition = () => {
+      if ((element.firstElementChild?.scrollTop ?? 0) <= 0) element.addEventListener('touchmove', move, {passive: false});
+      else element.removeEventListener('touchmove', move);
     };
+    followPosition();
+    element.addEventListener('scroll', followPosition, {capture: true, passive: true});
+    element.addEventListener('touchstart', begin, {passive: true});
+    for (const name of ['touchend', 'touchcancel'] as const) element.addEventListener(name, end);
+    // The listeners go with the element.
   }, []);
 
   const isShown = refreshing || pulled > 0;
