@@ -32,7 +32,8 @@ test('from the home page to an order: add, change, save with a coupon, pay', asy
   await cart.getByText('2', {exact: true}).waitFor();
 
   await cart.click();
-  expect(await amount.textContent()).toBe('₹498');
+  expect(await page.getByTestId('cart-delivery').textContent()).toBe('₹49');
+  expect(await amount.textContent()).toBe('₹547');
   await page.getByTestId('cart-line-items-item-1-quantity-increment').click();
   await page.getByText('Price Details (3 Items)').waitFor();
   expect(await amount.textContent()).toBe('₹797');
@@ -57,12 +58,12 @@ test('from the home page to an order: add, change, save with a coupon, pay', asy
     ],
     747,
   ]);
-  expect(errors).toEqual([]);
 
   await page.getByRole('button', {name: 'Close'}).click();
   await cart.click();
   await page.getByText('Your Cart is Empty').waitFor();
   await page.getByText('Continue Shopping').click();
   await page.getByText("Today's deals").last().waitFor();
+  expect(errors).toEqual([]);
   await close();
 });

@@ -1,12 +1,14 @@
-import {fireEvent, screen} from '@testing-library/react';
+import {act, fireEvent, screen} from '@testing-library/react';
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import cartPage from '#/../local-shop/project/pages/cart.json';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
-import type {InAppPageDefinition} from '#/corvana-core/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {openShop, settle} from '#/corvana-screens/page/test-shop';
 import {deviceStore} from '#/platform/storage';
@@ -17,6 +19,14 @@ import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
 import {registerShopifyDataSource} from '../data-source/register';
 import type {LegacyCart} from '../types';
 import {registerCartPageBlocks} from './register';
+
+const inCart = async (...handles: string[]) => {
+  for (const handle of handles) await manageShopifyCartMutation(adding(variantId(shop, handle)));
+  await openShop({pageId: 'cartPageCheckout'});
+  await screen.findByTestId('cart-line-items-item-0');
+};
+const tap = (part: string) => fireEvent.click(screen.getByTestId(`cart-line-items-item-0-${part}`));
+const readAgain = () => act(async () => appStorageApi().setState({refetchCart: Math.random()}));
 
 let shop: Shop;
 const drawn: string[] = [];
@@ -111,4 +121,55 @@ test('a cart that the store does not show is not called empty', async () => {
   shop.answer('CurrentCart', {status: 500}, 9);
   await openShop({pageId: 'cartPageCheckout'});
   expect(await screen.findByText(/^Your cart could not be loaded/)).toBeTruthy();
+});
+
+test('a change is not undone by what was read before it', async () => {
+  await inCart('cedar-bed');
+  const release = shop.hold('CurrentCart');
+  await readAgain();
+  await vi.waitFor(() => expect(shop.requests('CurrentCart')).toHaveLength(2));
+  tap('quantity-increment');
+  await vi.waitFor(() => expect(shown('cart-line-items-item-0-quantity')).toBe('2'));
+  // The page then reads the cart once more, which must not hide what the first answer does.
+  const releaseLater = shop.hold('CurrentCart');
+  release();
+  await vi.waitFor(() => expect(shop.requests('CurrentCart')).toHaveLength(3));
+  expect(shown('cart-line-items-item-0-quantity')).toBe('2');
+  releaseLater();
+});
+
+test('a change stays on the page when the cart cannot be read again', async () => {
+  const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await inCart('cedar-bed');
+  tap('quantity-increment');
+  await vi.waitFor(() => expect(shown('cart-line-items-item-0-quantity')).toBe('2'));
+  shop.answer('CurrentCart', {status: 500}, 9);
+  await readAgain();
+  await vi.waitFor(() => expect(failed).toHaveBeenCalled());
+  await settle();
+  expect(shown('cart-line-items-item-0-quantity')).toBe('2');
+});
+
+test('a quantity that stays as it was is explained', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const said: unknown[] = [];
+  corvana.actions.registerAction('SHOW_MESSAGE', ({params}: Action) => void said.push(params?.title));
+  await inCart('cedar-bed');
+  shop.answer('CartManage', {drop: 'request'}, 2);
+  tap('quantity-increment');
+  await vi.waitFor(() => expect(said).toEqual(['Something went wrong']));
+  tap('remove');
+  await vi.waitFor(() => expect(said).toEqual(['Something went wrong', 'Something went wrong, please try again']));
+  tap('remove');
+  expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
+  expect(said).toHaveLength(2);
+});
+
+test('a small cart shows what its delivery costs, and the amounts add up', async () => {
+  const free_shipping_settings = {minimum_order_amount: '100000', shipping_fee: '49'};
+  appPluginStoreApi().setPlugins({shopify: {id: 'shopify', settings: {free_shipping_settings}}});
+  await inCart('cedar-bed');
+  const amount = (row: string) => Number(shown(row)?.replace(/[^\d.]/g, ''));
+  expect(amount('cart-delivery')).toBe(49);
+  expect(amount('cart-mrp') - amount('cart-savings') + 49).toBe(amount('cart-amount'));
 });

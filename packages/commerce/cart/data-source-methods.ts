@@ -6,6 +6,7 @@ import type {Attribute} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
 import {cartRequestLimits} from './requests';
+import {getCart} from './stored-cart';
 
 const answer = () => `cart { ${getCartFields()} } userErrors { code field message }`;
 
@@ -36,7 +37,11 @@ export const cartMethods = {
 
   /** The whole cart as the app stores it; null when the store has forgotten it. */
   async cartById(id: string): Promise<{data: CurrentCartData}> {
+    const before = getCart();
     const variables = {id, ...collectionsWanted()};
-    return {data: await runCachedQuery(CurrentCartDocument, variables, useCurrentCartQuery.getKey({id}), cartRequestLimits)};
+    const data = await runCachedQuery(CurrentCartDocument, variables, useCurrentCartQuery.getKey({id}), cartRequestLimits);
+    const present = getCart();
+    // A change that ended while the cart was read is newer than what was read.
+    return {data: present?.id === id && present !== before ? {cart: present} : data};
   },
 };

@@ -36,10 +36,13 @@ export const getDataSource: Lookup = (wanted) => {
   }
 };
 
+/** No fault: a page can be drawn before there is anything to ask for, such as that of a cart that nobody has begun. */
+export class MissingParams extends Error {}
+
 function checkParams({fn, zodSchema, required, type}: ParamsValidation, params: unknown): unknown {
   if (fn) return fn(params);
   if (zodSchema) return zodSchema.safeParse(params).success;
-  if (required && toolkit.isEmpty(params)) throw new Error('Required params is missing');
+  if (required && toolkit.isEmpty(params)) throw new MissingParams('Required params is missing');
   if (type && typeof params !== type) throw new Error(`Params type is not valid got ${typeof params} expected ${type}`);
   return true;
 }

@@ -5,7 +5,7 @@ import {useStateVars} from '#/corvana-core/templates/state-vars';
 import type {AnyRecord, AppStorageState, DataSourceDescriptor} from '#/corvana-core/types';
 import {useKept} from './kept';
 import {actions, type DataSourceState, type RequestResult, reducer} from './request-state';
-import {canRun, runDataSource} from './run';
+import {canRun, MissingParams, runDataSource} from './run';
 
 export {actions, type DataSourceState, reducer} from './request-state';
 
@@ -93,7 +93,8 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
         end({data, rawResponse, responseType, page: hasPages ? page : undefined});
       },
       (error) => {
-        console.error(`Data source "${dataSource!.source}" failed:`, error);
+        if (error instanceof MissingParams) console.log(`Data source "${dataSource!.source}" has nothing to ask for yet.`);
+        else console.error(`Data source "${dataSource!.source}" failed:`, error);
         // A check may refuse the parameters with a mere "false", which would look like no failure.
         end({error: error || new Error('The parameters were refused')});
       },

@@ -39,8 +39,11 @@ export function useBlockAndMetaData({inAppPage, action, navigation}: PageDataPro
   }, [page, loading, hasNothingToWaitFor]);
   useEffect(() => {
     if (data) page.getState().setBlockData(data);
-    else if (error) page.getState().setBlockDataSourceLoading(false);
-  }, [page, data, error]);
+  }, [page, data]);
+  // Apart from the data: what was read before a failure is older than what actions have put on the page since.
+  useEffect(() => {
+    if (error) page.getState().setBlockDataSourceLoading(false);
+  }, [page, error]);
   useEffect(() => {
     const blockData = carriedData(action);
     if (blockData != null) page.getState().setBlockData(blockData);

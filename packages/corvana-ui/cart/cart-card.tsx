@@ -1,3 +1,4 @@
+import {tellingRefusals} from '#/commerce/cart-page/tell-refusals';
 import {useCartProduct} from '#/commerce/cart-page/use-cart-product';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
@@ -13,7 +14,7 @@ type Line = ReturnType<typeof useCartProduct>;
 /** One line of the cart. */
 export function CartCard(props: BlockViewProps) {
   const {clientId = 'cart-line'} = props;
-  const line = useCartProduct(props);
+  const line = useCartProduct({...props, onAction: tellingRefusals(props.onAction)});
   const {styles, theme} = useStyles(sheet);
   const {text, accent, separator} = theme.colors;
   return (
@@ -43,7 +44,7 @@ export function CartCard(props: BlockViewProps) {
               quantity={line.quantity}
               increaseQuantity={line.increaseQuantity}
               decreaseQuantity={line.decreaseQuantity}
-              isLoading={line.quantityLoading}
+              isLoading={line.quantityLoading || line.removeLoading}
               textColor={text}
               containerStyle={{borderColor: separator}}
             />

@@ -20,6 +20,7 @@ export function SummaryTable() {
         <Row id="cart-mrp" label="Total MRP" amount={shown.cartTotalPricelwithCurrency} />
       )}
       {savings ? <Row id="cart-savings" label="Savings" amount={savings} /> : null}
+      {shown.isFreeShipping ? null : <Row id="cart-delivery" label="Delivery Fee" amount={shown.shippingFeeWithCurrency} />}
       {isHidden('hide_total_amount_cart') ? null : (
         <View style={styles.total}>
           <Row id="cart-amount" label="Total amount" amount={shown.cartTotalPayableWithCurrency} bold />
@@ -45,7 +46,7 @@ function Row({id, label, amount, bold}: {id: string; label: string; amount: stri
 }
 
 const sheet = createStyleSheet(({colors}) => ({
-  table: {padding: 16, gap: 10, backgroundColor: colors.background},
+  table: {paddingHorizontal: 12, paddingVertical: 16, gap: 10, backgroundColor: colors.background},
   row: {flexDirection: 'row', justifyContent: 'space-between'},
   total: {paddingTop: 10, borderTopWidth: 1, borderTopColor: colors.separator},
 }));

@@ -100,7 +100,7 @@ function AppliedCoupon(props: AppliedProps) {
 
 const sheet = createStyleSheet(({colors}) => ({
   bar: {backgroundColor: colors.background},
-  row: {flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingHorizontal: 16, paddingVertical: 10},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingHorizontal: 12, paddingVertical: 10},
   words: {flex: 1, gap: 2},
   text: {color: colors.text},
   remove: {minWidth: 64, minHeight: 44, alignItems: 'center', justifyContent: 'center'},

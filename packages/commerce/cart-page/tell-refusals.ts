@@ -1,0 +1,21 @@
+import type {Action, OnAction} from '#/corvana-core/types';
+import {getCart} from '../cart/stored-cart';
+import type {CartActionResult} from '../types';
+
+const isStillInCart = (lineId: unknown) => Boolean(getCart()?.lines?.nodes.some(({id}) => id === lineId));
+
+/** Taking a line out is answered with nothing: the cart tells how that went. */
+function refusalOf({params}: Action, answer: CartActionResult | undefined): string | undefined {
+  if (params?.quantity === 0) return isStillInCart(params.lineItemId) ? 'Something went wrong, please try again' : undefined;
+  return answer?.status === 'fail' ? answer.message : undefined;
+}
+
+/** For cards of cart lines: says why a quantity has stayed as it was. The line's hook does not read the answers. */
+export function tellingRefusals(onAction: OnAction): OnAction {
+  return async (action) => {
+    const answer = await onAction(action);
+    const title = action?.action === 'UPDATE_CART_V2' && refusalOf(action, answer as CartActionResult | undefined);
+    if (title) await onAction({action: 'SHOW_MESSAGE', params: {title}});
+    return answer;
+  };
+}
