@@ -144,6 +144,15 @@ test.each([
   expect(contents(next?.cart)).toEqual(expected);
 });
 
+test('after a change of which nobody could learn the outcome, the next one begins with the cart as it is', async () => {
+  await add('tug-rope');
+  shop.answer('CartManage', {drop: 'answer'});
+  shop.answer('CurrentCart', {status: 503}, 3);
+  expect(await add('tug-rope')).toBeUndefined();
+  shop.answer('CartManage', {drop: 'answer'});
+  expect(await add('tug-rope')).toMatchObject({userErrors: [], cart: {totalQuantity: 3}});
+});
+
 test('what is said about the buyer of a new cart may fail', async () => {
   shop.answer('cartBuyerIdentityUpdate', {status: 500});
   expect(await add('tug-rope')).toMatchObject({cart: {totalQuantity: 1}, userErrors: []});

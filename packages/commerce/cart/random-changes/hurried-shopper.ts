@@ -6,9 +6,19 @@ import {cutLine, emptyCart, type PlainCart, shopCart} from './plain-cart';
 import type {Random} from './random';
 import type {TroubledStore} from './troubled-store';
 
+/** Needs fake timers: hours pass at once. In steps, so that the store gets round to its answers. */
+async function settled(work: Promise<unknown>[]): Promise<void> {
+  let isOver = false;
+  const over = Promise.all(work).finally(() => {
+    isOver = true;
+  });
+  while (!isOver) await vi.advanceTimersByTimeAsync(500);
+  await over;
+}
+
 /**
- * Starts changes without waiting for one another, and gives back the cart that must come of what the shopper was told.
- * Needs fake timers: hours of waiting pass at once.
+ * Starts changes, most of them without waiting for the others, and gives back the cart that must come of what the
+ * shopper was told.
  */
 export async function changeInHaste(driver: CartDriver, store: TroubledStore, random: Random, count: number): Promise<PlainCart> {
   let cart = emptyCart();
@@ -49,12 +59,8 @@ export async function changeInHaste(driver: CartDriver, store: TroubledStore, ra
     const change = changeAtRandom(driver, random, store);
     if (change) followed.push(follow(change));
     if (random(4) === 0) await vi.advanceTimersByTimeAsync(random(40));
+    if (random(8) === 0) await settled(followed);
   }
-  let isOver = false;
-  const over = Promise.all(followed).finally(() => {
-    isOver = true;
-  });
-  while (!isOver) await vi.advanceTimersByTimeAsync(100);
-  await over;
+  await settled(followed);
   return cart;
 }
