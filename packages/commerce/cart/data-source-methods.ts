@@ -39,7 +39,8 @@ export const cartMethods = {
   async cartById(id: string): Promise<{data: CurrentCartData}> {
     const before = getCart();
     const variables = {id, ...collectionsWanted()};
-    const data = await runCachedQuery(CurrentCartDocument, variables, useCurrentCartQuery.getKey({id}), cartRequestLimits);
+    const key = useCurrentCartQuery.getKey({id});
+    const data = await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits);
     const present = getCart();
     // A change that ended while the cart was read is newer than what was read.
     return {data: present?.id === id && present !== before ? {cart: present} : data};
