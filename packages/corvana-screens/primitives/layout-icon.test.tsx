@@ -1,6 +1,9 @@
 import {fireEvent, render, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
-import {LayoutIcon} from './layout-icon';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {ThemeProvider} from '../styles/theme';
+import {LayoutIcon, type LayoutIconAttributes} from './layout-icon';
 
 test.each([
   [3, '3'],
@@ -23,4 +26,21 @@ test('a press runs the action, or the handler where nothing can run actions', ()
   rerender(<LayoutIcon clientId="cart" attributes={{corvanaAction}} onPress={onPress} />);
   fireEvent.click(screen.getByTestId('cart'));
   expect(onPress).toHaveBeenCalledOnce();
+});
+
+test.each<[string, LayoutIconAttributes, string]>([
+  ['in the colour of the light header', {iconColor: '#2b2b2b'}, '#eeeeee'],
+  ['without a colour', {}, '#eeeeee'],
+  ['in a colour of its own', {iconColor: '#ec6c00'}, '#ec6c00'],
+  ['on its white ground over a picture', {iconColor: '#2b2b2b', overlay: true}, '#2b2b2b'],
+])('on a dark device an icon %s can be seen', (_, attributes, color) => {
+  vi.stubGlobal('matchMedia', () => ({matches: true, addEventListener() {}, removeEventListener() {}, addListener() {}}));
+  adoptBuildConfig({toolbar_text_color: '#2b2b2b'});
+  appPluginStoreApi().setPlugins({'app-branding': {id: 'app-branding', settings: {isSystemThemeSwitchEnabled: true}}});
+  render(
+    <ThemeProvider>
+      <LayoutIcon clientId="cart" attributes={{iconName: 'shopping-cart', ...attributes}} />
+    </ThemeProvider>,
+  );
+  expect(screen.getByTestId('cart').innerHTML).toContain(color);
 });
