@@ -1,6 +1,7 @@
 import ejs from 'ejs/ejs.min';
-import {addFilter} from '#/corvana-core/hooks/hooks';
+import {addFilter, applyFilters} from '#/corvana-core/hooks/hooks';
 import {parse} from '#/corvana-core/templates/parse';
+import type {AnyRecord} from '#/corvana-core/types';
 
 /** A product tile as page definitions write it: plain values, paths, conditions, texts around a value. */
 export const attributes = {
@@ -41,24 +42,30 @@ export const data = {
   appSettings: {},
 };
 
-const currency = (amount: string) => `₹${Number(amount)}`;
 addFilter('parse-helper-functions', 'bench', (scope) => {
-  scope.currency = currency;
+  scope.currency = (amount: string) => `₹${Number(amount)}`;
   return scope;
 });
 
-/** The same texts in the marks of `ejs`. */
-const ejsAttributes = JSON.parse(
-  JSON.stringify(attributes).replaceAll('{{', '<%-').replaceAll('}}"', '%>"').replace('}} left', '%> left'),
-);
+let echoed: unknown;
+const echo = (value: unknown) => {
+  echoed = value;
+};
 
-/** `ejs` keeps each compiled text under its name. */
-function evaluate(template: object, scope: ejs.Data): object {
-  const result: Record<string, unknown> = {};
-  for (const [name, value] of Object.entries(template)) {
-    if (typeof value === 'string')
-      result[name] = value.includes('<%') ? ejs.render(value, scope, {cache: true, filename: value}) : value;
-    else result[name] = typeof value === 'object' ? evaluate(value, scope) : value;
+/** The text in the marks of `ejs`, which keeps what it has compiled under a name. A single output hands over its value. */
+function render(text: string, scope: ejs.Data): unknown {
+  const isSingle = text.lastIndexOf('{{') === 0 && text.endsWith('}}');
+  const [open, close] = isSingle ? ['<% echo(', ') %>'] : ['<%-', '%>'];
+  const rendered = ejs.render(text.replaceAll('{{', open).replaceAll('}}', close), scope, {cache: true, filename: text});
+  return isSingle ? echoed : rendered;
+}
+
+function evaluate(template: AnyRecord, scope: ejs.Data): AnyRecord {
+  const result: AnyRecord = {};
+  for (const name in template) {
+    const value = template[name];
+    if (typeof value === 'string') result[name] = value.includes('{{') ? render(value, scope) : value;
+    else result[name] = typeof value === 'object' ? evaluate(value as AnyRecord, scope) : value;
   }
   return result;
 }
@@ -66,6 +73,6 @@ function evaluate(template: object, scope: ejs.Data): object {
 export const measure = {
   name: "evaluate a block's attributes",
   limit: 0.5,
-  reference: () => evaluate(ejsAttributes, {...data, currency}),
+  reference: () => evaluate(attributes, applyFilters('parse-helper-functions', {...data, echo})),
   ours: () => parse({template: attributes, data}),
 };

@@ -20,10 +20,10 @@ const types: Record<string, string> = {
 };
 
 /** Every address without a file of its own is the app's first page. */
-async function serveSite(): Promise<http.Server> {
+export async function serveSite(folder = site): Promise<http.Server> {
   const server = http.createServer(async (request, response) => {
-    const wanted = path.join(site, path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname)));
-    const file = path.extname(wanted) ? wanted : path.join(site, 'index.html');
+    const wanted = path.join(folder, path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname)));
+    const file = path.extname(wanted) ? wanted : path.join(folder, 'index.html');
     try {
       const content = await readFile(file);
       response.writeHead(200, {'content-type': types[path.extname(file)] ?? 'application/octet-stream'}).end(content);

@@ -2,7 +2,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {isPlainData} from '#/corvana-core/pages/working-copy';
 import type {AnyRecord} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
-import {compileTemplate, hasMarks, type Scope, type Template, templateDate, toolkit} from '#/platform/script';
+import {compileTemplate, type Scope, templateDate, toolkit} from '#/platform/script';
 import {fromBase64, toBase64} from '#/platform/values';
 import {asList} from './values';
 
@@ -20,11 +20,7 @@ const base64 = Object.freeze({encode: toBase64, decode: fromBase64});
 const MAX_DEPTH = 100;
 
 function buildScope(data: AnyRecord | undefined): Scope {
-  const scope: Scope = {...data};
-  if (scope.lodash === undefined) scope.lodash = toolkit;
-  if (scope.dayjs === undefined) scope.dayjs = templateDate;
-  if (scope.base64 === undefined) scope.base64 = base64;
-  if (scope.__platformOS === undefined) scope.__platformOS = osName();
+  const scope: Scope = {lodash: toolkit, dayjs: templateDate, base64, __platformOS: osName(), ...data};
   try {
     return applyFilters('parse-helper-functions', scope) ?? scope;
   } catch (error) {
@@ -33,7 +29,9 @@ function buildScope(data: AnyRecord | undefined): Scope {
   }
 }
 
-function evaluateText(template: Template, text: string, evaluation: Evaluation): unknown {
+function evaluateText(text: string, evaluation: Evaluation): unknown {
+  const template = compileTemplate(text);
+  if (!template) return text;
   try {
     evaluation.scope ??= buildScope(evaluation.data);
     return template(evaluation.scope, evaluation.escapes);
@@ -44,47 +42,14 @@ function evaluateText(template: Template, text: string, evaluation: Evaluation):
   }
 }
 
-/** What is known of a member before any data. */
-interface Step {
-  name: string;
-  value: unknown;
-  template?: Template;
-  isRecord: boolean;
-}
-const plans = new WeakMap<object, Step[]>();
-
-function makePlan(template: AnyRecord): Step[] {
-  const excluded = asList(template.___excludeParsing);
-  const steps: Step[] = [];
-  for (const name in template) {
-    const value = template[name];
-    const isOpen = !excluded.includes(name);
-    steps.push({
-      name,
-      value,
-      template: isOpen && typeof value === 'string' && hasMarks(value) ? compileTemplate(value) : undefined,
-      isRecord: isOpen && isPlainData(value),
-    });
-  }
-  plans.set(template, steps);
-  return steps;
-}
-
-function evaluateRecord(template: AnyRecord, evaluation: Evaluation, depth: number): AnyRecord {
-  let steps = plans.get(template) ?? makePlan(template);
+function evaluateRecord(template: AnyRecord, evaluation: Evaluation, depth = 0): AnyRecord {
+  const excluded = template.___excludeParsing ? asList(template.___excludeParsing) : undefined;
   const result: AnyRecord = Object.setPrototypeOf({}, null);
-  let position = 0;
   for (const name in template) {
     const value = template[name];
-    let step = steps[position];
-    // Plugins edit page definitions in place.
-    if (step === undefined || step.value !== value || step.name !== name) {
-      steps = makePlan(template);
-      step = steps[position]!;
-    }
-    position++;
-    if (step.template) result[name] = evaluateText(step.template, String(value), evaluation);
-    else if (step.isRecord && depth < MAX_DEPTH) result[name] = evaluateRecord(value as AnyRecord, evaluation, depth + 1);
+    if (excluded?.includes(name)) result[name] = value;
+    else if (typeof value === 'string') result[name] = evaluateText(value, evaluation);
+    else if (depth < MAX_DEPTH && isPlainData(value)) result[name] = evaluateRecord(value as AnyRecord, evaluation, depth + 1);
     else result[name] = value;
   }
   return result;
@@ -98,5 +63,5 @@ export function parse(
   {template, data, escapes = true}: {template?: object | null; data?: AnyRecord; escapes?: boolean},
   debug = false,
 ): AnyRecord {
-  return evaluateRecord((template ?? {}) as AnyRecord, {data, escapes, debug}, 0);
+  return evaluateRecord((template ?? {}) as AnyRecord, {data, escapes, debug});
 }

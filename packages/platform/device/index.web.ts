@@ -19,9 +19,18 @@ export function setBrowserOs(os: OsName): void {
 }
 
 let lastSize: Size = {width: 0, height: 0};
+let isMeasured = false;
+window.addEventListener('resize', () => {
+  isMeasured = false;
+});
 
-/** The column, not the window. The same record until something changes. */
+/**
+ * The column, not the window. The same record until something changes. The browser is asked only after it has told of a
+ * change: it lays the whole page out before it answers, and nearly every view wants to know.
+ */
 export function windowSize(): Size {
+  if (isMeasured) return lastSize;
+  isMeasured = true;
   const {clientWidth, clientHeight} = document.documentElement;
   const width = Math.min(clientWidth, COLUMN_WIDTH);
   if (width !== lastSize.width || clientHeight !== lastSize.height) lastSize = {width, height: clientHeight};

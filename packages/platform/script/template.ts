@@ -95,10 +95,10 @@ function compile(text: string): Template {
 const KEPT_TEMPLATES = 5000;
 const kept = new Map<string, Template>();
 
-/** Compiles a template once; a text that cannot be compiled throws each time. */
-export function compileTemplate(text: string): Template {
+/** Compiles a template once; nothing for a text without marks. One that cannot be compiled throws each time. */
+export function compileTemplate(text: string): Template | undefined {
   let template = kept.get(text);
-  if (!template) {
+  if (!template && hasMarks(text)) {
     try {
       template = compile(text);
     } catch (error) {

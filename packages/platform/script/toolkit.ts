@@ -1,5 +1,5 @@
 import {capitalize, chunk, compact, groupBy, isEqual, keyBy, last, range, sortBy, startCase, sumBy, uniqBy} from 'es-toolkit';
-import {isEmpty} from 'es-toolkit/compat';
+import isEmpty from 'es-toolkit/compat/isEmpty';
 import {isPlain, type Path, readPath} from './members';
 
 type Items = readonly unknown[] | Record<string, unknown> | null | undefined;

@@ -1,0 +1,120 @@
+import type {AddressInfo} from 'node:net';
+import path from 'node:path';
+import {type Browser, type BrowserContextOptions, chromium, type Page} from 'playwright-core';
+import {serveSite} from '../e2e/app';
+import {startShop} from '../local-shop/shop';
+import type {measures} from './browser';
+
+/** Measures the bundles that `npm run bench` has built, prints a line for each measure, and fails where one does not hold. */
+
+const folder = path.resolve(import.meta.dirname, '../.cache/bench');
+
+interface Measure {
+  name: string;
+  /** How much more than the reference it may be. */
+  limit: number;
+  rounds: number;
+  reference(): Promise<number>;
+  ours(): Promise<number>;
+}
+
+/** Both sides in turns, so that a busy machine slows both; the least that each took has the least noise in it. */
+async function compare({name, limit, rounds, ...sides}: Measure): Promise<boolean> {
+  let [reference, ours] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+  for (let round = 0; round < rounds; round++) {
+    reference = Math.min(reference, await sides.reference());
+    ours = Math.min(ours, await sides.ours());
+  }
+  const ratio = ours / reference;
+  const holds = ratio <= limit;
+  const figures = `${ours.toFixed(1)} to ${reference.toFixed(1)}: ratio ${ratio.toFixed(2)}, at most ${limit}`;
+  console.log(`${holds ? 'ok    ' : 'FAILED'} ${name.padEnd(48)} ${figures}`);
+  return holds;
+}
+
+async function openSite(name: string) {
+  const server = await serveSite(path.join(folder, name));
+  return {address: `http://localhost:${(server.address() as AddressInfo).port}`, close: () => server.close()};
+}
+
+const phone: BrowserContextOptions = {viewport: {width: 390, height: 844}, hasTouch: true, isMobile: true};
+
+/** What is drawn and evaluated in one page. */
+async function measuresInPage(browser: Browser) {
+  const site = await openSite('browser');
+  const page = await browser.newPage(phone);
+  await page.goto(site.address);
+  type Name = keyof typeof measures;
+  const run = (name: Name, side: 'reference' | 'ours') =>
+    page.evaluate(([name, side]) => (globalThis as unknown as {measures: typeof measures}).measures[name][side](), [
+      name,
+      side,
+    ] as const);
+  const known = await page.evaluate(() => JSON.stringify((globalThis as unknown as {measures: object}).measures));
+  const rows = Object.entries(JSON.parse(known) as Record<Name, Pick<Measure, 'name' | 'limit' | 'rounds'>>);
+  const all = rows.map(([name, row]) => ({
+    ...row,
+    reference: () => run(name as Name, 'reference'),
+    ours: () => run(name as Name, 'ours'),
+  }));
+  return {all, close: site.close};
+}
+
+/** The time until a text is on the screen, in a browser that has never seen the site. */
+async function coldStart(browser: Browser) {
+  const [text, home, shop] = await Promise.all([openSite('one-text'), openSite('home'), startShop()]);
+  let storageState: BrowserContextOptions['storageState'];
+
+  async function open(address: string, work: (page: Page) => Promise<number>): Promise<number> {
+    const context = await browser.newContext({...phone, storageState});
+    await context.addInitScript(`globalThis.velmoraShop = ${JSON.stringify(shop.address)}`);
+    const page = await context.newPage();
+    await page.goto(address, {waitUntil: 'commit'});
+    const result = await work(page);
+    await context.close();
+    return result;
+  }
+  const timeUntil = (shown: string) => async (page: Page) => {
+    const isShown = (text: string) => document.body?.textContent?.includes(text) && performance.now();
+    const time = await page.waitForFunction(isShown, shown, {polling: 'raf'});
+    return Number(await time.jsonValue());
+  };
+
+  // The first start of all welcomes the shopper; every other one begins at the home page.
+  await open(home.address, async (page) => {
+    await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
+    const time = await timeUntil('Shop by need')(page);
+    storageState = await page.context().storageState();
+    return time;
+  });
+  const measure: Measure = {
+    name: 'cold start to the first home screen',
+    limit: 1.5,
+    rounds: 10,
+    reference: () => open(text.address, timeUntil('exports are loaded')),
+    ours: () => open(home.address, timeUntil('Shop by need')),
+  };
+  return {
+    all: [measure],
+    async close() {
+      text.close();
+      home.close();
+      await shop.close();
+    },
+  };
+}
+
+async function run() {
+  const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args: ['--disable-quic', '--no-first-run']});
+  let failed = 0;
+  for (const open of [measuresInPage, coldStart]) {
+    const {all, close} = await open(browser);
+    for (const measure of all) if (!(await compare(measure))) failed++;
+    await close();
+  }
+  await browser.close();
+  if (failed) console.log(`\n${failed} of the measures ${failed === 1 ? 'does' : 'do'} not hold.`);
+  process.exitCode = failed ? 1 : 0;
+}
+
+run();
