@@ -12,7 +12,14 @@ const knownBlocks = [
   ...['product-grid-item', 'toolbar-icon', 'nav-tabs', 'nav-tab-item'],
   ...['checkout-button', 'order-notes'],
 ].map((name) => `corvana/${name}`);
-const cartBlocks = ['cart-message', 'cart-line-items', 'cart-summary-table', 'apply-coupon', 'apply-coupon-modal'];
+const cartBlocks = [
+  'cart-message',
+  'cart-not-loaded',
+  'cart-line-items',
+  'cart-summary-table',
+  'apply-coupon',
+  'apply-coupon-modal',
+];
 knownBlocks.push(...cartBlocks.map((name) => `shopify/${name}`));
 
 const {collections, products} = seedWorld(new Date());

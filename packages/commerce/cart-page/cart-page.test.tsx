@@ -115,12 +115,14 @@ test('taking out the last line leaves an empty cart', async () => {
   expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
 });
 
-test('a cart that the store does not show is not called empty', async () => {
+test('a cart that cannot be read is not called empty, and can be read again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
-  shop.answer('CurrentCart', {status: 500}, 9);
+  shop.answer('CurrentCart', {status: 500});
   await openShop({pageId: 'cartPageCheckout'});
   expect(await screen.findByText(/^Your cart could not be loaded/)).toBeTruthy();
+  fireEvent.click(screen.getByText('RETRY'));
+  expect(await screen.findByTestId('cart-line-items-item-0')).toBeTruthy();
 });
 
 test('a change is not undone by what was read before it', async () => {

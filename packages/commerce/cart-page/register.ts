@@ -8,6 +8,7 @@ import {SummaryTable} from '#/corvana-ui/cart/summary-table';
 import {TextNotice} from '#/corvana-ui/notices/text-notice';
 import {ShopifyCartLineItems} from './cart-lines';
 import {CartMessage} from './cart-message';
+import {CartNotLoaded} from './cart-not-loaded';
 import {CheckoutButtonContainer} from './checkout-bar';
 
 // biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
@@ -25,6 +26,7 @@ export function registerCartPageBlocks(): void {
     block('shopify/cart-line-item', () => CartCard),
     block('shopify/cart-summary-table', () => SummaryTable),
     block('shopify/cart-message', () => CartMessage),
+    block('shopify/cart-not-loaded', () => CartNotLoaded),
     block('shopify/checkout-button', () => CheckoutButtonContainer),
     block('corvana/checkout-button', () => CheckoutButton),
     block('corvana/order-notes', () => OrderNotes),
