@@ -1,10 +1,14 @@
 import {act, render, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
+import {onEvent} from '#/corvana-core/hooks/events';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {activateHooks} from '#/corvana-screens/web-view/url-rules';
 import {setFramedHosts} from '#/platform/web-view';
 import {CorvanaWebView} from './web-view-block';
+
+const askForLocation = vi.hoisted(() => vi.fn(async () => {}));
+vi.mock('#/platform/permissions', () => ({askForLocation}));
 
 activateHooks();
 setFramedHosts(['shop.example', 'reviews.example']);
@@ -106,4 +110,21 @@ test('the first page and the shop may send actions, a site that a link led to ma
   say(message, 'https://shop.example');
   say(message, 'https://reviews.example');
   expect(onAction.mock.calls).toEqual([[message.corvanaAction], [message.corvanaAction]]);
+});
+
+test('a page learns where the phone is only when both the app and the page definition provide for it', () => {
+  const announced = vi.fn();
+  onEvent('ensure-permissions', announced);
+  const source = {uri: 'https://shop.example/vets'};
+  const permissionsRequired = {0: {value: 'location'}};
+  render(block({source, permissionsRequired}));
+  expect(announced.mock.calls).toEqual([[[{value: 'location'}], {url: source.uri}]]);
+  expect(frame()?.getAttribute('allow')).not.toContain('geolocation');
+  expect(askForLocation).not.toHaveBeenCalled();
+
+  act(() =>
+    appPluginStoreApi().setPlugins({'app-permissions': {id: 'app-permissions', settings: {list: [{permission: 'location'}]}}}),
+  );
+  expect(frame()?.getAttribute('allow')).toContain('geolocation');
+  expect(askForLocation).toHaveBeenCalledTimes(1);
 });
