@@ -20,6 +20,9 @@ export function runCartStep<Result>(step: () => Promise<Result>): Promise<Result
   return turn;
 }
 
+/** Settles when all that has been asked of the cart until now has come about, or failed. */
+export const earlierCartSteps = (): Promise<void> => runCartStep(async () => {});
+
 /**
  * Changes the cart's lines, attributes, code and note, and stores the new cart. Nothing back means that the change has
  * failed; so do `userErrors`, although other parts of it may then have come about. Never rejects.

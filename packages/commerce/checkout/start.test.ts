@@ -63,6 +63,19 @@ test('the checkout opens in the sheet, and analytics learn how many lines it has
   });
 });
 
+test('the checkout waits for a change of the cart that is still under way', async () => {
+  await fill(shop, 'tug-rope');
+  const release = shop.hold('CartManage');
+  const changed = fill(shop, 'tug-rope');
+  await quietMoment();
+  const started = send('START_CHECKOUT');
+  await quietMoment();
+  expect(sheets()).toEqual([]);
+  release();
+  await Promise.all([changed, started]);
+  expect(sheets()).toEqual([getCart()!.checkoutUrl]);
+});
+
 test('without the sheet it opens on a page, which knows a signed-in customer', async () => {
   setSettings({enable_guest_checkout: true, advanced: withoutSheet});
   await fill(shop, 'tug-rope');

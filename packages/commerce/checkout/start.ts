@@ -9,6 +9,7 @@ import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
 import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
+import {earlierCartSteps} from '../cart/queue';
 import {getCurrentCart} from '../cart/stored-cart';
 import {isCartBuyerIdentityUpdateOnCheckoutEnabled, isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import type {LegacyCart, ShopifyCart} from '../types';
@@ -75,6 +76,8 @@ async function addressFor({accessToken, email, phone}: Partial<AppUser>, known: 
 export async function startCheckout({params}: Action, context: ActionContext): Promise<unknown> {
   const {loginRedirectAction, forceNativeCheckout, replacePage} = (params ?? {}) as StartParams;
   const {handleAction, navigationRoute} = context;
+  // A quantity that was changed just before the tap is to be ordered as it was changed.
+  await earlierCartSteps();
   const cart = getCurrentCart();
   const {blockData, canCheckout} = await validate(cart, context);
 
