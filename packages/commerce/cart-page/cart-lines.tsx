@@ -5,6 +5,7 @@ import {replaceEqualDeep} from '#/platform/query';
 import {View} from '#/platform/views';
 import {getCart} from '../cart/stored-cart';
 import type {ShopifyCartLine} from '../types';
+import {useNewerCart} from './newer-cart';
 import {useCart} from './use-cart';
 
 /** One record for all rows: they are drawn again only when their line has changed. */
@@ -22,6 +23,7 @@ function withStoredLines(lines: ShopifyCartLine[]): ShopifyCartLine[] {
 /** The lines of the page's cart, one block each, which plugins and themes can replace. */
 export function ShopifyCartLineItems({attributes, BlockItem, BlocksView, onAction}: BlockViewProps<AnyRecord>) {
   attributes.specialPrice = applyFilters('product-list-special-price', false);
+  useNewerCart();
   const {lines} = useCart();
   const shown = useMemo(() => lines && withStoredLines(lines), [lines]);
   return shown ? (

@@ -140,6 +140,15 @@ test('a change is not undone by what was read before it', async () => {
   releaseLater();
 });
 
+test('what other pages put into the cart is seen while the cart is read again', async () => {
+  await inCart('cedar-bed');
+  await manageShopifyCartMutation(adding(variantId(shop, 'tug-rope')));
+  const release = shop.hold('CurrentCart');
+  await readAgain();
+  expect(await screen.findByTestId('cart-line-items-item-1')).toBeTruthy();
+  release();
+});
+
 test('a change stays on the page when the cart cannot be read again', async () => {
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
   await inCart('cedar-bed');
