@@ -14,6 +14,9 @@ import {registerPage, settle} from '../page/test-shop';
 import {TabScreen} from './bottom-tabs';
 import type {TabItemAttributes} from './tab-items';
 
+/** What a home page starts a second after it was drawn would outlive the tests. */
+vi.mock('../start-actions/start-actions', () => ({useInitialAction() {}}));
+
 vi.spyOn(console, 'log').mockImplementation(() => {});
 
 const customer = {id: '1', accessToken: 'token'} as AppStorageState['user'];

@@ -15,6 +15,9 @@ import {registerPage, settle, textBlock} from '../page/test-shop';
 import {App} from './navigators';
 import {registerPendingReplay} from './pending-replay';
 
+/** What a home page starts a second after it was drawn would outlive the tests. */
+vi.mock('../start-actions/start-actions', () => ({useInitialAction() {}}));
+
 vi.spyOn(console, 'log').mockImplementation(() => {});
 
 const customer = {id: '1', accessToken: 'token'} as AppStorageState['user'];
