@@ -1,6 +1,7 @@
 /**
  * The faces that styles name, and the files that draw them. A face that may not be shipped is drawn by a close free one, a
- * missing weight by the next heavier one.
+ * missing weight by the next heavier one. A family joins the packages with the first screen that is written in it; until
+ * then Inter and Lato stand in for it, which keeps the app small.
  */
 import interLight from '@expo-google-fonts/inter/300Light/Inter_300Light.ttf';
 import interRegular from '@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf';
@@ -14,13 +15,16 @@ import latoItalic from '@expo-google-fonts/lato/400Regular_Italic/Lato_400Regula
 import latoBold from '@expo-google-fonts/lato/700Bold/Lato_700Bold.ttf';
 import latoBlack from '@expo-google-fonts/lato/900Black/Lato_900Black.ttf';
 import latoBlackItalic from '@expo-google-fonts/lato/900Black_Italic/Lato_900Black_Italic.ttf';
+import nunitoSansRegular from '@expo-google-fonts/nunito-sans/400Regular/NunitoSans_400Regular.ttf';
+import nunitoSansSemiBold from '@expo-google-fonts/nunito-sans/600SemiBold/NunitoSans_600SemiBold.ttf';
+import nunitoSansBold from '@expo-google-fonts/nunito-sans/700Bold/NunitoSans_700Bold.ttf';
 
 /** What the first screen is written in. */
 export const firstFaces: Record<string, number> = {
   'SFProDisplay-Regular': interRegular,
   'SFProDisplay-Medium': interMedium,
   'SFProDisplay-Bold': interBold,
-  'NunitoSans-SemiBold': interSemiBold,
+  'NunitoSans-SemiBold': nunitoSansSemiBold,
 };
 
 export const faces: Record<string, number> = {
@@ -32,8 +36,8 @@ export const faces: Record<string, number> = {
   'Inter-Medium': interMedium,
   'Inter-SemiBold': interSemiBold,
   'Inter-Bold': interBold,
-  'NunitoSans-Regular': interRegular,
-  'NunitoSans-Bold': interBold,
+  'NunitoSans-Regular': nunitoSansRegular,
+  'NunitoSans-Bold': nunitoSansBold,
   'Lato-Light': latoLight,
   'Lato-Regular': latoRegular,
   'Lato-Italic': latoItalic,
