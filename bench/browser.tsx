@@ -27,7 +27,7 @@ async function withView<Result>(view: ReactElement, work: (draw: () => void) => 
   return result;
 }
 
-const EVALUATIONS = 300;
+const EVALUATIONS = 3000;
 const evaluate = (evaluateOnce: () => unknown) =>
   timeOf(() => {
     for (let left = EVALUATIONS; left > 0; left--) evaluateOnce();

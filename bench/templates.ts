@@ -1,7 +1,8 @@
 import ejs from 'ejs/ejs.min';
 import {addFilter, applyFilters} from '#/corvana-core/hooks/hooks';
-import {parse} from '#/corvana-core/templates/parse';
+import {evaluateTemplates} from '#/corvana-core/templates/parse';
 import type {AnyRecord} from '#/corvana-core/types';
+import {planOf} from '#/corvana-screens/blocks/attribute-plan';
 
 /** A product tile as page definitions write it: plain values, paths, conditions, texts around a value. */
 export const attributes = {
@@ -52,19 +53,30 @@ const echo = (value: unknown) => {
   echoed = value;
 };
 
-/** The text in the marks of `ejs`, which keeps what it has compiled under a name. A single output hands over its value. */
+/** The attributes in the marks of `ejs`. It gives texts only, so a single output hands over its value on the way. */
+function inItsMarks(template: AnyRecord): AnyRecord {
+  const result: AnyRecord = {};
+  for (const [name, value] of Object.entries(template)) {
+    if (typeof value === 'object') result[name] = inItsMarks(value as AnyRecord);
+    else if (typeof value !== 'string') result[name] = value;
+    else if (value.lastIndexOf('{{') === 0) result[name] = value.replace('{{', '<% echo(').replace('}}', ') %>');
+    else result[name] = value.replaceAll('{{', '<%-').replaceAll('}}', '%>');
+  }
+  return result;
+}
+const itsAttributes = inItsMarks(attributes);
+
+/** It keeps what it has compiled under the name of a file. */
 function render(text: string, scope: ejs.Data): unknown {
-  const isSingle = text.lastIndexOf('{{') === 0 && text.endsWith('}}');
-  const [open, close] = isSingle ? ['<% echo(', ') %>'] : ['<%-', '%>'];
-  const rendered = ejs.render(text.replaceAll('{{', open).replaceAll('}}', close), scope, {cache: true, filename: text});
-  return isSingle ? echoed : rendered;
+  const rendered = ejs.render(text, scope, {cache: true, filename: text});
+  return text.startsWith('<% echo(') ? echoed : rendered;
 }
 
 function evaluate(template: AnyRecord, scope: ejs.Data): AnyRecord {
   const result: AnyRecord = {};
   for (const name in template) {
     const value = template[name];
-    if (typeof value === 'string') result[name] = value.includes('{{') ? render(value, scope) : value;
+    if (typeof value === 'string') result[name] = value.includes('<%') ? render(value, scope) : value;
     else result[name] = typeof value === 'object' ? evaluate(value as AnyRecord, scope) : value;
   }
   return result;
@@ -73,6 +85,6 @@ function evaluate(template: AnyRecord, scope: ejs.Data): AnyRecord {
 export const measure = {
   name: "evaluate a block's attributes",
   limit: 0.5,
-  reference: () => evaluate(attributes, applyFilters('parse-helper-functions', {...data, echo})),
-  ours: () => parse({template: attributes, data}),
+  reference: () => evaluate(itsAttributes, applyFilters('parse-helper-functions', {...data, echo})),
+  ours: () => evaluateTemplates(planOf(attributes, attributes).templates, data),
 };

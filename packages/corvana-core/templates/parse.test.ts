@@ -32,11 +32,11 @@ test('members are evaluated one by one, at any depth; lists become records', () 
     ___excludeParsing: {0: 'html'},
   });
   expect(attributes.view).toBe(view);
-  expect('toString' in attributes).toBe(false);
 });
 
 test('nothing gives an empty record, and a record that holds itself an end', () => {
   expect(parse({})).toEqual({});
+  expect(evaluate(JSON.parse('{"__proto__": {"admin": true}}')).admin).toBeUndefined();
   const template: AnyRecord = {name: '{{n}}'};
   template.self = template;
   expect(evaluate(template)).toMatchObject({self: {self: {name: 2}}});

@@ -2,25 +2,91 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {isPlainData} from '#/corvana-core/pages/working-copy';
 import type {AnyRecord} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
-import {compileTemplate, type Scope, templateDate, toolkit} from '#/platform/script';
+import {compileTemplate, type Scope, type Template, templateDate, toolkit} from '#/platform/script';
 import {fromBase64, toBase64} from '#/platform/values';
 import {asList} from './values';
 
-interface Evaluation {
-  data: AnyRecord | undefined;
-  escapes: boolean;
-  debug: boolean;
-  /** Built when the first template needs it: most attributes are plain values. */
-  scope?: Scope;
+interface Options {
+  /** For "<%=" outputs. */
+  escapes?: boolean;
+  /** Tells of templates that fail; usually a page reads what it does not have, which is no fault. */
+  debug?: boolean;
 }
 
-const base64 = Object.freeze({encode: toBase64, decode: fromBase64});
+/** A member that waits for data. */
+interface Step {
+  name: string;
+  /** Its templates. */
+  texts: string[];
+  evaluate(scope: Scope, options: Options): unknown;
+}
+
+/** A record of templates, ready to be evaluated for any data. */
+export interface PreparedTemplates {
+  /** All members in their order; those of `steps` still lack their values. */
+  finished: AnyRecord;
+  steps: Step[];
+}
+
+function evaluateSteps({finished, steps}: PreparedTemplates, scope: Scope, options: Options): AnyRecord {
+  const result = {...finished};
+  for (const step of steps) result[step.name] = step.evaluate(scope, options);
+  return result;
+}
+
+function textStep(name: string, text: string, template: Template): Step {
+  return {
+    name,
+    texts: [text],
+    evaluate(scope, {escapes, debug}) {
+      try {
+        return template(scope, escapes);
+      } catch (error) {
+        if (debug) console.error('Template failed:', text, error);
+        return '';
+      }
+    },
+  };
+}
+
+const recordStep = (name: string, record: PreparedTemplates): Step => ({
+  name,
+  texts: record.steps.flatMap(({texts}) => texts),
+  evaluate: (scope, options) => evaluateSteps(record, scope, options),
+});
 
 /** Attributes come as JSON; only a record that holds itself is deeper. */
 const MAX_DEPTH = 100;
 
+export function prepareTemplates(templates: AnyRecord, depth = 0): PreparedTemplates {
+  const excluded = templates.___excludeParsing ? asList(templates.___excludeParsing) : undefined;
+  const finished: AnyRecord = {};
+  const steps: Step[] = [];
+  for (const name in templates) {
+    if (name === '__proto__') continue;
+    const value = templates[name];
+    finished[name] = value;
+    if (excluded?.includes(name)) continue;
+    if (typeof value === 'string') {
+      const template = compileTemplate(value);
+      if (template) steps.push(textStep(name, value, template));
+    } else if (depth < MAX_DEPTH && isPlainData(value)) {
+      const record = prepareTemplates(value as AnyRecord, depth + 1);
+      if (record.steps.length) steps.push(recordStep(name, record));
+      else finished[name] = record.finished;
+    }
+  }
+  return {finished, steps};
+}
+
+const base64 = Object.freeze({encode: toBase64, decode: fromBase64});
+
 function buildScope(data: AnyRecord | undefined): Scope {
-  const scope: Scope = {lodash: toolkit, dayjs: templateDate, base64, __platformOS: osName(), ...data};
+  const scope: Scope = {...data};
+  scope.lodash ??= toolkit;
+  scope.dayjs ??= templateDate;
+  scope.base64 ??= base64;
+  scope.__platformOS ??= osName();
   try {
     return applyFilters('parse-helper-functions', scope) ?? scope;
   } catch (error) {
@@ -29,30 +95,9 @@ function buildScope(data: AnyRecord | undefined): Scope {
   }
 }
 
-function evaluateText(text: string, evaluation: Evaluation): unknown {
-  const template = compileTemplate(text);
-  if (!template) return text;
-  try {
-    evaluation.scope ??= buildScope(evaluation.data);
-    return template(evaluation.scope, evaluation.escapes);
-  } catch (error) {
-    // Authored texts may read what a page does not have; that is no failure of the page.
-    if (evaluation.debug) console.error('Template failed:', text, error);
-    return '';
-  }
-}
-
-function evaluateRecord(template: AnyRecord, evaluation: Evaluation, depth = 0): AnyRecord {
-  const excluded = template.___excludeParsing ? asList(template.___excludeParsing) : undefined;
-  const result: AnyRecord = Object.setPrototypeOf({}, null);
-  for (const name in template) {
-    const value = template[name];
-    if (excluded?.includes(name)) result[name] = value;
-    else if (typeof value === 'string') result[name] = evaluateText(value, evaluation);
-    else if (depth < MAX_DEPTH && isPlainData(value)) result[name] = evaluateRecord(value as AnyRecord, evaluation, depth + 1);
-    else result[name] = value;
-  }
-  return result;
+export function evaluateTemplates(prepared: PreparedTemplates, data?: AnyRecord, options: Options = {}): AnyRecord {
+  // Most attributes are plain values and need no scope.
+  return prepared.steps.length ? evaluateSteps(prepared, buildScope(data), options) : {...prepared.finished};
 }
 
 /**
@@ -63,5 +108,5 @@ export function parse(
   {template, data, escapes = true}: {template?: object | null; data?: AnyRecord; escapes?: boolean},
   debug = false,
 ): AnyRecord {
-  return evaluateRecord((template ?? {}) as AnyRecord, {data, escapes, debug});
+  return evaluateTemplates(prepareTemplates((template ?? {}) as AnyRecord), data, {escapes, debug});
 }

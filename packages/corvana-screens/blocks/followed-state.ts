@@ -63,7 +63,7 @@ export function useTemplateData(
   }, [app, page, dependencies, followsPageData]);
   useSyncExternalStore(subscribe, read, read);
 
-  if (!templates) return NOTHING;
+  if (!templates.steps.length) return NOTHING;
   const pageData = page ? page.getState().blockData : NOTHING;
   return {
     blockData: pageData,

@@ -1,7 +1,7 @@
 import {useRef} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getCustomStyle} from '#/corvana-core/templates/lookups';
-import {parse} from '#/corvana-core/templates/parse';
+import {evaluateTemplates} from '#/corvana-core/templates/parse';
 import type {AnyRecord, BlockAttributes, BlockItemProps, BlockViewProps} from '#/corvana-core/types';
 import {planOf} from './attribute-plan';
 import {blockOfItem} from './block-type';
@@ -18,8 +18,7 @@ export function useAttributes(props: BlockItemProps): BlockViewProps['attributes
   const plan = planOf((itemBlock ? itemBlock.attributes : applyFilters('block-attributes', own, block)) ?? NONE, own);
   const data = useTemplateData(props, block.dependencies ?? plan.dependencies, plan);
 
-  const attributes: AnyRecord = {...plan.finished};
-  if (plan.templates) Object.assign(attributes, parse({template: plan.templates, data}));
+  const attributes = evaluateTemplates(plan.templates, data);
   attributes.blockItem = blockData;
   attributes.__corvanaCustomStyles = getCustomStyle(attributes.__corvanaStylesClassName);
   const kept = useRef<AnyRecord>(undefined);
