@@ -43,7 +43,7 @@ const environment = {
 const bin = (name) => path.join(root, 'node_modules/.bin', name);
 const children = [
   spawn(bin('tsx'), ['local-shop/main.ts'], {cwd: root, env: environment, stdio: 'inherit'}),
-  spawn(bin('expo'), ['start', '--port', String(appPort)], {cwd: root, env: environment, stdio: ['ignore', 'pipe', 'inherit']}),
+  spawn(bin('expo'), ['start', '--port', String(appPort)], {cwd: root, env: environment, stdio: ['ignore', 'pipe', 'pipe']}),
 ];
 
 let ending = false;
@@ -56,13 +56,15 @@ function end(code) {
 for (const child of children) child.on('exit', (code) => end(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => end(0));
 
-// Its banner speaks of tunnels and simulators; what counts is what goes wrong.
-children[1].stdout.on('data', (text) => {
-  const told = String(text)
-    .split('\n')
-    .filter((line) => /error|unable|cannot|failed/i.test(line));
-  if (told.length) console.log(told.join('\n'));
-});
+/** Its banner speaks of tunnels and simulators, and it misses tools that nobody asked for. */
+function pass(output, isWorthTelling) {
+  output.on('data', (text) => {
+    const told = String(text).split('\n').filter(isWorthTelling);
+    if (told.some((line) => line.trim())) console.log(told.join('\n'));
+  });
+}
+pass(children[1].stdout, (line) => /error|unable|cannot|failed/i.test(line));
+pass(children[1].stderr, (line) => !/EXPO_NO_TYPESCRIPT_SETUP|React Native DevTools/.test(line));
 
 const address = `http://localhost:${appPort}`;
 async function firstBundle() {
