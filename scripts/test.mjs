@@ -94,7 +94,7 @@ const journeys = async () => {
 };
 await Promise.all([
   step('types', () => run('tsc', ['--noEmit', '--pretty', 'false'])),
-  step('lint', () => run('biome', ['ci', '--max-diagnostics=50'])),
+  step('lint', () => run('biome', ['ci', '--colors=off', '--max-diagnostics=50'])),
   step('unit tests', () => vitest('unit', [])),
 ]);
 await journeys();
