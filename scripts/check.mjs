@@ -38,7 +38,13 @@ async function types() {
 }
 
 async function lint() {
-  const {code, output} = await run('biome', ['check', '--colors=off', '--max-diagnostics=30', '--no-errors-on-unmatched', ...paths]);
+  const {code, output} = await run('biome', [
+    'check',
+    '--colors=off',
+    '--max-diagnostics=30',
+    '--no-errors-on-unmatched',
+    ...paths,
+  ]);
   return {name: 'lint', ok: code === 0, output: code === 0 ? '' : output};
 }
 
