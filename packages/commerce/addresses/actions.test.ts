@@ -1,33 +1,24 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import type {z as Library} from 'zod';
-import {type Shop, startShop} from '#/../local-shop/shop';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
-import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
-import {forgetHeard, heard, openScreen, registerTestApp, send} from '../cart-changes/testing';
+import {adding, variantId} from '../cart/testing';
+import {heard, openScreen, openTestShop, send} from '../cart-changes/testing';
 import {getLocalAddress} from '../customer/local-address';
 import {signIn} from '../customer/testing';
 
-let shop: Shop;
+const shop = await openTestShop();
 let changeRules = (rules: AnyRecord, _: {z: typeof Library}) => rules;
 const wentBack = vi.fn();
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerTestApp();
+beforeAll(() => {
   corvana.actions.registerActions({GO_BACK: wentBack});
   addFilter('shipping-address-validator', 'test', (rules, library) => changeRules(rules, library));
-  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
-afterAll(() => shop.close());
 beforeEach(() => {
-  shop.reset();
-  forgetShopper();
-  forgetHeard();
   wentBack.mockClear();
   changeRules = (rules) => rules;
 });

@@ -1,30 +1,20 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeAll, beforeEach, expect, test} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
-import {contents, forgetShopper, leadAppTo} from '../cart/testing';
-import {forgetHeard, heard, listed, openScreen, quietMoment, registerTestApp, send, trackedEvents} from './testing';
+import {contents} from '../cart/testing';
+import {heard, listed, openScreen, openTestShop, quietMoment, send, trackedEvents} from './testing';
 
-let shop: Shop;
+const shop = await openTestShop();
 /** Replaced by the tests that need it. */
 let detailsFilter: (request: AnyRecord) => unknown;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerTestApp();
+beforeAll(() => {
   addFilter('shopify-add-to-cart-params', 'test', (request) => detailsFilter(request));
-  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
-afterAll(() => shop.close());
-beforeEach(async () => {
-  await quietMoment();
-  shop.reset();
-  forgetShopper();
-  forgetHeard();
+beforeEach(() => {
   setSettings({});
   detailsFilter = (request) => request;
 });

@@ -1,13 +1,12 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeAll, beforeEach, expect, test} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {clearCart, getCart} from '../cart/stored-cart';
-import {contents, forgetShopper, leadAppTo, variantId} from '../cart/testing';
+import {contents, variantId} from '../cart/testing';
 import type {LegacyCart} from '../types';
 import {type CartChange, updateCartHandler} from './engine';
-import {forgetHeard, heard, listed, quietMoment, registerTestApp, send, trackedEvents} from './testing';
+import {forgetHeard, heard, listed, openTestShop, quietMoment, send, trackedEvents} from './testing';
 
 type CartFunction = (change: CartChange) => CartChange | undefined;
 const leaveIt: CartFunction = (change) => change;
@@ -15,23 +14,14 @@ const leaveIt: CartFunction = (change) => change;
 const functions = {before: leaveIt, after: leaveIt};
 const concluded: CartChange[] = [];
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerTestApp();
+const shop = await openTestShop();
+beforeAll(() => {
   const register = (trigger: string, fn: CartFunction) => corvanaFunctions.registerCorvanaFn({trigger, namespace: 'test', fn});
   register('manage-cart-before-update', (change) => functions.before(change));
   register('manage-cart-after-response', (change) => functions.after(change));
   register('cart-after-response', (change) => void concluded.push(change));
-  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
-afterAll(() => shop.close());
-beforeEach(async () => {
-  await quietMoment();
-  shop.reset();
-  forgetShopper();
-  forgetHeard();
+beforeEach(() => {
   concluded.length = 0;
   Object.assign(functions, {before: leaveIt, after: leaveIt});
   appPluginStoreApi().setPlugins({});

@@ -1,23 +1,12 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeEach, expect, test} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getCart} from '../cart/stored-cart';
-import {contents, forgetShopper, leadAppTo, variantId} from '../cart/testing';
-import {forgetHeard, heard, openScreen, quietMoment, registerTestApp, send, trackedEvents} from './testing';
+import {contents, variantId} from '../cart/testing';
+import {heard, openScreen, openTestShop, quietMoment, send, trackedEvents} from './testing';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerTestApp();
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-});
-afterAll(() => shop.close());
-beforeEach(async () => {
-  await quietMoment();
-  forgetShopper();
-  forgetHeard();
+const shop = await openTestShop();
+beforeEach(() => {
   appPluginStoreApi().setPlugins({});
 });
 

@@ -1,12 +1,13 @@
 /** For the tests: actions run as in the app, and what the shopper and analytics learn meanwhile is written down. */
-import type {Shop} from '#/../local-shop/shop';
+import {afterAll, beforeEach, vi} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {Action, ActionContext, AnyRecord, CoreDispatchAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {navigationRef} from '#/platform/navigation';
 import {registerCommerceActions} from '../actions/register';
-import {variantId} from '../cart/testing';
+import {forgetShopper, leadAppTo, variantId} from '../cart/testing';
 import {registerShopifyDataSource} from '../data-source/register';
 import type {CartActionResult} from '../types';
 
@@ -25,7 +26,7 @@ export const trackedEvents = () => heard.tracked.map(({event}) => event);
 /** Analytics wait for a quiet moment. */
 export const quietMoment = () => new Promise((resolve) => setTimeout(resolve, 40));
 
-export function registerTestApp(): void {
+function registerTestApp(): void {
   registerShopifyDataSource();
   registerCommerceActions();
   const open = (action: Action) => void heard.opened.push(action);
@@ -38,6 +39,22 @@ export function registerTestApp(): void {
   );
   // Actions wait until there is a navigator. No screen opens here.
   navigationRef.current = {} as never;
+}
+
+/** A shop for the tests of a file, with the app led to it. Each test finds both as on the first day. */
+export async function openTestShop(): Promise<Shop> {
+  const shop = await startShop();
+  leadAppTo(shop);
+  registerTestApp();
+  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  beforeEach(async () => {
+    await quietMoment();
+    shop.reset();
+    forgetShopper();
+    forgetHeard();
+  });
+  afterAll(() => shop.close());
+  return shop;
 }
 
 export function send(

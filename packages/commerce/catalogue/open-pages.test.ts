@@ -1,28 +1,19 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {leadAppTo} from '../cart/testing';
-import {forgetHeard, heard, listed, openScreen, quietMoment, registerTestApp} from '../cart-changes/testing';
+import {heard, listed, openScreen, openTestShop} from '../cart-changes/testing';
 
-let shop: Shop;
+const shop = await openTestShop();
 let swipes = false;
 const viewed: unknown[] = [];
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerTestApp();
+beforeAll(() => {
   addFilter('open-product-in-swipe-navigation', 'test', () => swipes);
   onEvent('view_product', ({pageId, product}: AnyRecord) => viewed.push([pageId, (product as AnyRecord).handle]));
-  vi.spyOn(console, 'error').mockImplementation(() => {});
 });
-afterAll(() => shop.close());
-beforeEach(async () => {
-  await quietMoment();
-  forgetHeard();
+beforeEach(() => {
   viewed.length = 0;
   swipes = false;
   appPluginStoreApi().setPlugins({});

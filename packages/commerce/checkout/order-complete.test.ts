@@ -1,34 +1,26 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeAll, beforeEach, expect, test} from 'vitest';
 import {emitEvent, onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
-import {contents, forgetShopper, leadAppTo} from '../cart/testing';
-import {forgetHeard, heard, listed, openScreen, quietMoment, send} from '../cart-changes/testing';
+import {contents} from '../cart/testing';
+import {heard, listed, openScreen, openTestShop, quietMoment, send} from '../cart-changes/testing';
 import type {ShopifyCart} from '../types';
 import {lookForMissedOrder} from './missed-order';
 import {followCheckout} from './payment-page';
 import {checkoutSheetListeners} from './sheet';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheetMethods, sheets, withoutSheet} from './testing';
 
-let shop: Shop;
+const shop = await openTestShop();
 const completed: unknown[] = [];
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
+beforeAll(() => {
   registerTestCheckout();
   checkoutSheetListeners.initialize();
   lookForMissedOrder();
   onEvent('orderComplete', ({cart}: {cart: ShopifyCart}) => completed.push(cart.id));
-  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
-afterAll(() => shop.close());
-beforeEach(async () => {
-  await quietMoment();
-  forgetShopper();
+beforeEach(() => {
   forgetSheets();
-  forgetHeard();
   completed.length = 0;
   setSettings({enable_guest_checkout: true});
 });

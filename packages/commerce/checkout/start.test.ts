@@ -1,31 +1,21 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeAll, beforeEach, expect, test} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
-import {forgetShopper, leadAppTo} from '../cart/testing';
-import {forgetHeard, heard, openScreen, quietMoment, send, trackedEvents} from '../cart-changes/testing';
+import {forgetHeard, heard, openScreen, openTestShop, quietMoment, send, trackedEvents} from '../cart-changes/testing';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheets, withoutSheet} from './testing';
 
-let shop: Shop;
+const shop = await openTestShop();
 /** What extensions answer; replaced by the tests that need them. */
 let judge: (page: AnyRecord) => unknown;
 let divert: (cart: AnyRecord) => unknown;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
+beforeAll(() => {
   registerTestCheckout();
   addFilter('validate-checkout', 'test', (page) => judge(page));
   addFilter('before-open-checkout', 'test', (cart) => divert(cart));
-  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
-afterAll(() => shop.close());
-beforeEach(async () => {
-  await quietMoment();
-  shop.reset();
+beforeEach(() => {
   forgetSheets();
-  forgetShopper();
-  forgetHeard();
   setSettings({enable_guest_checkout: true});
   judge = (page) => page;
   divert = (cart) => cart;

@@ -5,11 +5,10 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {sdkCalls} from '#/platform/sdk';
-import {heard, listed, registerTestApp, send} from '../cart-changes/testing';
+import {heard, listed, send} from '../cart-changes/testing';
 import {asha, signIn} from '../customer/testing';
 
 export function registerTestCheckout(): void {
-  registerTestApp();
   const open = (action: Action) => void heard.opened.push(action);
   corvana.actions.registerActions({
     ...{OPEN_ADDRESS_MODAL: open, OPEN_CHOOSE_SHIPPING_METHOD: open, OPEN_ONE_TAP_CHECKOUT: open, GO_TO_HOME: open},

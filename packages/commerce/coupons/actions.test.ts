@@ -1,30 +1,20 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
-import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
-import {forgetHeard, heard, openScreen, quietMoment, registerTestApp, send} from '../cart-changes/testing';
+import {adding, variantId} from '../cart/testing';
+import {forgetHeard, heard, openScreen, openTestShop, quietMoment, send} from '../cart-changes/testing';
 
-let shop: Shop;
+const shop = await openTestShop();
 const applied: unknown[] = [];
 const wentBack = vi.fn();
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerTestApp();
+beforeAll(() => {
   corvana.actions.registerActions({GO_BACK: wentBack});
   onEvent('cart.applycoupon', ({couponCode}: {couponCode: string}) => applied.push(couponCode));
-  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
-afterAll(() => shop.close());
 beforeEach(async () => {
-  await quietMoment();
-  shop.reset();
-  forgetShopper();
-  forgetHeard();
   applied.length = 0;
   wentBack.mockClear();
 

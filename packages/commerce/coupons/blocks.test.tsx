@@ -1,6 +1,5 @@
 import {act, cleanup, fireEvent, render, screen, waitFor} from '@testing-library/react';
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockStore, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
@@ -10,18 +9,15 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {OverlayRoot} from '#/platform/overlays';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
-import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
-import {forgetHeard, heard, registerTestApp} from '../cart-changes/testing';
+import {adding, variantId} from '../cart/testing';
+import {heard, openTestShop} from '../cart-changes/testing';
 import type {CouponListItem} from '../types';
 import {registerCouponBlocks} from './register';
 
-let shop: Shop;
+const shop = await openTestShop();
 let offered: (list: CouponListItem[]) => unknown;
 const listed = vi.fn((list: CouponListItem[]) => offered(list));
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerTestApp();
+beforeAll(() => {
   registerCouponBlocks();
   syncBlockStore();
   addFilter('shopify-coupons-list', 'test', listed);
@@ -29,14 +25,9 @@ beforeAll(async () => {
     coupon.coupon === 'BIG' ? {valid: false, message: 'Add ₹500 for this discount'} : verdict,
   );
   addFilter('corvana-coupon-title-display', 'test', (code: string) => code.replace('FLAT50', 'FLAT50-FOR-ALL-OF-US-21'));
-  for (const method of ['warn', 'error', 'log'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 });
-afterAll(() => shop.close());
 beforeEach(async () => {
   cleanup();
-  shop.reset();
-  forgetShopper();
-  forgetHeard();
   listed.mockClear();
   offered = (list) => [
     ...list,
