@@ -5,6 +5,7 @@ import {onEvent} from '#/corvana-core/hooks/events';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {Action, ActionContext, AnyRecord, CoreDispatchAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {afterInteractions} from '#/platform/app';
 import {navigationRef} from '#/platform/navigation';
 import {registerCommerceActions} from '../actions/register';
 import {forgetShopper, leadAppTo, variantId} from '../cart/testing';
@@ -23,8 +24,11 @@ export function forgetHeard(): void {
 
 export const trackedEvents = () => heard.tracked.map(({event}) => event);
 
-/** Analytics wait for a quiet moment. */
-export const quietMoment = () => new Promise((resolve) => setTimeout(resolve, 40));
+/** Analytics wait until nothing else is going on. */
+export async function quietMoment(): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 40));
+  await new Promise<void>((resolve) => afterInteractions(resolve));
+}
 
 function registerTestApp(): void {
   registerShopifyDataSource();
