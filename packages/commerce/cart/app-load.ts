@@ -1,9 +1,11 @@
 /** What happens to the cart when the app starts, once the shop's configuration has arrived. */
+
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {isSet} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
+import {afterInteractions} from '#/platform/app';
 import {deviceStore} from '#/platform/storage';
 import {wholeDays} from '#/platform/time';
 import {advancedSetting} from '../settings/switches';
@@ -95,9 +97,9 @@ export function checkShopifyCartValidity(): void {
   });
 }
 
-/** The shop's name, money format and domain, at each load of the configuration. */
+/** The shop's name, money format and domain, at each load of the configuration. The first screen is drawn before. */
 export function loadShopConfigAtAppLoad(): void {
   onEvent(CoreEvents.APP_LOAD, () => {
-    init();
+    afterInteractions(init);
   });
 }

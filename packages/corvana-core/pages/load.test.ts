@@ -46,6 +46,22 @@ test('a page is taken from the device before the service is asked', async () => 
   expect(shop.requests()).toHaveLength(1);
 });
 
+test('a page on the device is there for the first draw, unless a plugin takes its time', async () => {
+  corvana.pages.registerPage('near', page('Near'));
+  const draws: (string | undefined)[] = [];
+  const {unmount} = renderHook(() => draws.push(useInAppPage({pageId: 'near'})[0].inAppPage?.title));
+  await act(async () => {});
+  expect(draws).toEqual(['Near']);
+  unmount();
+
+  addFilter('inapp-page-data-response', 'slow', (near: InAppPageDefinition, {pageId}) =>
+    pageId === 'near' ? Promise.resolve({...near, title: 'Changed'}) : near,
+  );
+  renderHook(() => draws.push(useInAppPage({pageId: 'near'})[0].inAppPage?.title));
+  await act(async () => {});
+  expect(draws.slice(1)).toEqual([undefined, 'Changed']);
+});
+
 test('plugins change a copy of a registered page, and one that fails changes nothing', async () => {
   const onScroll = () => {};
   const icon = {name: 'corvana/icon'};

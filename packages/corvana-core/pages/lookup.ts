@@ -20,27 +20,33 @@ function pageOnDevice(pageId: string): InAppPageDefinition | undefined {
   );
 }
 
-/** Lets the packages put their blocks and data sources into a page. */
-async function completed(page: InAppPageDefinition, pageId: string): Promise<InAppPageDefinition> {
-  try {
-    return await applyFilters('inapp-page-data-response', workingCopy(page), {pageId});
-  } catch (error) {
+type Found = InAppPageDefinition | undefined;
+
+/** Lets the packages put their blocks and data sources into a page. One that has to wait for something answers later. */
+function completed(page: InAppPageDefinition, pageId: string): Found | Promise<Found> {
+  const unchanged = (error: unknown) => {
     console.error(`Page "${pageId}" is shown without the changes of the plugins:`, error);
     return workingCopy(page);
+  };
+  try {
+    const changed = applyFilters<Found | Promise<Found>>('inapp-page-data-response', workingCopy(page), {pageId});
+    return changed instanceof Promise ? changed.catch(unchanged) : changed;
+  } catch (error) {
+    return unchanged(error);
   }
 }
 
 /**
  * The definition of a page: from the dashboard's templates, the reusable blocks, the pages registered in code, or else
- * from the page service. With `isShown`, an error of the service rejects, so that the page on screen can stay.
+ * from the page service. What the device has is answered at once. With `isShown`, an error of the service rejects, so that
+ * the page on screen can stay.
  */
-export async function inAppPageById(
-  pageId: string,
-  {isShown = false}: {isShown?: boolean} = {},
-): Promise<InAppPageDefinition | undefined> {
-  let page: InAppPageDefinition | null | undefined = pageOnDevice(pageId);
-  if (!page || applyFilters('inapp-page-should-load-from-remote', false, {pageId})) {
-    page = await requestPage(pageId, {isShown});
-  }
-  return page ? completed(page, pageId) : undefined;
+export function lookUpPage(pageId: string, {isShown = false}: {isShown?: boolean} = {}): Found | Promise<Found> {
+  const page = pageOnDevice(pageId);
+  if (page && !applyFilters('inapp-page-should-load-from-remote', false, {pageId})) return completed(page, pageId);
+  return requestPage(pageId, {isShown}).then((answer) => (answer ? completed(answer, pageId) : undefined));
+}
+
+export async function inAppPageById(pageId: string): Promise<Found> {
+  return lookUpPage(pageId);
 }

@@ -1,7 +1,7 @@
 import {useCallback, useLayoutEffect, useRef, useState} from 'react';
 import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
-import {inAppPageById} from './lookup';
+import {lookUpPage} from './lookup';
 
 export interface PageLoad {
   loading: boolean;
@@ -21,37 +21,53 @@ export function useInAppPage({
   pageId: string;
   action?: Action | null;
 }): [load: PageLoad, refetch: () => Promise<void>] {
-  const [load, setLoad] = useState<PageLoad>({loading: true, error: null});
+  // What the device has is there for the first draw.
+  const [first] = useState(() => action?.inAppPage ?? lookUpPage(pageId));
+  const isAtHand = !(first instanceof Promise);
+  const [load, setLoad] = useState<PageLoad>(
+    isAtHand ? {loading: false, error: null, inAppPage: first, response: {data: first}} : {loading: true, error: null},
+  );
   const carriedPage = useRef(action?.inAppPage);
   carriedPage.current = action?.inAppPage;
   const newestRun = useRef(0);
-  const shownPageId = useRef<string>(undefined);
+  const shownPageId = useRef(isAtHand ? pageId : undefined);
 
-  const refetch = useCallback(async () => {
-    const run = ++newestRun.current;
-    try {
-      let page = carriedPage.current;
-      if (!page) {
-        setLoad((before) => (before.loading ? before : {...before, loading: true, error: null}));
-        page = await inAppPageById(pageId, {isShown: shownPageId.current === pageId});
+  const show = useCallback(
+    async (look: () => ReturnType<typeof lookUpPage>) => {
+      const run = ++newestRun.current;
+      try {
+        const page = await look();
+        if (run !== newestRun.current) return;
+        shownPageId.current = page && pageId;
+        setLoad((before) => ({
+          loading: false,
+          error: null,
+          inAppPage: replaceEqualDeep(before.inAppPage, page),
+          response: {data: page},
+        }));
+      } catch (error) {
+        if (run === newestRun.current) setLoad((before) => ({...before, loading: false, error}));
       }
-      if (run !== newestRun.current) return;
-      shownPageId.current = page && pageId;
-      setLoad((before) => ({
-        loading: false,
-        error: null,
-        inAppPage: replaceEqualDeep(before.inAppPage, page),
-        response: {data: page},
-      }));
-    } catch (error) {
-      if (run === newestRun.current) setLoad((before) => ({...before, loading: false, error}));
-    }
-  }, [pageId]);
+    },
+    [pageId],
+  );
 
-  // Before the first picture: a page that the action carries never shows its loading view.
+  const refetch = useCallback(
+    () =>
+      show(() => {
+        if (carriedPage.current) return carriedPage.current;
+        setLoad((before) => (before.loading ? before : {...before, loading: true, error: null}));
+        return lookUpPage(pageId, {isShown: shownPageId.current === pageId});
+      }),
+    [pageId, show],
+  );
+
+  const hasStarted = useRef(false);
   useLayoutEffect(() => {
-    refetch();
-  }, [refetch]);
+    if (hasStarted.current) refetch();
+    else if (first instanceof Promise) show(() => first);
+    hasStarted.current = true;
+  }, [first, show, refetch]);
 
   return [load, refetch];
 }

@@ -67,6 +67,13 @@ function checkoutSheetConfiguration(): CheckoutSheetConfiguration {
 
 const createAppState = createAppStateStore();
 
+/** Always the same element: a change of the configuration draws what the packages add around the screens, not the screens. */
+const screens = (
+  <AppLoader>
+    <App />
+  </AppLoader>
+);
+
 export function AppComponent() {
   const ownRoots = applyFilters<ComponentType[]>('app-custom-root-components', []);
   return (
@@ -79,9 +86,7 @@ export function AppComponent() {
             {ownRoots.map((Root, position) => (
               <Root key={`custom-root-component-${position}`} />
             ))}
-            <AppLoader>
-              <App />
-            </AppLoader>
+            {screens}
           </CheckoutSheetProvider>
         </AppStateProvider>
       </QueryClientProvider>

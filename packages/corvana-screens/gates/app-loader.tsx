@@ -1,5 +1,6 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import {appConfig} from '#/corvana-core/configuration/app-config';
+import {reusableBlockStoreApi, templateStoreApi} from '#/corvana-core/pages/stored-pages';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import {getExtensionBuildConfig} from '#/corvana-core/settings/build-config';
 import {isExactlyTrue, isSet} from '#/corvana-core/settings/readings';
@@ -14,7 +15,9 @@ import {SplashScreenPage} from './splash-screen';
 function useDeviceIsRead(): boolean {
   const [isRead, setRead] = useState(false);
   useEffect(() => {
-    Promise.all([appStorageApi().loaded, loadFonts()]).then(() => setRead(true));
+    Promise.all([appStorageApi().loaded, templateStoreApi().loaded, reusableBlockStoreApi().loaded, loadFonts()]).then(() =>
+      setRead(true),
+    );
   }, []);
   return isRead;
 }

@@ -1,3 +1,4 @@
+import {useDeferredValue} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
@@ -19,10 +20,12 @@ function drawerOptions(): DrawerNavigationOptions {
   };
 }
 
-/** The menu is a page like any other. */
-const drawMenu = (props: DrawerContentComponentProps) => (
-  <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent />
-);
+/** The menu is a page like any other. It lies beside the screen at first, and so comes after what is seen. */
+function Menu(props: DrawerContentComponentProps) {
+  return useDeferredValue(true, false) ? <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent /> : null;
+}
+
+const drawMenu = (props: DrawerContentComponentProps) => <Menu {...props} />;
 
 /** The home screen with the shop's menu at its side. */
 export function DrawerNav() {

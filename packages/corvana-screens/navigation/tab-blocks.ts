@@ -43,27 +43,26 @@ export function useTabBlocks(): Tabs & {loading: boolean} {
   const {t} = useTexts();
   const {user, isLoggedin} = useUser();
   const [{loading, inAppPage}] = useInAppPage({pageId: applyFilters('home-tab-page-id', 'tabHome')});
-  const [tabs, setTabs] = useState(atStart);
+  const update = (before: Tabs): Tabs => {
+    const blocks = inAppPage?.blocks ?? [];
+    if (!blocks.length && loading) return before;
+    const {homePageName} = before;
+    const next = blocks.length
+      ? tabsOfPage(blocks, isLoggedin, homePageName)
+      : {
+          ...before,
+          tabBlocks: applyFilters<Block[]>('home-tab-blocks', builtInTabs(t)).map((block, position) =>
+            tabItem(block, position, isLoggedin),
+          ),
+        };
+    const tabBlocks = applyFilters('default-bottom-tab-blocks', next.tabBlocks, {homePageName});
+    return replaceEqualDeep(before, {...next, tabBlocks});
+  };
+  const [tabs, setTabs] = useState(() => update(atStart));
 
   // The customer counts as a whole: extensions choose the tabs by what they know of them.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useLayoutEffect(() => {
-    const blocks = inAppPage?.blocks ?? [];
-    if (!blocks.length && loading) return;
-    setTabs((before) => {
-      const {homePageName} = before;
-      const next = blocks.length
-        ? tabsOfPage(blocks, isLoggedin, homePageName)
-        : {
-            ...before,
-            tabBlocks: applyFilters<Block[]>('home-tab-blocks', builtInTabs(t)).map((block, position) =>
-              tabItem(block, position, isLoggedin),
-            ),
-          };
-      const tabBlocks = applyFilters('default-bottom-tab-blocks', next.tabBlocks, {homePageName});
-      return replaceEqualDeep(before, {...next, tabBlocks});
-    });
-  }, [inAppPage, loading, user, isLoggedin, t]);
+  useLayoutEffect(() => setTabs(update), [inAppPage, loading, user, isLoggedin, t]);
 
   return {...tabs, loading};
 }

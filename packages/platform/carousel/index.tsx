@@ -3,6 +3,7 @@ import {
   type ReactNode,
   type Ref,
   useCallback,
+  useDeferredValue,
   useEffect,
   useImperativeHandle,
   useMemo,
@@ -43,11 +44,25 @@ export interface CarouselProps<T> {
   testID?: string;
 }
 
+const firstPage = (startIndex: number, count: number) => Math.min(Math.max(0, Math.trunc(startIndex)), count - 1);
+
 /** Banners, galleries, stories: pages side by side that are dragged, or come by themselves. */
 export function Carousel<T>(props: CarouselProps<T>): ReactNode {
   const {items, keyOf = (_, index) => String(index)} = props;
+  // The first page comes with the rest of the screen, which does not wait for what moves the pages.
+  const canMove = useDeferredValue(true, false);
+  if (!items.length) return null;
   // New pages begin anew; the same pages stay where they are when the parent draws again.
-  return items.length ? <PagesOfKeys key={items.map(keyOf).join('\n')} {...props} /> : null;
+  return canMove ? <PagesOfKeys key={items.map(keyOf).join('\n')} {...props} /> : <StillPage {...props} />;
+}
+
+function StillPage<T>({items, draw, startIndex = 0, pageWidth, height, testID}: CarouselProps<T>) {
+  const first = firstPage(startIndex, items.length);
+  return (
+    <View testID={testID} style={{width: pageWidth, height}}>
+      {draw(items[first]!, first)}
+    </View>
+  );
 }
 
 function PagesOfKeys<T>({
@@ -68,7 +83,7 @@ function PagesOfKeys<T>({
   const {length} = items;
   const several = length > 1;
   const positions = useMemo(() => Array.from({length}, (_, index) => index), [length]);
-  const first = Math.min(Math.max(0, Math.trunc(startIndex)), length - 1);
+  const first = firstPage(startIndex, length);
   const progress = useSharedValue(first);
   const pages = useRef<CarouselRef>(null);
   const autoplay = useAutoplay(several && autoplayMs > 0, startAfterMs);

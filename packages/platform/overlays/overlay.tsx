@@ -62,11 +62,16 @@ function OpenLayer({children}: {children: ReactNode}) {
   );
 }
 
-/** What modals and sheets share: the window, the dark page behind, the ways in and out. */
-export function Overlay({
-  draw,
-  ...props
-}: Omit<OverlayProps, 'children'> & {draw(progress: SharedValue<number>): ReactNode}): ReactNode {
+type OverlayParts = Omit<OverlayProps, 'children'> & {draw(progress: SharedValue<number>): ReactNode};
+
+/** What modals and sheets share: the window, the dark page behind, the ways in and out. Most are never opened. */
+export function Overlay(props: OverlayParts): ReactNode {
+  const [wasOpened, setWasOpened] = useState(props.visible);
+  if (props.visible && !wasOpened) setWasOpened(true);
+  return wasOpened ? <UsedOverlay {...props} /> : null;
+}
+
+function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
   const {onClose, backdrop = 0.5, closeOnBackdrop = true} = props;
   const {stage, progress, onGone} = useStage({...props, children: null});
   const shade = useAnimatedStyle(() => ({opacity: progress.value * backdrop}));
