@@ -7,9 +7,11 @@ let registered = false;
 
 /** Browsers fetch a face when a text first needs it, and show the text in the system's own until then. Never rejects. */
 export async function loadFonts(): Promise<void> {
-  if (registered || typeof FontFace === 'undefined') return;
+  if (registered) return;
   registered = true;
-  for (const [name, file] of Object.entries(faces)) {
-    document.fonts.add(new FontFace(name, `url("${Asset.fromModule(file).uri}")`, {display: 'swap'}));
-  }
+  const rules = Object.entries(faces).map(
+    ([name, file]) => `@font-face{font-family:"${name}";src:url("${Asset.fromModule(file).uri}");font-display:swap}`,
+  );
+  // One sheet at once: each face that a script adds by itself makes the browser look at all styles again.
+  document.head.append(Object.assign(document.createElement('style'), {textContent: rules.join('')}));
 }

@@ -1,5 +1,5 @@
 /** HTML as plain text. */
-import {decodeHTML} from 'entities';
+import {decodeHTML} from 'entities/lib/decode.js';
 
 export function decodeEntities(text: string): string {
   return decodeHTML(text);

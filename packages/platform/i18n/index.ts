@@ -1,24 +1,19 @@
-import {createInstance} from 'i18next';
 import {useSyncExternalStore} from 'react';
 import {locales} from '#/platform/device';
 import type {Remove} from '#/platform/types';
 
-const languageOf = (tag: string) => tag.split('-')[0] || 'en';
+const languageOf = (tag: string) => tag.split(/[-_]/, 1)[0] || 'en';
 
-const texts = createInstance();
-texts.init({
-  lng: languageOf(locales()[0] ?? 'en'),
-  fallbackLng: 'en',
-  resources: {en: {translation: {}}},
-  initAsync: false,
-});
+const tables = new Map([['en', new Map<string, string>()]]);
+let currentLanguage = languageOf(locales()[0] ?? 'en');
 
-/** Product titles pass through here too: nothing in a text is a separator or a placeholder. */
-const asItStands = {keySeparator: false, nsSeparator: false, skipInterpolation: true} as const;
-
-/** The text in the current language, else in English, else the text itself. */
+/** The text in the current language, else in English, else the text itself: product titles pass through here too. */
 export function t(text: string): string {
-  return text ? texts.t(text, asItStands) : text;
+  for (const language of [currentLanguage, languageOf(currentLanguage), 'en']) {
+    const translation = tables.get(language)?.get(text);
+    if (translation !== undefined) return translation;
+  }
+  return text;
 }
 
 interface Texts {
@@ -27,7 +22,7 @@ interface Texts {
 }
 
 // A new record at each change, with a new `t`, so that whatever remembers a translation by `t` asks again.
-const current = (): Texts => ({t: (text) => t(text), language: texts.language});
+const current = (): Texts => ({t: (text) => t(text), language: currentLanguage});
 let snapshot = current();
 const listeners = new Set<() => void>();
 
@@ -49,21 +44,21 @@ export function useTexts(): Texts {
 /** Rejects when the language cannot be made current; then the one before stays. */
 export async function setLanguage(code: string): Promise<void> {
   if (!code) throw new Error('No language given');
-  await texts.changeLanguage(code);
+  currentLanguage = code;
   changed();
 }
 
 /** Adds to the texts that a language has; the newer one of two equal keys counts. */
 export function addTexts(language: string, table: Record<string, string>): void {
-  texts.addResourceBundle(language, 'translation', table, true, true);
+  tables.set(language, new Map([...(tables.get(language) ?? []), ...Object.entries(table)]));
   changed();
 }
 
 /** The code of the language that the texts are in; views take it from `useTexts`. */
 export function language(): string {
-  return texts.language;
+  return currentLanguage;
 }
 
 export function loadedLanguages(): string[] {
-  return Object.keys(texts.store.data);
+  return [...tables.keys()];
 }

@@ -1,10 +1,10 @@
 import get from 'es-toolkit/compat/get';
-import {getRandomBytes} from 'expo-crypto';
 import {processColor} from 'react-native';
+import {randomBytes} from './random-bytes';
 
 /** A UUID. Made from random bytes, since browsers refuse `randomUUID` to a page that comes over plain HTTP. */
 export function randomId(): string {
-  const bytes = getRandomBytes(16);
+  const bytes = randomBytes(16);
   bytes[6] = (bytes[6]! & 0x0f) | 0x40;
   bytes[8] = (bytes[8]! & 0x3f) | 0x80;
   const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
@@ -17,7 +17,7 @@ const SIGNS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 export function randomText(length: number): string {
   let text = '';
   while (text.length < length) {
-    for (const byte of getRandomBytes(length)) if (byte < 248 && text.length < length) text += SIGNS[byte % 62];
+    for (const byte of randomBytes(length)) if (byte < 248 && text.length < length) text += SIGNS[byte % 62];
   }
   return text;
 }

@@ -26,6 +26,6 @@ test.each<[string, CorvanaTextProps, string]>([
 // The library that draws markup is loaded first, which takes a busy machine a while.
 test('wide pictures shrink to the window in proportion', async () => {
   render(<CorvanaText html>{picture}</CorvanaText>);
-  const frame = () => document.querySelector('img')?.parentElement?.parentElement as HTMLElement;
+  const frame = () => document.querySelector('img')?.parentElement as HTMLElement;
   await waitFor(() => expect([frame().style.width, frame().style.height]).toEqual(['365px', '100px']), {timeout: 20_000});
 }, 25_000);

@@ -1,0 +1,51 @@
+import {Asset} from 'expo-asset';
+import type {CSSProperties, ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {ImageProps, ImageSource} from './types';
+
+/** An empty address would ask for the page itself; it means that there is no picture. */
+function addressOf(source: ImageSource): string | undefined {
+  if (typeof source === 'number') return Asset.fromModule(source).uri;
+  return (typeof source === 'string' ? source : source?.uri) || undefined;
+}
+
+const fill: CSSProperties = {position: 'absolute', inset: 0, width: '100%', height: '100%'};
+
+/** The browser's own picture: a home page shows dozens. Children lie over it. */
+export function Image({
+  source,
+  fit = 'cover',
+  priority = 'normal',
+  onLoad,
+  onError,
+  children,
+  style,
+  accessibilityLabel = '',
+  recyclingKey,
+  keepOnDevice,
+  ...props
+}: ImageProps): ReactNode {
+  const address = addressOf(source);
+  return (
+    <View {...props} style={[styles.frame, style]}>
+      {address && (
+        <img
+          // A new element for a new picture, or the one before would stand there until the new one has come.
+          key={address}
+          src={address}
+          alt={accessibilityLabel}
+          fetchPriority={priority === 'normal' ? 'auto' : priority}
+          loading={priority === 'high' ? 'eager' : 'lazy'}
+          style={{...fill, objectFit: fit}}
+          onLoad={
+            onLoad && (({currentTarget}) => onLoad({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}))
+          }
+          onError={onError && (() => onError(`The picture ${address} could not be loaded`))}
+        />
+      )}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({frame: {overflow: 'hidden'}});
