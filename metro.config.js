@@ -1,13 +1,11 @@
-const {readdirSync} = require('node:fs');
 const path = require('node:path');
 const {getDefaultConfig} = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
 // Templates are evaluated at each draw of a block: looking a module up for each call in them costs half of their time.
-const busyFolders = ['packages/platform/script', 'packages/corvana-core/templates'];
-const busyFiles = busyFolders.flatMap((folder) =>
-  readdirSync(path.join(__dirname, folder)).map((file) => path.resolve(__dirname, folder, file)),
+const busyFiles = ['built-ins', 'expressions', 'members', 'names', 'outputs', 'patterns', 'statements'].map((name) =>
+  path.join(__dirname, `packages/platform/script/${name}.ts`),
 );
 
 // Any other module runs when its first export is used, so the first screen does not wait for the others.
@@ -18,14 +16,16 @@ config.transformer.getTransformOptions = async () => ({
   },
 });
 
+// Built, the carousel holds its animations twice as well. Phones take its source by themselves.
+const carousel = path.join(path.dirname(require.resolve('react-native-reanimated-carousel/package.json')), 'src/index.tsx');
 // Builds a bundle that starts with another file than index.ts.
 const entry = process.env.VELMORA_ENTRY;
-if (entry) {
-  const usual = path.join(__dirname, 'index.ts');
-  config.resolver.resolveRequest = (context, name, platform) => {
-    const found = context.resolveRequest(context, name, platform);
-    return found.filePath === usual ? {...found, filePath: path.resolve(__dirname, entry)} : found;
-  };
-}
+const usualEntry = path.join(__dirname, 'index.ts');
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (name === 'react-native-reanimated-carousel') return {type: 'sourceFile', filePath: carousel};
+  const found = context.resolveRequest(context, name, platform);
+  return entry && found.filePath === usualEntry ? {...found, filePath: path.resolve(__dirname, entry)} : found;
+};
 
 module.exports = config;

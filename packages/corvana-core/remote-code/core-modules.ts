@@ -1,9 +1,5 @@
-import * as React from 'react';
-// biome-ignore lint/style/noRestrictedImports: bundles are written for the UI runtime itself, not for our layer over it
-import * as ReactNative from 'react-native';
-import * as http from '#/platform/http';
-import * as core from '../index';
 import {registerModule} from './bundles';
+import {core, http, React, ReactNative} from './for-bundles';
 
 /** What remote bundles may require of this package and below; the screens put themselves beside it. */
 export function registerCoreModules(): void {
