@@ -9,7 +9,7 @@ import {pageFiles} from './routes';
 /** What the app draws, in its own words; a page with another name would have a hole. */
 const knownBlocks = [
   ...['slider', 'banner', 'heading', 'grid', 'grid-item', 'row', 'repeat-item', 'imagescroller', 'imagescroller-item'],
-  ...['product-grid-item', 'toolbar-icon', 'nav-tabs', 'nav-tab-item'],
+  ...['product-grid-item', 'page-break', 'toolbar-icon', 'nav-tabs', 'nav-tab-item'],
   ...['checkout-button', 'order-notes'],
 ].map((name) => `corvana/${name}`);
 const cartBlocks = [

@@ -24,7 +24,8 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
   deliveryNote,
 ];
 
-const templates = ['home'];
+/** What the app draws at each start: it keeps these on the device. */
+const templates = ['home', 'tabHome'];
 const reusableBlocks = ['delivery-note'];
 
 /** What the shop's owner sets in the project's own service; tests lay other values over it. */
