@@ -1,12 +1,15 @@
+const {readdirSync} = require('node:fs');
 const path = require('node:path');
 const {getDefaultConfig} = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
 // Templates are evaluated at each draw of a block: looking a module up for each call in them costs half of their time.
-const busyFiles = ['built-ins', 'expressions', 'members', 'names', 'outputs', 'patterns', 'statements'].map((name) =>
-  path.join(__dirname, `packages/platform/script/${name}.ts`),
-);
+// They are read only once, so what reads them waits for the first one.
+const busyFolders = ['packages/platform/script', 'packages/corvana-core/templates'];
+const busyFiles = busyFolders
+  .flatMap((folder) => readdirSync(path.join(__dirname, folder)).map((file) => path.resolve(__dirname, folder, file)))
+  .filter((file) => path.basename(file) !== 'template.ts');
 
 // Any other module runs when its first export is used, so the first screen does not wait for the others.
 config.transformer.getTransformOptions = async () => ({
