@@ -86,5 +86,5 @@ export const measure = {
   name: "evaluate a block's attributes",
   limit: 0.5,
   reference: () => evaluate(itsAttributes, applyFilters('parse-helper-functions', {...data, echo})),
-  ours: () => evaluateTemplates(planOf(attributes, attributes).templates, data),
+  ours: () => evaluateTemplates(planOf(attributes, attributes).templates, {...data}),
 };

@@ -81,8 +81,7 @@ export function prepareTemplates(templates: AnyRecord, depth = 0): PreparedTempl
 
 const base64 = Object.freeze({encode: toBase64, decode: fromBase64});
 
-function buildScope(data: AnyRecord | undefined): Scope {
-  const scope: Scope = {...data};
+function buildScope(scope: Scope): Scope {
   scope.lodash ??= toolkit;
   scope.dayjs ??= templateDate;
   scope.base64 ??= base64;
@@ -95,7 +94,8 @@ function buildScope(data: AnyRecord | undefined): Scope {
   }
 }
 
-export function evaluateTemplates(prepared: PreparedTemplates, data?: AnyRecord, options: Options = {}): AnyRecord {
+/** The data is made for this evaluation: the helpers join it, so that no draw of a block copies it. */
+export function evaluateTemplates(prepared: PreparedTemplates, data: AnyRecord, options: Options = {}): AnyRecord {
   // Most attributes are plain values and need no scope.
   return prepared.steps.length ? evaluateSteps(prepared, buildScope(data), options) : {...prepared.finished};
 }
@@ -108,5 +108,5 @@ export function parse(
   {template, data, escapes = true}: {template?: object | null; data?: AnyRecord; escapes?: boolean},
   debug = false,
 ): AnyRecord {
-  return evaluateTemplates(prepareTemplates((template ?? {}) as AnyRecord), data, {escapes, debug});
+  return evaluateTemplates(prepareTemplates((template ?? {}) as AnyRecord), {...data}, {escapes, debug});
 }

@@ -28,28 +28,28 @@ function makePlan(attributes: BlockAttributes, isLiteral: boolean): AttributePla
 
 interface Remembered {
   members: AnyRecord;
+  count: number;
   isLiteral: boolean;
   plan: AttributePlan;
 }
 const remembered = new WeakMap<object, Remembered>();
 
 /** Plugins change attributes through a filter, in place or in a copy. */
-function hasMembers(attributes: AnyRecord, members: AnyRecord): boolean {
-  let count = 0;
+function isUnchanged(attributes: AnyRecord, {members, count}: Remembered): boolean {
+  let left = count;
   for (const name in attributes) {
     if (attributes[name] !== members[name]) return false;
-    count++;
+    left--;
   }
-  for (const _ in members) count--;
-  return count === 0;
+  return left === 0;
 }
 
 /** The plan for what `attributes`, written in the definition as `own`, have become. */
 export function planOf(attributes: BlockAttributes, own: BlockAttributes): AttributePlan {
   const isLiteral = own.__experimentalDisableListItemParser === true;
   const known = remembered.get(own);
-  if (known && known.isLiteral === isLiteral && hasMembers(attributes, known.members)) return known.plan;
+  if (known && known.isLiteral === isLiteral && isUnchanged(attributes, known)) return known.plan;
   const plan = makePlan(attributes, isLiteral);
-  remembered.set(own, {members: {...attributes}, isLiteral, plan});
+  remembered.set(own, {members: {...attributes}, count: Object.keys(attributes).length, isLiteral, plan});
   return plan;
 }
