@@ -1,4 +1,4 @@
-import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {LayoutIcon} from '#/corvana-screens/primitives/layout-icon';
 import {registerCommerceActions} from './actions/register';
 import {loadShopConfigAtAppLoad} from './cart/app-load';
@@ -17,14 +17,7 @@ function registerBlocks(): void {
   registerWebViewBlock();
   registerCartPageBlocks();
   registerCouponBlocks();
-  registerBlockTypes([
-    {
-      name: 'corvana/toolbar-icon',
-      get View() {
-        return LayoutIcon;
-      },
-    },
-  ]);
+  registerBlockTypes([blockType('corvana/toolbar-icon', () => LayoutIcon)]);
 }
 
 /** All that the package adds to the app, in the order in which later entries may replace earlier ones. */

@@ -1,14 +1,7 @@
-import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {ProductTile} from './product-tile/product-tile';
 
 /** What the store looks like unless a theme of its own replaces it. */
 export function registerStoreTheme(): void {
-  registerBlockTypes([
-    {
-      name: 'corvana/product-grid-item',
-      get View() {
-        return ProductTile;
-      },
-    },
-  ]);
+  registerBlockTypes([blockType('corvana/product-grid-item', () => ProductTile)]);
 }

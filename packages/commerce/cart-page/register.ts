@@ -1,6 +1,4 @@
-import type {ComponentType} from 'react';
-import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import type {NamedBlockType} from '#/corvana-core/types';
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {CartCard} from '#/corvana-ui/cart/cart-card';
 import {CheckoutButton} from '#/corvana-ui/cart/checkout-button';
 import {OrderNotes} from '#/corvana-ui/cart/order-notes';
@@ -11,25 +9,17 @@ import {CartMessage} from './cart-message';
 import {CartNotLoaded} from './cart-not-loaded';
 import {CheckoutButtonContainer} from './checkout-bar';
 
-// biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
-const block = (name: string, view: () => ComponentType<any>): NamedBlockType => ({
-  name,
-  get View() {
-    return view();
-  },
-});
-
 /** The blocks of the cart's page. */
 export function registerCartPageBlocks(): void {
   registerBlockTypes([
-    block('shopify/cart-line-items', () => ShopifyCartLineItems),
-    block('shopify/cart-line-item', () => CartCard),
-    block('shopify/cart-summary-table', () => SummaryTable),
-    block('shopify/cart-message', () => CartMessage),
-    block('shopify/cart-not-loaded', () => CartNotLoaded),
-    block('shopify/checkout-button', () => CheckoutButtonContainer),
-    block('corvana/checkout-button', () => CheckoutButton),
-    block('corvana/order-notes', () => OrderNotes),
-    block('corvana/text-notice', () => TextNotice),
+    blockType('shopify/cart-line-items', () => ShopifyCartLineItems),
+    blockType('shopify/cart-line-item', () => CartCard),
+    blockType('shopify/cart-summary-table', () => SummaryTable),
+    blockType('shopify/cart-message', () => CartMessage),
+    blockType('shopify/cart-not-loaded', () => CartNotLoaded),
+    blockType('shopify/checkout-button', () => CheckoutButtonContainer),
+    blockType('corvana/checkout-button', () => CheckoutButton),
+    blockType('corvana/order-notes', () => OrderNotes),
+    blockType('corvana/text-notice', () => TextNotice),
   ]);
 }

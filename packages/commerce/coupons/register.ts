@@ -1,20 +1,10 @@
-import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {ApplyCoupon} from './bar/apply-coupon';
 import {CouponListing} from './list/coupon-listing';
 
 const couponBlocks = [
-  {
-    name: 'shopify/apply-coupon',
-    get View() {
-      return ApplyCoupon;
-    },
-  },
-  {
-    name: 'shopify/apply-coupon-modal',
-    get View() {
-      return CouponListing;
-    },
-  },
+  blockType('shopify/apply-coupon', () => ApplyCoupon),
+  blockType('shopify/apply-coupon-modal', () => CouponListing),
 ];
 
 /** The coupon line of the cart page and the list that it opens. */

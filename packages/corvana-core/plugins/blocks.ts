@@ -1,3 +1,4 @@
+import type {ComponentType} from 'react';
 import {addFilter, applyFilters} from '../hooks/hooks';
 import {REGISTRY_HOOKS} from '../registry/registry';
 import type {BlockType, NamedBlockType} from '../types';
@@ -12,6 +13,15 @@ function viewOf(block: BlockType): BlockType {
     },
   };
 }
+
+/** An entry of a table of blocks. The module of the view runs when `view` is first called, which is when it is first drawn. */
+// biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
+export const blockType = (name: string, view: () => ComponentType<any>): NamedBlockType => ({
+  name,
+  get View() {
+    return view();
+  },
+});
 
 export function registerBlockTypes(list: NamedBlockType[] = []): void {
   const entries = list.map((block) => [block.name, viewOf(block)] as const);

@@ -1,6 +1,4 @@
-import type {ComponentType} from 'react';
-import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import type {NamedBlockType} from '#/corvana-core/types';
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {CorvanaRemoteImageBlock, CorvanaRemoteTouchableImage} from '../primitives/remote-image';
 import {Banner} from './banner/banner';
 import {BottomBarHandler, HeaderIconHandler, TopBarHandler} from './bars/bar-handlers';
@@ -23,46 +21,37 @@ import {CorvanaSlot} from './slots/corvana-slot';
 import {Heading} from './text/heading';
 import {CorvanaVideo} from './video/corvana-video';
 
-/** The module of a view runs when `view` is first called, which is when the block is first drawn. */
-// biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
-const block = (name: string, view: () => ComponentType<any>): NamedBlockType => ({
-  name,
-  get View() {
-    return view();
-  },
-});
-
 /** Marks a place: for the packages that add blocks next to it, or for the next step of a long page. */
 const Mark = () => null;
 
 const coreBlocks = [
-  block('corvana/slot', () => Mark),
-  block('corvana/remoteImage', () => CorvanaRemoteImageBlock),
-  block('corvana/remoteTouchableImage', () => CorvanaRemoteTouchableImage),
-  block('corvana/core-menu', () => CoreMenu),
-  block('corvana/error-block', () => ErrorLayout),
-  block('corvana/sample-core-menu', () => SampleMenuItem),
-  block('corvana/row', () => Row),
-  block('corvana/heading', () => Heading),
-  block('corvana/sal-play', () => PlaygroundBlock),
-  block('corvana/remote-bundle-block', () => RemoteBundleBlock),
-  block('corvana/slot-block', () => CorvanaSlot),
-  block('corvana/video', () => CorvanaVideo),
-  block('corvana/grid', () => Grid),
-  block('corvana/grid-item', () => GridItem),
-  block('corvana/banner', () => Banner),
-  block('corvana/slider', () => Slider),
-  block('corvana/repeat-item', () => CorvanaRepeatItem),
-  block('corvana/imagescroller', () => ImageScroller),
-  block('corvana/imagescroller-item', () => ScrollerImage),
-  block('corvana/menu', () => Menu),
-  block('corvana/schedule-block', () => Schedule),
-  block('corvana/layout-block', () => LayoutBlock),
-  block('remote-blocks/block', () => RemoteBlock),
-  block('corvana/header-icon-handler', () => HeaderIconHandler),
-  block('corvana/bottom-tabs-handler', () => BottomBarHandler),
-  block('corvana/top-bar-handler', () => TopBarHandler),
-  block('corvana/page-break', () => Mark),
+  blockType('corvana/slot', () => Mark),
+  blockType('corvana/remoteImage', () => CorvanaRemoteImageBlock),
+  blockType('corvana/remoteTouchableImage', () => CorvanaRemoteTouchableImage),
+  blockType('corvana/core-menu', () => CoreMenu),
+  blockType('corvana/error-block', () => ErrorLayout),
+  blockType('corvana/sample-core-menu', () => SampleMenuItem),
+  blockType('corvana/row', () => Row),
+  blockType('corvana/heading', () => Heading),
+  blockType('corvana/sal-play', () => PlaygroundBlock),
+  blockType('corvana/remote-bundle-block', () => RemoteBundleBlock),
+  blockType('corvana/slot-block', () => CorvanaSlot),
+  blockType('corvana/video', () => CorvanaVideo),
+  blockType('corvana/grid', () => Grid),
+  blockType('corvana/grid-item', () => GridItem),
+  blockType('corvana/banner', () => Banner),
+  blockType('corvana/slider', () => Slider),
+  blockType('corvana/repeat-item', () => CorvanaRepeatItem),
+  blockType('corvana/imagescroller', () => ImageScroller),
+  blockType('corvana/imagescroller-item', () => ScrollerImage),
+  blockType('corvana/menu', () => Menu),
+  blockType('corvana/schedule-block', () => Schedule),
+  blockType('corvana/layout-block', () => LayoutBlock),
+  blockType('remote-blocks/block', () => RemoteBlock),
+  blockType('corvana/header-icon-handler', () => HeaderIconHandler),
+  blockType('corvana/bottom-tabs-handler', () => BottomBarHandler),
+  blockType('corvana/top-bar-handler', () => TopBarHandler),
+  blockType('corvana/page-break', () => Mark),
 ];
 
 /** The blocks that every page may use. Packages that load later can replace any of them by name. */
