@@ -67,3 +67,21 @@ test('from the home page to an order: add, change, save with a coupon, pay', asy
   expect(errors).toEqual([]);
   await close();
 });
+
+test('one tap adds one, also when the browser sends the request again by itself', async () => {
+  const {page, shop, close} = await openApp();
+  const cart = page.getByTestId('tab-cart');
+  await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
+  await page.getByText('Add to Cart').nth(0).click();
+  await page.getByText('Added to cart').waitFor();
+  await page.getByText('Added to cart').waitFor({state: 'hidden'});
+
+  shop.answer('CartManage', {drop: 'answer'});
+  await page.getByText('Add to Cart').nth(1).click();
+  await page.getByText('Added to cart').waitFor();
+  const [first, second] = shop.requests('CartManage');
+  expect(second?.variables, 'the browser has repeated the request').toEqual(first?.variables);
+  await cart.click();
+  await page.getByText('Price Details (2 Items)').waitFor();
+  await close();
+});

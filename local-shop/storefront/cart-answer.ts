@@ -137,7 +137,7 @@ export function cartAnswer(cart: Cart, request: StorefrontRequest): Answer<Store
           cartLines: lines,
         }),
       ),
-    ...metafieldFields({metafields: [], id: cartId(cart), since: cart.createdAt, answer: () => answer}),
+    ...metafieldFields({metafields: cart.metafields, id: cartId(cart), since: cart.createdAt, answer: () => answer}),
   };
   return answer;
 }

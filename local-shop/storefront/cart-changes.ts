@@ -69,6 +69,23 @@ function cartCreate({input}: Storefront.MutationCartCreateArgs, request: Storefr
   return {cart: cartAnswer(cart, request), ...outcome};
 }
 
+/** A key is "namespace.key". All are set, or none. */
+function cartMetafieldsSet({metafields}: Storefront.MutationCartMetafieldsSetArgs, {shop}: StorefrontRequest) {
+  const carts = metafields.map(({ownerId}) => cartById(shop, ownerId));
+  const elementIndex = carts.indexOf(undefined);
+  if (elementIndex >= 0) {
+    const field = ['metafields', String(elementIndex), 'ownerId'];
+    return {userErrors: [{code: 'INVALID_OWNER', elementIndex, field, message: 'The specified cart does not exist.'}]};
+  }
+  metafields.forEach(({key: name, value, type}, place) => {
+    const cart = carts[place]!;
+    const [key = '', namespace = 'app'] = name.split('.').reverse();
+    const others = cart.metafields.filter((other) => other.namespace !== namespace || other.key !== key);
+    cart.metafields = [...others, {namespace, key, value, type}];
+  });
+  return {userErrors: []};
+}
+
 export const cartQueries: RootFields<Storefront.QueryRoot> = {
   cart({id}: Storefront.QueryRootCartArgs, request) {
     const cart = cartById(request.shop, id);
@@ -78,6 +95,7 @@ export const cartQueries: RootFields<Storefront.QueryRoot> = {
 
 export const cartMutations: RootFields<Storefront.Mutation> = {
   cartCreate,
+  cartMetafieldsSet,
   cartLinesAdd: change<Storefront.MutationCartLinesAddArgs>((cart, {lines}, shop, outcome) =>
     addLines(shop, cart, lines, outcome),
   ),

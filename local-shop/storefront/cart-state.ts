@@ -1,4 +1,4 @@
-import type {Address, ShopContext} from '../types';
+import type {Address, Metafield, ShopContext} from '../types';
 import {globalId, readGlobalId} from './ids';
 
 export interface Attribute {
@@ -34,6 +34,7 @@ export interface Cart {
   discountCodes: string[];
   buyer: {customerId?: number; email?: string | null; phone?: string | null; countryCode?: string | null};
   addresses: CartAddress[];
+  metafields: Metafield[];
 }
 
 const tenDays = 10 * 24 * 60 * 60 * 1000;
@@ -58,6 +59,7 @@ export function openCart(shop: ShopContext, countryCode: string): Cart {
     discountCodes: [],
     buyer: {countryCode},
     addresses: [],
+    metafields: [],
   };
   cartsOf(shop).set(cart.token, cart);
   return cart;

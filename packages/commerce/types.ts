@@ -169,6 +169,8 @@ export interface ShopifyCart {
   buyerIdentity?: {countryCode?: string | null; email?: string | null; phone?: string | null};
   delivery?: {addresses: {id?: string; selected?: boolean; address: DeliveryAddress}[]};
   deliveryGroups?: {nodes: {selectedDeliveryOption?: Record<string, unknown> | null}[]};
+  /** The mark that a change of the lines has left. */
+  last_change?: {value: string} | null;
 }
 
 export type LegacyDiscountApplication = DiscountApplication & {

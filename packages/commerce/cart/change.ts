@@ -8,8 +8,9 @@ import {forgottenCart, restoreCart} from './forgotten-cart';
 import {expectedQuantities, lineOf, shortages} from './line-quantities';
 import {hasHappened, isOutcomeOpen, readAfterLostAnswer} from './lost-answer';
 import {type Collections, changeNewCart} from './new-cart';
+import {bearsMark, newMark} from './repeated-change';
 import {sendCartChange} from './requests';
-import {validateAndSaveCart} from './save-answer';
+import {joinedPayload, validateAndSaveCart} from './save-answer';
 import {getCart, isStored, saveCart} from './stored-cart';
 
 function attributesAfter({attributes}: ShopifyCart, {cartCustomAttributes, mergedAgainst}: ManageCartInput) {
@@ -21,6 +22,7 @@ function variablesFor(cart: ShopifyCart, change: ManageCartInput) {
   const {linesToAdd, linesToUpdate, lineIdsToRemove} = lineChanges(change, cart);
   const {applyDiscountCode, removeDiscountCode, cartNoteToUpdate: note} = change;
   const attributes = attributesAfter(cart, change);
+  const shouldMark = linesToAdd.length + linesToUpdate.length + lineIdsToRemove.length > 0;
   return {
     cartId: cart.id,
     linesToAdd,
@@ -37,6 +39,8 @@ function variablesFor(cart: ShopifyCart, change: ManageCartInput) {
       Array.isArray(change.cartCustomAttributes) &&
       hasNewAttributes(attributes, cart.attributes && plainAttributes(cart.attributes)),
     shouldUpdateCartNote: typeof note === 'string',
+    marks: shouldMark ? [newMark(cart.id)] : [],
+    shouldMark,
   } satisfies CartManageVariables;
 }
 
@@ -79,18 +83,23 @@ async function changeStoredCart(
 ): Promise<CartMutationPayload | 'again' | undefined> {
   const variables = variablesFor(cart, change);
   if (isNothing(variables)) return {cart, userErrors: []};
+  const sent = {before: cart, variables};
   const answer = await send(variables, collections);
+  const told = answer?.data ? joinedPayload(answer.data) : undefined;
+  // The answer that counts was lost, and the one to its repeat has come.
+  const repeat = told?.cart && bearsMark(told.cart, sent) ? told.cart : undefined;
   let data = answer?.data;
   let isDone = true;
-  if (!data) {
-    const present = await readAfterLostAnswer(cart.id);
+  if (!data || repeat) {
+    const present = await readAfterLostAnswer(cart.id, sent, repeat);
     if (present === undefined) return undefined;
     data = answerFrom(present, variables);
-    isDone = !present || hasHappened(cart, present, variables);
+    isDone = !present || hasHappened(sent, present);
   }
   if (!isStored(cart)) return undefined;
   const saved = await validateAndSaveCart(data, shouldDeleteEmptyCart());
   if (!saved?.isCartValid) return 'again';
+  if (!isDone && repeat) return told?.userErrors.length ? {cart: getCart() ?? null, userErrors: told.userErrors} : undefined;
   if (!isDone) return answer ? 'again' : undefined;
   const payload = saved.cart;
   if (!payload?.cart || payload.userErrors.length > 0) return payload ?? undefined;

@@ -72,6 +72,19 @@ export function expectedQuantities(
   return new Map([...touched].map((key) => [key, after.get(key) ?? 0]));
 }
 
+/** What gives the cart's lines the expected quantities. The store keeps lines apart whose attributes differ in order. */
+export function updatesToReach(expected: Map<string, number>, cart: ShopifyCart): Storefront.CartLineUpdateInput[] {
+  const present = quantitiesIn(cart);
+  const surplus = new Map([...expected].map(([key, wanted]) => [key, (present.get(key) ?? 0) - wanted]));
+  return cart.lines.nodes.flatMap((line) => {
+    const key = lineKey(lineOf(line));
+    const left = surplus.get(key) ?? 0;
+    const taken = Math.min(left, line.quantity);
+    surplus.set(key, left - taken);
+    return taken === 0 ? [] : [{id: line.id, quantity: line.quantity - taken}];
+  });
+}
+
 const shortage = (left: number): CartUserError => ({
   code: left > 0 ? 'MERCHANDISE_NOT_ENOUGH_STOCK' : 'MERCHANDISE_OUT_OF_STOCK',
   field: ['lines'],

@@ -3,26 +3,34 @@
  * cart is this change: reading the cart tells whether it has happened.
  */
 import type {ShopifyCart} from '../types';
-import type {CartManageVariables} from './documents/manage';
-import {expectedQuantities, type LineChanges, lineOf, quantitiesIn} from './line-quantities';
+import {expectedQuantities, lineOf, quantitiesIn} from './line-quantities';
+import {type SentChange, takeBackRepeats} from './repeated-change';
 import {readCart} from './requests';
 
 /** Milliseconds before each attempt: a connection that was lost is often back at once. */
 const PAUSES = [0, 200, 800];
 const READING = {timeout: 10_000};
 
-let openOutcome: string | undefined;
+let openOutcome: {cartId: string; change?: SentChange} | undefined;
 
 /** Nobody knows what the last change has done to this cart. */
-export const isOutcomeOpen = (cartId: string): boolean => openOutcome === cartId;
+export const isOutcomeOpen = (cartId: string): boolean => openOutcome?.cartId === cartId;
 
-/** Null when the store has forgotten the cart, undefined when it cannot be read. */
-export async function readAfterLostAnswer(cartId: string): Promise<ShopifyCart | null | undefined> {
-  openOutcome = cartId;
+/**
+ * The cart with the change in it at most once. Null when the store has forgotten it; undefined when the store cannot be
+ * reached, and the next call then goes on with this change. `told` is the cart that the answer to a repeat has brought.
+ */
+export async function readAfterLostAnswer(
+  cartId: string,
+  change = isOutcomeOpen(cartId) ? openOutcome?.change : undefined,
+  told?: ShopifyCart,
+): Promise<ShopifyCart | null | undefined> {
+  openOutcome = {cartId, change};
   for (const pause of PAUSES) {
     if (pause) await new Promise((resolve) => setTimeout(resolve, pause));
     try {
-      const cart = await readCart(cartId, READING);
+      const found = told && !pause ? told : await readCart(cartId, READING);
+      const cart = found && change ? await takeBackRepeats(found, change, READING) : found;
       if (cart === undefined) continue;
       openOutcome = undefined;
       return cart;
@@ -43,7 +51,7 @@ export function hasCodes(cart: ShopifyCart, codes: readonly string[]): boolean {
 }
 
 /** Whether the cart shows every part of the change. Of an added product the store may have had fewer. */
-export function hasHappened(before: ShopifyCart, after: ShopifyCart, change: CartManageVariables & LineChanges): boolean {
+export function hasHappened({before, variables: change}: SentChange, after: ShopifyCart): boolean {
   const [was, is] = [quantitiesIn(before), quantitiesIn(after)];
   const known = new Set(before.lines.nodes.map(({id}) => id));
   const linesStand = [...expectedQuantities(before.lines.nodes.map(lineOf), change)].every(([key, expected]) => {

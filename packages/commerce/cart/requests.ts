@@ -1,10 +1,10 @@
-import {runCachedMutation} from '../storefront/request';
+import {type RequestLimits, runCachedMutation} from '../storefront/request';
 import type {ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
 
 /** Whoever changes the cart next waits for a request that hangs. */
-export const cartRequestLimits = {timeout: 30_000};
+export const cartRequestLimits: RequestLimits = {timeout: 30_000};
 
 export function sendCartChange<Data>(
   document: string,

@@ -11,7 +11,7 @@ export interface CartSaveResult {
 }
 
 /** The cart after the last step, with what the store refused in any of them. */
-function joinedPayload(data: CartChangeData): CartMutationPayload {
+export function joinedPayload(data: CartChangeData): CartMutationPayload {
   const payloads = cartSteps.flatMap((step) => data[step] ?? []);
   const cart = payloads.flatMap((payload) => payload.cart ?? []).at(-1) ?? null;
   return {cart, userErrors: payloads.flatMap(({userErrors}) => userErrors ?? [])};

@@ -103,6 +103,9 @@ const discountAllocations = `discountAllocations {
 
 const customMetafield = (key: string) => `custom_${key}: metafield(namespace: "custom", key: "${key}") {value}`;
 
+/** The cart's metafield that names the last change of its lines. */
+export const LAST_CHANGE = {namespace: 'velmora', key: 'last_change'};
+
 /** Whoever spreads it declares `$collectionsFirst`: how many collections each line's product brings. */
 export const CartResponseFragmentDoc = `
 fragment cartResponse on Cart {
@@ -182,6 +185,7 @@ fragment cartResponse on Cart {
   discountCodes {code applicable}
   ${discountAllocations}
   buyerIdentity {countryCode email phone}
+  last_change: metafield(namespace: "${LAST_CHANGE.namespace}", key: "${LAST_CHANGE.key}") {value}
 }
 ${CartProductVariantFragmentFragmentDoc}${SimpleProductFragmentFragmentDoc}`;
 

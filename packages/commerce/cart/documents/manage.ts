@@ -21,6 +21,9 @@ export interface CartManageVariables {
   note?: string;
   shouldUpdateCartNote?: boolean;
   collectionsFirst?: number;
+  /** Set after all other steps, so that their carts still show the mark of the request before. */
+  marks?: Storefront.CartMetafieldsSetInput[];
+  shouldMark?: boolean;
 }
 
 /** In the order in which the store runs them: the last one's cart is the cart after the whole change. */
@@ -54,6 +57,8 @@ mutation CartManage(
   $note: String = ""
   $shouldUpdateCartNote: Boolean = false
   $collectionsFirst: Int = 0
+  $marks: [CartMetafieldsSetInput!] = []
+  $shouldMark: Boolean = false
 ) {
   cartBuyerIdentityUpdate(cartId: $cartId, buyerIdentity: $buyerIdentity) @include(if: $shouldUpdateBuyerIdentity)
     ${cartAndErrors}
@@ -69,6 +74,7 @@ mutation CartManage(
     ${cartAndErrors}
   cartNoteUpdate(cartId: $cartId, note: $note) @include(if: $shouldUpdateCartNote)
     ${cartAndErrors}
+  cartMetafieldsSet(metafields: $marks) @include(if: $shouldMark) {userErrors {code}}
 }
 ${cartAndErrorFragments}`;
 

@@ -1,10 +1,9 @@
 import {isDeepStrictEqual} from 'node:util';
 import {vi} from 'vitest';
-import {getCart} from '../stored-cart';
 import {type CartDriver, type Change, changeAtRandom} from './changes';
 import {cutLine, emptyCart, type PlainCart, shopCart} from './plain-cart';
 import type {Random} from './random';
-import type {TroubledStore} from './troubled-store';
+import type {TroubledStore, UnheardChange} from './troubled-store';
 
 /** Needs fake timers: hours pass at once. In steps, so that the store gets round to its answers. */
 async function settled(work: Promise<unknown>[]): Promise<void> {
@@ -23,7 +22,7 @@ async function settled(work: Promise<unknown>[]): Promise<void> {
 export async function changeInHaste(driver: CartDriver, store: TroubledStore, random: Random, count: number): Promise<PlainCart> {
   let cart = emptyCart();
   /** A change that was told as failed, but has happened as only the store knows; and the cart without it. */
-  let unheard: {place?: number; before?: PlainCart} = {};
+  let unheard: {change?: UnheardChange; before?: PlainCart} = {};
 
   function changed({apply, line}: Change, isCut: boolean): PlainCart {
     const next = {...cart, lines: {...cart.lines}, attributes: {...cart.attributes}};
@@ -34,17 +33,18 @@ export async function changeInHaste(driver: CartDriver, store: TroubledStore, ra
 
   /** Whether the store has made a change that nobody can know of: then the cart may hold it. */
   function holdsUnheard(next: PlainCart): boolean {
-    const place = store.unheardChange();
-    if (place === undefined || place === unheard.place) return false;
-    unheard = {place};
-    return isDeepStrictEqual(shopCart(store.shop, getCart()?.id)?.lines, next.lines);
+    const change = store.unheardChange();
+    if (change === undefined || change === unheard.change) return false;
+    unheard = {change};
+    const isForgotten = !shopCart(store.shop, change.cartId);
+    return !isForgotten && isDeepStrictEqual(change.lines, next.lines);
   }
 
   /** The cart changes in the order of the calls, and answers in this order. */
   async function follow(change: Change) {
     const told = await change.told;
     store.story.push(`${told}: ${change.name}`);
-    if (change.isForgetting && store.unheardChange() === unheard.place) cart = unheard.before ?? cart;
+    if (change.isForgetting && store.unheardChange() === unheard.change) cart = unheard.before ?? cart;
     const next = changed(change, told !== 'done');
     if (told !== 'failed') cart = next;
     else if (holdsUnheard(next)) {

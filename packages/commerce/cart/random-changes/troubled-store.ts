@@ -1,10 +1,29 @@
+import {isDeepStrictEqual} from 'node:util';
 import {vi} from 'vitest';
 import {openStorefront} from '#/../local-shop/storefront/testing';
 import type {ShopContext} from '#/../local-shop/types';
+import {type PlainCart, shopCart} from './plain-cart';
 import {pick, type Random} from './random';
 
-/** How a request can go wrong. Only the first three are carried out. */
-const troubles = ['slow', 'answer lost', 'answer never comes', 'request lost', 'refused', 'busy', 'nonsense'] as const;
+/** How a request can go wrong. The last four are not carried out. */
+const troubles = [
+  'slow',
+  'answer lost',
+  'answer never comes',
+  'sent twice',
+  'sent twice, answer lost',
+  'request lost',
+  'refused',
+  'busy',
+  'nonsense',
+] as const;
+
+/** A change that the store has made, and whose own answer nobody has got. */
+export interface UnheardChange {
+  cartId: string;
+  /** As they were when it had been carried out once. */
+  lines?: PlainCart['lines'];
+}
 
 const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
@@ -12,8 +31,8 @@ export interface TroubledStore {
   shop: ShopContext;
   /** What has happened, in the order of time: it explains a seed that fails. */
   story: string[];
-  /** The place in the story of a change that the store has made, when nobody has heard from it since. */
-  unheardChange(): number | undefined;
+  /** Until the store has told a cart that holds it just once. */
+  unheardChange(): UnheardChange | undefined;
   /** From now on all goes well. */
   calm(): void;
 }
@@ -26,7 +45,8 @@ export function openTroubledStore(random: Random): TroubledStore {
   const story: string[] = [];
   let isTroubled = true;
   let isBadMoment = false;
-  let unheard: number | undefined;
+  let unheard: UnheardChange | undefined;
+  const linesOf = (cartId: string) => shopCart(store.shop, cartId)?.lines;
   vi.stubGlobal('fetch', async (_url: string, {body}: {body: string}) => {
     const trouble = isTroubled && random(isBadMoment ? 2 : 5) === 0 ? pick(random, troubles) : undefined;
     isBadMoment = trouble !== undefined;
@@ -36,13 +56,17 @@ export function openTroubledStore(random: Random): TroubledStore {
     if (trouble === 'refused') return new Response('', {status: 503});
     if (trouble === 'busy') return Response.json({errors: [{message: 'Throttled'}]});
     if (trouble === 'nonsense') return new Response('<html>');
-    const answer = await store.send(body);
-    const isLost = trouble === 'answer lost' || trouble === 'answer never comes';
-    if (isLost && operation === 'CartManage') unheard = story.length;
+    let answer = await store.send(body);
+    if (trouble && trouble !== 'slow' && operation === 'CartManage') {
+      const {cartId} = JSON.parse(body).variables;
+      unheard = {cartId, lines: linesOf(cartId)};
+    }
+    if (trouble?.startsWith('sent twice')) answer = await store.send(body);
+    const lines = unheard && linesOf(unheard.cartId);
     await after(trouble === 'slow' ? 40 : random(8));
-    if (trouble === 'answer lost') throw new TypeError('Failed to fetch');
-    if (isLost) return new Promise(() => {});
-    unheard = undefined;
+    if (trouble?.endsWith('answer lost')) throw new TypeError('Failed to fetch');
+    if (trouble === 'answer never comes') return new Promise(() => {});
+    if (!lines || isDeepStrictEqual(lines, unheard?.lines)) unheard = undefined;
     return answer;
   });
   return {
