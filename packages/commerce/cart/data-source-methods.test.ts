@@ -1,10 +1,13 @@
-import {afterAll, beforeAll, expect, test} from 'vitest';
+import {afterAll, beforeAll, expect, test, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {queryClient} from '#/platform/query';
 import {signIn} from '../customer/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {StorefrontResponse} from '../types';
-import {leadAppTo, variantId} from './testing';
+import {manageShopifyCartMutation} from './queue';
+import {getCart} from './stored-cart';
+import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
 
 let shop: Shop;
 beforeAll(async () => {
@@ -66,4 +69,33 @@ test('a cart of a plugin is made and changed step by step', async () => {
 
   shop.forgetCart(cartId);
   expect(await open().cartById(cartId)).toEqual({data: {cart: null}});
+});
+
+const add = (name: string) => manageShopifyCartMutation(adding(variantId(shop, name)));
+const shownCart = async () => contents((await open().cartById(getCart()!.id)).data.cart);
+
+test('a cart that is opened while a product is on its way into it shows that product', async () => {
+  forgetShopper();
+  await add('tug-rope');
+  const release = shop.hold('CartManage');
+  shop.answer('CurrentCart', {body: {data: {cart: getCart()}}});
+  const added = add('plain-bowl');
+  const shown = shownCart();
+  await vi.waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  release();
+  await added;
+  expect(await shown).toEqual({'tug-rope': 1, 'plain-bowl': 1});
+});
+
+test('a cart that is opened again does not show what a slow read from before a change brings', async () => {
+  forgetShopper();
+  await add('tug-rope');
+  const release = shop.hold('CurrentCart');
+  shop.answer('CurrentCart', {body: {data: {cart: getCart()}}});
+  const first = shownCart();
+  await add('plain-bowl');
+  const second = shownCart();
+  release();
+  const both = {'tug-rope': 1, 'plain-bowl': 1};
+  expect([await first, await second]).toEqual([both, both]);
 });

@@ -5,6 +5,7 @@ import {runCachedQuery} from '../storefront/request';
 import type {Attribute} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
+import {earlierCartSteps} from './queue';
 import {cartRequestLimits} from './requests';
 import {getCart} from './stored-cart';
 
@@ -14,6 +15,20 @@ const cartChange = (field: string, types: Record<string, string>, operation = fi
   changeMethod({field, operation, types: {...types, cartId: 'ID!'}, answer});
 
 const updateBuyerIdentity = cartChange('cartBuyerIdentityUpdate', {buyerIdentity: 'CartBuyerIdentityInput!'});
+
+async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
+  const before = getCart();
+  const variables = {id, ...collectionsWanted()};
+  const key = useCurrentCartQuery.getKey({id});
+  const data = await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits);
+  // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
+  if (before?.id === id) await earlierCartSteps();
+  const present = getCart();
+  return {data: present?.id === id && present !== before ? {cart: present} : data};
+}
+
+/** By cart id. The cache gives a later caller the answer of a read under way, and only that read knows how old it is. */
+const reads = new Map<string, Promise<{data: CurrentCartData}>>();
 
 /**
  * Single changes for plugins that hold a cart of their own. Nothing is stored, and nobody waits for anybody: the
@@ -35,14 +50,10 @@ export const cartMethods = {
     return updateBuyerIdentity.call(this, {cartId, buyerIdentity: {customerAccessToken}});
   },
 
-  /** The whole cart as the app stores it; null when the store has forgotten it. */
-  async cartById(id: string): Promise<{data: CurrentCartData}> {
-    const before = getCart();
-    const variables = {id, ...collectionsWanted()};
-    const key = useCurrentCartQuery.getKey({id});
-    const data = await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits);
-    const present = getCart();
-    // A change that ended while the cart was read is newer than what was read.
-    return {data: present?.id === id && present !== before ? {cart: present} : data};
+  /** The whole cart as the app stores it; null when the store has forgotten it. Not for steps of the queue: it waits for them. */
+  cartById(id: string): Promise<{data: CurrentCartData}> {
+    const read = reads.get(id) ?? readNewestCart(id).finally(() => reads.delete(id));
+    reads.set(id, read);
+    return read;
   },
 };
