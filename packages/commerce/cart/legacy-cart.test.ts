@@ -2,7 +2,7 @@ import {expect, test, vi} from 'vitest';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {DiscountAllocation, ShopifyCart, ShopifyCartLine} from '../types';
 import {convertCartShippingAddressToLegacy, editableLegacyCart, shopifyCartToLegacyCart} from './legacy-cart';
-import {clearCart, saveCart, saveRestoreCart} from './stored-cart';
+import {clearCart, getCart, saveCart, saveRestoreCart} from './stored-cart';
 
 const price = {amount: '10.0', currencyCode: 'INR'};
 
@@ -90,4 +90,9 @@ test('a view that is edited changes nobody else', () => {
   own.quantity = 7;
   own.variant.sku = 'other';
   expect(shopifyCartToLegacyCart().lineItems!.edges![0]!.node).toMatchObject({quantity: 1, variant: {sku: 'VEL-1'}});
+});
+
+test('a shopper without a cart has an empty view', () => {
+  clearCart();
+  expect(shopifyCartToLegacyCart(getCart())).toMatchObject({id: undefined, discountApplications: {edges: []}});
 });

@@ -123,7 +123,8 @@ function remembered<Key extends object, Value>(known: WeakMap<Key, Value>, key: 
 }
 
 /** The view of a cart, of the stored one unless told. It is shared: who edits it takes `editableLegacyCart`. */
-export function shopifyCartToLegacyCart(cart: Partial<ShopifyCart> = stored()): LegacyCart {
+export function shopifyCartToLegacyCart(given?: Partial<ShopifyCart> | null): LegacyCart {
+  const cart = given ?? stored();
   return remembered(knownCarts, cart, () =>
     converted(cart, (line) => remembered(knownLines, line, () => convertLineItems(line))),
   );
