@@ -38,7 +38,7 @@ export function mergeAttributes(stored: Attribute[] = [], asked: AskedAttribute[
   const deleted = candidates.filter((candidate) => candidate.delete).map(({key}) => key);
 
   // What the change itself names counts as its own, also where one that is still under way is about to say otherwise.
-  const named = new Set(asked.map(({key}) => key));
+  const named = new Set(candidates.map(({key}) => key));
   return {
     attributes: [...stored, ...kept],
     deletedKeys: new Set(deleted),

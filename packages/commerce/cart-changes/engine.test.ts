@@ -57,6 +57,14 @@ test('attributes that are being stored survive what else is tapped meanwhile', a
   expect([attributes().prescription, contents(getCart()), getCart()?.note]).toEqual(['a.pdf', {'tug-rope': 4}, 'Ring twice']);
 });
 
+test('a change that waits while its cart ends takes none of its attributes into the next cart', async () => {
+  await add('tug-rope');
+  const standard = attributes();
+  await updateCartHandler({cartCustomAttributes: [{key: 'prescription', value: 'a.pdf'}]});
+  await Promise.all([send('UPDATE_CART_V2', {lineItemId: getCart()!.lines.nodes[0]!.id, quantity: 0}), add('plain-bowl')]);
+  expect([contents(getCart()), attributes()]).toEqual([{'plain-bowl': 1}, standard]);
+});
+
 test('a function that cuts a change tells the shopper why; one that takes out everything keeps it from being sent', async () => {
   const messages = [{message: 'Only 2 each'}, {message: 'Only 2 each'}];
   functions.before = ({currentCart, ...change}) => {

@@ -3,7 +3,7 @@ import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import {getUser} from '#/corvana-core/state/user';
 import {shouldAssociateAddressToCart, shouldDeleteEmptyCart} from '../settings/switches';
 import type {Attribute, CartMutationPayload, CartUserError, DeliveryAddress, ManageCartInput, ShopifyCart} from '../types';
-import {plainAttributes} from './attributes';
+import {mergeAgain, plainAttributes} from './attributes';
 import {buyerIdentity} from './buyer-details';
 import {lineChanges} from './change-lines';
 import {expectedQuantities, shortages} from './line-quantities';
@@ -86,9 +86,11 @@ export async function openCartWith(contents: CartContents, collections: Collecti
 /** The first change makes the cart. */
 export async function changeNewCart(change: ManageCartInput, collections: Collections): Promise<CartMutationPayload | undefined> {
   const {linesToAdd: lines, linesToUpdate, lineIdsToRemove} = lineChanges(change, undefined);
-  const {applyDiscountCode, cartNoteToUpdate: note} = change;
+  const {applyDiscountCode, cartNoteToUpdate: note, cartCustomAttributes, mergedAgainst} = change;
   const codes = applyDiscountCode ? [applyDiscountCode] : [];
-  const opened = await openCartWith({lines, attributes: plainAttributes(change.cartCustomAttributes), codes, note}, collections);
+  // The cart that the change was made for may have ended since: what belonged to that one ends with it.
+  const attributes = mergeAgain(plainAttributes(cartCustomAttributes), plainAttributes(mergedAgainst), []);
+  const opened = await openCartWith({lines, attributes, codes, note}, collections);
   if (!opened) return undefined;
 
   const {cart, userErrors} = opened;
