@@ -150,6 +150,7 @@ test('the quantity buttons of older blocks change the line in the cart, and show
   expect(updated).toEqual([getCart()!.id, getCart()!.id]);
 
   expect(await send('UPDATE_CART_QUANTITY', {product: listed(shop, 'plain-bowl').product, quantity: 1}, list)).toEqual(wentWrong);
+  expect(await send('UPDATE_CART_QUANTITY', {product: {variants: [null]}, quantity: 1}, list)).toEqual(wentWrong);
   setSettings({limit_number_of_unique_products_in_cart: '1'});
   expect(await send('UPDATE_CART_QUANTITY', {product, quantity: 5}, list)).toEqual({
     status: 'fail',

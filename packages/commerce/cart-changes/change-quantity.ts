@@ -56,8 +56,7 @@ function isAboveLimit(quantity: number): boolean {
   return quantity > (Number.parseFloat(String(shopSetting('max_limit_of_unique_products_in_cart'))) || 4);
 }
 
-/** The quantity buttons of older blocks. A success needs no answer. */
-export async function changeQuantity({params}: Action, context: ActionContext): Promise<CartActionResult | undefined> {
+async function setQuantity({params}: Action, context: ActionContext): Promise<CartActionResult | undefined> {
   const {product, quantity: wanted} = (params ?? {}) as {product?: LineOrProduct; quantity?: number | string};
   const cart = getCart();
   const line = storedLine(cart, product);
@@ -75,4 +74,14 @@ export async function changeQuantity({params}: Action, context: ActionContext): 
   const refusal = refusalOf(result);
   if (refusal) return {status: 'fail', message: refusal};
   if (wanted !== 0) emitEvent('cart.update', shopifyCartToLegacyCart(getCheckoutFromResponse(result)));
+}
+
+/** The quantity buttons of older blocks, which catch nothing. A success needs no answer. */
+export async function changeQuantity(action: Action, context: ActionContext): Promise<CartActionResult | undefined> {
+  try {
+    return await setQuantity(action, context);
+  } catch (error) {
+    console.error('The quantity was not changed:', error);
+    return {status: 'fail', message: refusalOf(false)};
+  }
 }
