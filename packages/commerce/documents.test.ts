@@ -1,9 +1,15 @@
 /// <reference types="vite/types/importMeta.d.ts" />
-import {expect, test, vi} from 'vitest';
+import {expect, test} from 'vitest';
 import {readDocument} from '#/../local-shop/storefront/schema';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {AnyRecord} from '#/corvana-core/types';
+import {plainRequestMethods} from './catalogue/plain-requests';
 import {checkoutMethods} from './checkout-api/methods';
+import {productTextMethods, registerFragment} from './data-source/fragments';
 import {ShopifyDataSource} from './data-source/shopify-data-source';
-import type {StorefrontResponse} from './types';
+import {helperServiceMethods} from './helper-service/methods';
+import type {FieldTree, StorefrontResponse} from './types';
 
 /** What the store's published schema objects to. New documents and methods are found by themselves. */
 function objections(text: string): string[] {
@@ -25,23 +31,48 @@ test.each(documents)('the store accepts %s', (name, text) => {
   expect(`${operation}Document`.toLowerCase()).toBe(name.toLowerCase());
 });
 
-test('the store accepts what the methods of the data source ask', async () => {
-  // The older checkout is refused on purpose, and "order" reads it.
-  const methods = Object.keys(ShopifyDataSource.prototype).filter((name) => !(name in checkoutMethods) && name !== 'order');
-  const params = {id: 'a', ids: ['a'], handle: 'a', query: 'a', accessToken: 'a', address: {id: 'a'}};
-  const asked: Record<string, string[]> = {};
-  vi.stubGlobal('fetch', () => Promise.reject(new Error('Nothing is sent here')));
-  for (const name of methods) {
-    const source = new ShopifyDataSource({baseUrl: 'http://shop.test', accessToken: 'a'});
-    source.gqlQuery = async ({query}): Promise<StorefrontResponse> => {
-      asked[name] = objections(query);
-      return {data: {data: {}}};
-    };
-    // Some ask another service or want to know more, and fail here without a query.
-    const call = async () => (source[name as 'products'] as (params: object, context: object) => unknown)(params, {});
-    await call().catch(() => {});
+/** The older checkout is refused on purpose, and "order" reads it. "cartById" sends one of the documents above. */
+const leftOut = [
+  ...Object.keys({...checkoutMethods, ...helperServiceMethods, ...plainRequestMethods, ...productTextMethods}),
+  ...['order', 'cartById', 'productSort', 'deleteUserAccount'],
+];
+
+/** For methods that choose among queries, or send none until they know more. */
+const cases: Record<string, AnyRecord[]> = {
+  products: [{}, {ids: ['a']}, {collectionHandle: 'a'}, {search: 'a'}],
+  productsByHandles: [{handles: ['a', 'b']}],
+  productFilters: [{}, {params: {search: 'a'}}],
+  productFiltersNext: [{}, {searchQuery: 'a'}],
+  collectionsWithProducts: [{collections: [{id: 'a'}, {id: 'b'}]}],
+  metaObjects: [{type: 'a', itemQuery: 'id'}],
+  customerAddressCreate: [{accessToken: 'a'}],
+  customerAddressUpdate: [{accessToken: 'a', address: {}}],
+};
+
+async function queriesOf(method: string, params: AnyRecord): Promise<string[]> {
+  const queries: string[] = [];
+  const source = new ShopifyDataSource({baseUrl: 'http://shop.test', accessToken: 'a'});
+  source.gqlQuery = async ({query}): Promise<StorefrontResponse> => {
+    queries.push(query);
+    return {data: {data: {}}};
+  };
+  await source[method as 'products'](params, {});
+  return queries;
+}
+
+/** A query that spreads a fragment has to bring its definition, and one that spreads none must not. */
+let hasFragment = false;
+registerFragment('brand', 'fragment brand on Product {vendor}');
+addFilter('shopify-gql-product-fragments', 'test', (names: string[]) => (hasFragment ? ['brand'] : names));
+addFilter('shopify-gql-product-extra-fields', 'test', (tree: FieldTree) => (hasFragment ? {...tree, __all_on: ['brand']} : tree));
+
+const methods = Object.keys(ShopifyDataSource.prototype).filter((name) => !leftOut.includes(name));
+const calls = methods.flatMap((method) => (cases[method] ?? [{}]).map((params) => [method, params] as const));
+
+test.each(calls)('the store accepts what %s asks for %j, also with a country and a fragment', async (method, params) => {
+  for (const country of [null, 'AE']) {
+    appStorageApi().setState({country});
+    hasFragment = Boolean(country);
+    expect((await queriesOf(method, params)).map(objections)).toEqual([[]]);
   }
-  vi.unstubAllGlobals();
-  expect(Object.entries(asked).filter(([, refused]) => refused.length > 0)).toEqual([]);
-  expect(Object.keys(asked)).toEqual(expect.arrayContaining(['products', 'cartLinesAdd', 'customerAddressUpdate', 'orders']));
 });
