@@ -42,6 +42,15 @@ test.each<[string, AnyRecord, string]>([
   expect([outcome(), await getLocalAddress()]).toEqual([[[message], 0], undefined]);
 });
 
+test.each([
+  ['SET_GUEST_ADDRESS_V2', ['address2']],
+  ['SET_GUEST_ADDRESS', ['address2', 'firstName', 'phone']],
+])('%s saves an address in which nobody has touched %j', async (action, untouched) => {
+  const typed = Object.fromEntries(Object.entries(address).filter(([field]) => !untouched.includes(field)));
+  await send(action, {address: typed}, context(openScreen({_formData: typed})));
+  expect(outcome()).toEqual([['Address Updated'], 1]);
+});
+
 test('a plugin changes what an address must hold', async () => {
   changeRules = ({phone, ...rules}, {z}) => ({...rules, zip: z.string().regex(/^\d{6}$/, 'Six digits')});
   await send('SET_GUEST_ADDRESS_V2', {address: {...address, phone: '', zip: '123'}}, context());

@@ -5,12 +5,14 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 type Rules = Record<string, z.ZodType>;
 
 const text = (message: string) => z.string(message).min(1, message);
+/** A field that nobody has touched is not in the form's record at all. */
+const anything = z.unknown().optional();
 const choice = (message: string) => z.unknown().refine((value) => value !== undefined && value !== null && value !== '', message);
 
 const addressRules: Rules = {
   email: z.email({error: ({input}) => (input ? undefined : 'Enter an Email')}),
   address1: text('Enter an address'),
-  address2: z.unknown(),
+  address2: anything,
   city: text('Enter a City'),
   company: z.string().nullish(),
   country: choice('Select a country'),
@@ -23,7 +25,7 @@ const addressRules: Rules = {
 
 /** All that is wrong with an address, in one text; nothing when it may be saved. Theme and plugins can change the rules. */
 export function faultsOf(address: unknown, {optional = []}: {optional?: string[]} = {}): string | undefined {
-  const rules = {...addressRules, ...Object.fromEntries(optional.map((field) => [field, z.unknown()]))};
+  const rules = {...addressRules, ...Object.fromEntries(optional.map((field) => [field, anything]))};
   const {error} = z.object(applyFilters<Rules>('shipping-address-validator', rules, {z})).safeParse(address);
   return error?.issues.map(({message}) => message).join(' ');
 }
