@@ -101,6 +101,16 @@ test('a code is typed; every refusal is told and leaves the list open', async ()
   expect(shop.requests('CartManage').at(-1)?.variables).toMatchObject({discountCodes: ['NOSUCH']});
 });
 
+test('a typed code is still there when the list is opened again', async () => {
+  await openCartPage();
+  await openList();
+  fireEvent.change(screen.getByTestId('coupon-input'), {target: {value: 'SAVE10'}});
+  await tap('close-coupon');
+  await waitFor(() => expect(screen.queryByTestId('coupon-input')).toBeNull());
+  await openList();
+  expect(screen.getByTestId<HTMLInputElement>('coupon-input').value).toBe('SAVE10');
+});
+
 test('a coupon that cannot be removed stays, and the shopper is told', async () => {
   await manageShopifyCartMutation({applyDiscountCode: 'FLAT50'});
   await openCartPage();

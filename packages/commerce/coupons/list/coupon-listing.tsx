@@ -22,6 +22,8 @@ export function CouponListing({onAction}: BlockViewProps) {
   const {couponsList, cartSubTotalAmount, cartTotalQuantity, ...coupon} = useDiscount({onAction});
   const setPageStateVar = usePageState((state) => state.setPageStateVar);
   const isOpen = usePageState((state) => Boolean(state.applyCouponModalVisible));
+  // Kept outside the modal, whose content is gone while it is closed.
+  const [code, setCode] = useState<string>();
   const close = () => setPageStateVar('applyCouponModalVisible', false);
   return (
     <Modal visible={isOpen} onClose={close} place="full" motion="slide">
@@ -34,7 +36,7 @@ export function CouponListing({onAction}: BlockViewProps) {
             APPLY COUPON
           </ThemeText>
         </View>
-        <CodeField {...coupon} />
+        <CodeField {...coupon} code={code} setCode={setCode} />
         <ThemeText fontFamily="bold" size="md" style={[styles.text, styles.heading]}>
           Coupons
         </ThemeText>
@@ -59,12 +61,14 @@ export function CouponListing({onAction}: BlockViewProps) {
   );
 }
 
-type FieldProps = Pick<ReturnType<typeof useDiscount>, 'couponMessage' | 'isCouponApplyingLoading' | 'onApplyCoupon'>;
+interface FieldProps extends Pick<ReturnType<typeof useDiscount>, 'couponMessage' | 'isCouponApplyingLoading' | 'onApplyCoupon'> {
+  code: string | undefined;
+  setCode(code: string): void;
+}
 
-function CodeField({couponMessage, isCouponApplyingLoading, onApplyCoupon}: FieldProps) {
+function CodeField({code, setCode, couponMessage, isCouponApplyingLoading, onApplyCoupon}: FieldProps) {
   const {styles, theme} = useStyles(sheet);
   const {t} = useTexts();
-  const [code, setCode] = useState<string>();
   const {text, placeholder, error} = theme.colors;
 
   function apply() {
@@ -78,7 +82,7 @@ function CodeField({couponMessage, isCouponApplyingLoading, onApplyCoupon}: Fiel
       <View style={styles.field}>
         <TextInput
           {...testProps('coupon-input')}
-          value={code}
+          value={code ?? ''}
           onChangeText={setCode}
           onSubmitEditing={apply}
           placeholder={t('Enter Coupon Code')}
