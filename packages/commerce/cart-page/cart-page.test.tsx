@@ -1,4 +1,4 @@
-import {act, fireEvent, screen} from '@testing-library/react';
+import {act, fireEvent, renderHook, screen} from '@testing-library/react';
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import cartPage from '#/../local-shop/project/pages/cart.json';
 import {type Shop, startShop} from '#/../local-shop/shop';
@@ -8,6 +8,7 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {openShop, settle} from '#/corvana-screens/page/test-shop';
@@ -16,9 +17,11 @@ import {registerCommerceActions} from '../actions/register';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
+import {forgetSheets, setSettings, sheetMethods} from '../checkout/testing';
 import {registerShopifyDataSource} from '../data-source/register';
 import type {LegacyCart} from '../types';
 import {registerCartPageBlocks} from './register';
+import {useCart} from './use-cart';
 
 const inCart = async (...handles: string[]) => {
   for (const handle of handles) await manageShopifyCartMutation(adding(variantId(shop, handle)));
@@ -56,7 +59,8 @@ const shown = (mark: string) => screen.getByTestId(mark).textContent;
 const asked = () => shop.requests().flatMap(({operation}) => operation ?? []);
 
 test('one of 40 lines changes: one request, one write, and only this line and the amounts are drawn again', async () => {
-  const variants = shop.context().world.products.flatMap((product) => product.variants.filter(({stock = 0}) => stock > 2));
+  // Each line brings all 60 variants and 40 pictures of this product along.
+  const {variants} = shop.context().world.products.find(({handle}) => handle === 'puppy-bundle')!;
   const lineItemsToAdd = variants.slice(0, 40).map(({id}) => ({variantId: `gid://shopify/ProductVariant/${id}`, quantity: 1}));
   await manageShopifyCartMutation({lineItemsToAdd});
   expect(getCart()?.lines.nodes).toHaveLength(40);
@@ -174,6 +178,18 @@ test('a quantity that stays as it was is explained', async () => {
   tap('remove');
   expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
   expect(said).toHaveLength(2);
+});
+
+test('a new delivery address ends the checkout that was loaded ahead', async () => {
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  setSettings({advanced: {enable_shopify_checkout_sheet_kit_preload: true}});
+  const createStore = createPageStateStore({pageId: 'cart'});
+  const {result} = renderHook(() => useCart(), {wrapper: (props) => <PageStateProvider createStore={createStore} {...props} />});
+  forgetSheets();
+  const address = {address1: 'MG Road 1', city: 'Pune', countryCode: 'IN', lastName: 'Rao', provinceCode: 'MH', zip: '411001'};
+  await act(() => result.current.addCartDeliveryAddress(address));
+  expect(result.current.cart.shippingAddress).toMatchObject({city: 'Pune'});
+  expect([...sheetMethods()]).toEqual(['invalidate']);
 });
 
 test('a small cart shows what its delivery costs, and the amounts add up', async () => {
