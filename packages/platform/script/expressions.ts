@@ -25,6 +25,7 @@ import {
   isOpen,
   readMember,
   readOpenMember,
+  readOpenPath,
   toKey,
   writeMember,
 } from './members';
@@ -362,11 +363,7 @@ function member(node: MemberExpression, names: Names): Code {
   if (path && !canSkip(node)) {
     const {start, keys} = path;
     const object = compileExpression(start, names);
-    return (frame) => {
-      let value = object(frame);
-      for (let index = 0; index < keys.length; index++) value = readOpenMember(value, keys[index]!);
-      return value;
-    };
+    return (frame) => readOpenPath(object(frame), keys);
   }
   const read = compileRead(node, names);
   const object = compileExpression(node.object as Expression, names);

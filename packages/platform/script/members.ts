@@ -146,6 +146,17 @@ export function readOpenMember(target: unknown, key: string | number): unknown {
   return readMember(target, key);
 }
 
+/** Names and positions are read apart: engines are quick where a place in the code sees only one kind. */
+export function readOpenPath(start: unknown, keys: readonly (string | number)[]): unknown {
+  let value = start;
+  for (let index = 0; index < keys.length; index++) {
+    const key = keys[index]!;
+    if (typeof value !== 'object' || value === null) value = readMember(value, key);
+    else value = guard(typeof key === 'number' ? (value as unknown[])[key] : (value as Record<string, unknown>)[key]);
+  }
+  return value;
+}
+
 export function hasMember(target: unknown, key: string | number): boolean {
   if (typeof target !== 'object' || target === null) throw failure(`Cannot search for "${key}" in ${typeof target}`);
   return !isHidden(key) && key in target;
