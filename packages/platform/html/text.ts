@@ -1,11 +1,4 @@
-/** HTML as plain text. */
-import {decodeHTML} from 'entities/lib/decode.js';
-
-export function decodeEntities(text: string): string {
-  return decodeHTML(text);
-}
-
-/** Scripts and styles go with their content, of all other elements the text stays. */
+/** HTML as plain text. Scripts and styles go with their content, of all other elements the text stays. */
 export function stripTags(text: string): string {
   return text
     .replace(/<!--[\s\S]*?-->/g, '')
