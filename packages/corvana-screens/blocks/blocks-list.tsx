@@ -2,16 +2,13 @@ import {type ComponentType, useCallback, useEffect, useMemo, useRef} from 'react
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
-import {List} from '#/platform/lists';
-import {Animated, scheduleOnRN, useAnimatedScrollHandler} from '#/platform/motion';
+import {TrackedList} from '#/platform/lists';
 import {RefreshControl, type ViewStyle} from '#/platform/views';
 import {BlockItemRender} from './block-item';
 import {usePageBreak} from './page-breaks';
 import {KeyboardAvoidingViewWrap} from './page-containers';
-import {useNearestScrollValue} from './scroll-value';
+import {useNearestScrollOffset} from './scroll-value';
 import {type ScrollableList, type ViewableBlock, ViewableBlocks} from './viewable-blocks';
-
-const AnimatedList = Animated.createAnimatedComponent(List<Block>);
 
 const VIEWABILITY = {itemVisiblePercentThreshold: 1};
 const RETRY_DELAY = 500;
@@ -85,21 +82,16 @@ export function BlocksList(props: BlocksListProps) {
     [blockData, BlocksView, onAction, currentAction, handleScroll],
   );
 
-  const scrollY = useNearestScrollValue();
+  const pageOffset = useNearestScrollOffset();
   const hasListener = Boolean(handleScroll || page.events?.onScroll);
   const tell = (event: unknown) => {
     handleScroll?.(event);
     page.events?.onScroll?.(event, {pageState: {blocks}, blockData});
   };
-  const onScroll = useAnimatedScrollHandler((event) => {
-    // A row that scrolls sideways says nothing about the page.
-    if (scrollY && !horizontal) scrollY.value = event.contentOffset.y;
-    if (hasListener) scheduleOnRN(tell, event);
-  });
 
   const padding = useMemo(() => ({paddingTop: props.headerHeight}), [props.headerHeight]);
   const view = (
-    <AnimatedList
+    <TrackedList
       key={props.blockListKey ?? `flatlist-${columns}-${page.inAppPageId ?? page.clientId ?? ''}`}
       ref={list as never}
       data={visibleBlocks}
@@ -120,7 +112,9 @@ export function BlocksList(props: BlocksListProps) {
       onEndReachedThreshold={scrollThreshold}
       viewabilityConfig={VIEWABILITY}
       onViewableItemsChanged={onViewable}
-      onScroll={onScroll}
+      // A row that scrolls sideways says nothing about the page.
+      offset={horizontal ? undefined : pageOffset}
+      onScrolled={hasListener ? tell : undefined}
       onScrollToIndexFailed={retryScroll}
     />
   );

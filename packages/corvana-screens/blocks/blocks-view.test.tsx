@@ -14,7 +14,7 @@ const scrollToIndex = vi.fn();
 vi.mock('#/platform/lists', async () => {
   const {useImperativeHandle, useState} = await import('react');
   return {
-    List({ref, data, renderItem, ...props}: ListProps<Block> & {ref?: React.Ref<unknown>}) {
+    TrackedList({ref, data, renderItem, ...props}: ListProps<Block> & {ref?: React.Ref<unknown>}) {
       useImperativeHandle(ref, () => ({scrollToIndex}));
       const blocks = [...(data as Block[])];
       const first = [{item: blocks[0], index: 0}];

@@ -1,18 +1,20 @@
-import {createContext, type ReactNode, useContext} from 'react';
-import {type SharedValue, useSharedValue} from '#/platform/motion';
+import {createContext, type ReactNode, useContext, useState} from 'react';
+import type {SharedValue} from '#/platform/motion';
+import {createScrollOffset, type ScrollOffset} from '#/platform/motion/scroll-offset';
 
-const ScrollValue = createContext<SharedValue<number> | undefined>(undefined);
+const ScrollValue = createContext<ScrollOffset | undefined>(undefined);
 
 /** Stands around a page screen and keeps how far the page is scrolled, for views that move with it. */
 export function AnimatedValueProvider({children}: {children?: ReactNode}) {
-  return <ScrollValue value={useSharedValue(0)}>{children}</ScrollValue>;
+  const [offset] = useState(createScrollOffset);
+  return <ScrollValue value={offset}>{children}</ScrollValue>;
 }
 
 /** Nothing outside of page screens, where nobody follows the scrolling. */
-export const useNearestScrollValue = () => useContext(ScrollValue);
+export const useNearestScrollOffset = () => useContext(ScrollValue);
 
 export function useScrollValueY(): SharedValue<number> {
-  const value = useNearestScrollValue();
-  if (!value) throw new Error('useScrollValueY must be used within an AnimatedValueProvider');
-  return value;
+  const offset = useNearestScrollOffset();
+  if (!offset) throw new Error('useScrollValueY must be used within an AnimatedValueProvider');
+  return offset.animated();
 }

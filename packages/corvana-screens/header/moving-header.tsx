@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Animated, clamp, type SharedValue, useAnimatedStyle} from '#/platform/motion';
+import {Animated, clamp, type SharedValue, useAnimatedStyle, useDiffClamp} from '#/platform/motion';
 import {HeaderBackButton, type StackNavigationOptions} from '#/platform/navigation';
 import {StyleSheet, View} from '#/platform/views';
 import {TitleText} from './title';
@@ -9,8 +9,8 @@ type NavigatorHeaderProps = Parameters<NonNullable<StackNavigationOptions['heade
 interface MovingHeaderProps extends NavigatorHeaderProps {
   /** How far the page is scrolled. */
   scrolled: SharedValue<number>;
-  /** How much of the header is pushed away. */
-  hidden: SharedValue<number>;
+  /** How far the header can be pushed away. */
+  mostHidden: number;
   height: number;
   statusBarHeight: number;
   backgroundColor?: string;
@@ -21,7 +21,8 @@ interface MovingHeaderProps extends NavigatorHeaderProps {
 
 /** The navigator's header, with the same parts, but moving with the page below it. */
 export function MovingHeader(props: MovingHeaderProps) {
-  const {options, scrolled, hidden, height, isTransparent} = props;
+  const {options, scrolled, mostHidden, height, isTransparent} = props;
+  const hidden = useDiffClamp(scrolled, 0, mostHidden);
   const moving = useAnimatedStyle(() => ({
     opacity: clamp(1 - hidden.value / height, 0, 1),
     transform: [{translateY: -hidden.value}],

@@ -1,9 +1,9 @@
-import {useCallback, useLayoutEffect} from 'react';
+import {useCallback, useLayoutEffect, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {appSettings} from '#/corvana-core/settings/build-config';
 import {type OsName, osName, windowSize} from '#/platform/device';
-import {useDiffClamp, useSharedValue} from '#/platform/motion';
+import {createScrollOffset} from '#/platform/motion/scroll-offset';
 import type {StackNavigationOptions} from '#/platform/navigation';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import type {Size} from '#/platform/types';
@@ -58,14 +58,13 @@ export function useAnimatedHeader({navigation, enabled = true, headerAttributes,
   // The build's colour is made for the dark texts of a light header.
   const {colors} = useUiTheme();
   const ground = useTheme().theme === 'dark' ? colors.headerBackground : appSettings.getOption('toolbar_color');
-  const scrolled = useSharedValue(0);
-  const hidden = useDiffClamp(scrolled, 0, height);
+  const [scrolled] = useState(createScrollOffset);
 
   useLayoutEffect(() => {
     if (!isScrollDriven) return;
     const look = {
-      scrolled,
-      hidden,
+      scrolled: scrolled.animated(),
+      mostHidden: height,
       isTransparent,
       height: isBelowTopBar ? BAR_HEIGHT : height,
       statusBarHeight: isBelowTopBar ? STATUS_BAR_BELOW_TOP_BAR : top,
@@ -74,17 +73,17 @@ export function useAnimatedHeader({navigation, enabled = true, headerAttributes,
     };
     const options: StackNavigationOptions = {
       headerTransparent: true,
-      header: (props) => <MovingHeader {...props} {...look} />,
+      header: (props) => <MovingHeader key={pageId} {...props} {...look} />,
     };
     outermost(navigation)?.setOptions(options);
-  }, [navigation, pageId, isScrollDriven, isTransparent, isBelowTopBar, height, top, ground, scrolled, hidden]);
+  }, [navigation, pageId, isScrollDriven, isTransparent, isBelowTopBar, height, top, ground, scrolled]);
 
   const handleScroll = useCallback(
     (event: unknown) => {
       const {contentOffset, nativeEvent} = (event as ScrollEvent) ?? {};
       // Rows that scroll sideways report a height of 0 through the same handler.
       const offset = contentOffset?.y || nativeEvent?.contentOffset?.y;
-      if (offset) scrolled.value = offset;
+      if (offset) scrolled.set(offset);
     },
     [scrolled],
   );

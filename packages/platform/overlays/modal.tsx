@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet} from 'react-native';
-import Animated, {type SharedValue, useAnimatedStyle} from 'react-native-reanimated';
 import {useWindowSize} from '../device';
+import {Animated, type SharedValue, useAnimatedStyle} from '../motion';
 import {Overlay} from './overlay';
 import type {ModalProps} from './types';
 

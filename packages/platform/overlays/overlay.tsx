@@ -1,6 +1,6 @@
 import {type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState} from 'react';
 import {Platform, Pressable, StyleSheet} from 'react-native';
-import Animated, {type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
+import {Animated, type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from '../motion';
 import type {Remove} from '../types';
 import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
 import {Snackbar} from './snackbar';

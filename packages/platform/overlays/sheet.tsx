@@ -1,9 +1,9 @@
 import {type ReactNode, useMemo} from 'react';
 import {StyleSheet} from 'react-native';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import Animated, {type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from 'react-native-reanimated';
 import {scheduleOnRN} from 'react-native-worklets';
 import {useWindowSize} from '../device';
+import {Animated, type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from '../motion';
 import {KeyboardAvoiding} from '../views';
 import {Overlay} from './overlay';
 import type {SheetProps} from './types';

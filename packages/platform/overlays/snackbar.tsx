@@ -1,7 +1,7 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import Animated, {FadeInDown, FadeOutDown} from 'react-native-reanimated';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {create} from 'zustand';
+import {Animated, FadeInDown, FadeOutDown} from '../motion';
 import {Text} from '../views';
 import {type Layer, useIsTopLayer} from './layers';
 import type {SnackbarMessage} from './types';

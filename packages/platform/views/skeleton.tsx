@@ -1,6 +1,6 @@
 import {createContext, type ReactNode, useContext} from 'react';
 import {StyleSheet, View} from 'react-native';
-import Animated, {type CSSAnimationProperties} from 'react-native-reanimated';
+import {Shimmer} from './shimmer';
 import type {SkeletonProps} from './types';
 
 const InsideSkeleton = createContext(false);
@@ -17,19 +17,11 @@ export function Skeleton({shimmer = true, style, children, ...props}: SkeletonPr
   }
   return (
     <InsideSkeleton value>
-      <Animated.View {...props} style={[!children && styles.box, style, shimmering]}>
+      <Shimmer {...props} style={[!children && styles.box, style]}>
         {children}
-      </Animated.View>
+      </Shimmer>
     </InsideSkeleton>
   );
 }
 
 const styles = StyleSheet.create({box: {backgroundColor: '#E5E7EB'}});
-
-const shimmering: CSSAnimationProperties = {
-  animationName: {from: {opacity: 1}, to: {opacity: 0.45}},
-  animationDuration: '800ms',
-  animationIterationCount: 'infinite',
-  animationDirection: 'alternate',
-  animationTimingFunction: 'ease-in-out',
-};
