@@ -42,7 +42,11 @@ export function MainStackScreen() {
         <Stack.Screen name="Home" component={DrawerNav} options={{title: ''}} />
       )}
       <Stack.Screen name="BlockScreen" component={BlockScreen} options={{title: ' '}} />
-      <Stack.Screen name="SwipeNavigation" component={SwipeNavigationContainer as ComponentType<object>} options={{title: ' '}} />
+      <Stack.Screen
+        name="SwipeNavigation"
+        getComponent={() => SwipeNavigationContainer as ComponentType<object>}
+        options={{title: ' '}}
+      />
       <Stack.Screen name="BlockScreenModal" component={BlockScreen} options={modalOptions} />
     </Stack.Navigator>
   );

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePluginStore} from '#/corvana-core/plugins/store';
@@ -19,6 +19,17 @@ const documentTitle = {
   formatter: (options: {title?: string} | undefined) =>
     [options?.title?.trim(), getOption('appname')].filter(Boolean).join(' | '),
 };
+
+/** That the navigator has become ready is nothing to draw them again for. */
+const Screens = memo(function Screens() {
+  return (
+    <>
+      <TopBar />
+      <MainStackScreen />
+      <BottomBar />
+    </>
+  );
+});
 
 /** All screens of the app. */
 export function App() {
@@ -48,9 +59,7 @@ export function App() {
     >
       <AuthStateManager isReady={isReady} />
       <CustomView isReady={isReady} />
-      <TopBar />
-      <MainStackScreen />
-      <BottomBar />
+      <Screens />
     </NavigationContainer>
   );
 }

@@ -1,4 +1,3 @@
-import {Asset} from 'expo-asset';
 import {faces} from './faces';
 
 export {faces};
@@ -9,8 +8,9 @@ let registered = false;
 export async function loadFonts(): Promise<void> {
   if (registered) return;
   registered = true;
+  // Here the bundler gives a font file as its address.
   const rules = Object.entries(faces).map(
-    ([name, file]) => `@font-face{font-family:"${name}";src:url("${Asset.fromModule(file).uri}");font-display:swap}`,
+    ([name, file]) => `@font-face{font-family:"${name}";src:url("${file}");font-display:swap}`,
   );
   // One sheet at once: each face that a script adds by itself makes the browser look at all styles again.
   document.head.append(Object.assign(document.createElement('style'), {textContent: rules.join('')}));

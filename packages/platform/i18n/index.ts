@@ -44,6 +44,7 @@ export function useTexts(): Texts {
 /** Rejects when the language cannot be made current; then the one before stays. */
 export async function setLanguage(code: string): Promise<void> {
   if (!code) throw new Error('No language given');
+  if (code === currentLanguage) return;
   currentLanguage = code;
   changed();
 }

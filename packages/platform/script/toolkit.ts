@@ -1,5 +1,17 @@
-import {capitalize, chunk, compact, groupBy, isEqual, keyBy, last, range, sortBy, startCase, sumBy, uniqBy} from 'es-toolkit';
+// One by one: the bundle would hold all that the library's index names.
+import {chunk} from 'es-toolkit/array/chunk';
+import {compact} from 'es-toolkit/array/compact';
+import {groupBy} from 'es-toolkit/array/groupBy';
+import {keyBy} from 'es-toolkit/array/keyBy';
+import {last} from 'es-toolkit/array/last';
+import {sortBy} from 'es-toolkit/array/sortBy';
+import {uniqBy} from 'es-toolkit/array/uniqBy';
 import isEmpty from 'es-toolkit/compat/isEmpty';
+import {range} from 'es-toolkit/math/range';
+import {sumBy} from 'es-toolkit/math/sumBy';
+import {isEqual} from 'es-toolkit/predicate/isEqual';
+import {capitalize} from 'es-toolkit/string/capitalize';
+import {startCase} from 'es-toolkit/string/startCase';
 import {isPlain, type Path, readPath} from './members';
 
 type Items = readonly unknown[] | Record<string, unknown> | null | undefined;

@@ -4,7 +4,8 @@ import customParseFormat from 'dayjs/plugin/customParseFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
 import utc from 'dayjs/plugin/utc';
 
-export {debounce, throttle} from 'es-toolkit/function';
+export {debounce} from 'es-toolkit/function/debounce';
+export {throttle} from 'es-toolkit/function/throttle';
 export {useCountdown, useTimer} from './timers';
 export {dayjs};
 
