@@ -1,7 +1,1 @@
-import 'expo';
-import {registerRootComponent} from 'expo';
-import {boot} from '#/corvana-screens/app/boot';
-import {CustomCorvanaApp} from '#/corvana-screens/app/root';
-
-boot();
-registerRootComponent(CustomCorvanaApp);
+import './start';

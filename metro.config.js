@@ -1,6 +1,7 @@
 const {readdirSync} = require('node:fs');
 const path = require('node:path');
 const {getDefaultConfig} = require('expo/metro-config');
+const {withPageScripts} = require('./scripts/page-scripts');
 
 const config = getDefaultConfig(__dirname);
 
@@ -9,7 +10,7 @@ const config = getDefaultConfig(__dirname);
 const busyFolders = ['packages/platform/script', 'packages/corvana-core/templates'];
 const busyFiles = busyFolders
   .flatMap((folder) => readdirSync(path.join(__dirname, folder)).map((file) => path.resolve(__dirname, folder, file)))
-  .filter((file) => path.basename(file) !== 'template.ts');
+  .filter((file) => !['index.ts', 'template.ts'].includes(path.basename(file)));
 
 // Any other module runs when its first export is used, so the first screen does not wait for the others.
 config.transformer.getTransformOptions = async () => ({
@@ -21,14 +22,16 @@ config.transformer.getTransformOptions = async () => ({
 
 // Built, the carousel holds its animations twice as well. Phones take its source by themselves.
 const carousel = path.join(path.dirname(require.resolve('react-native-reanimated-carousel/package.json')), 'src/index.tsx');
-// Builds a bundle that starts with another file than index.ts.
+// Builds a bundle that starts with another file than index.web.ts.
 const entry = process.env.VELMORA_ENTRY;
-const usualEntry = path.join(__dirname, 'index.ts');
+const usualEntry = path.join(__dirname, 'index.web.ts');
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-reanimated-carousel') return {type: 'sourceFile', filePath: carousel};
   const found = context.resolveRequest(context, name, platform);
   return entry && found.filePath === usualEntry ? {...found, filePath: path.resolve(__dirname, entry)} : found;
 };
+
+config.serializer.customSerializer = withPageScripts(config.serializer.customSerializer);
 
 module.exports = config;

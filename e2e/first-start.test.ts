@@ -117,3 +117,24 @@ test('in Arabic the app is mirrored; the menu leads to a page, and back leads th
   expect(errors).toEqual([]);
   await close();
 });
+
+test('on a slow network all scripts of the start are on their way together, each once', async () => {
+  const {page, errors, close} = await openApp();
+  const asked: string[] = [];
+  await page.route('**/*.js', async (request) => {
+    const name = request
+      .request()
+      .url()
+      .replace(/.*\/|-\w+\.js$/g, '');
+    asked.push(name);
+    // The first step is kept back until the app is asked for, and the app is the last to come.
+    if (name.startsWith('index')) await expect.poll(() => asked).toContain('start');
+    if (name === 'start') await page.waitForTimeout(500);
+    await request.continue();
+  });
+  await page.reload();
+  await button(page, 'Start shopping').waitFor();
+  expect(asked).toEqual([...new Set(asked)]);
+  expect(errors).toEqual([]);
+  await close();
+});

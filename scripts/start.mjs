@@ -35,6 +35,8 @@ const environment = {
   ...process.env,
   BROWSER: 'none',
   EXPO_OFFLINE: '1',
+  // The whole app is built before its address is printed, also what the browser loads with `import()`.
+  EXPO_NO_METRO_LAZY: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_NO_TYPESCRIPT_SETUP: '1',
   EXPO_PUBLIC_SHOP: process.env.EXPO_PUBLIC_SHOP || `http://localhost:${shopPort}`,

@@ -1,0 +1,3 @@
+import {startInTwoSteps} from '#/platform/app/two-steps.web';
+
+startInTwoSteps(() => import('./start'));

@@ -1,0 +1,7 @@
+import 'expo';
+import {registerRootComponent} from 'expo';
+import {boot} from '#/corvana-screens/app/boot';
+import {CustomCorvanaApp} from '#/corvana-screens/app/root';
+
+boot();
+registerRootComponent(CustomCorvanaApp);
