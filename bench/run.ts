@@ -1,9 +1,10 @@
 import type {AddressInfo} from 'node:net';
 import path from 'node:path';
-import {type Browser, type BrowserContextOptions, chromium, type Page} from 'playwright-core';
+import {type Browser, type BrowserContextOptions, chromium} from 'playwright-core';
 import {serveSite} from '../e2e/app';
 import {startShop} from '../local-shop/shop';
 import type {measures} from './browser';
+import {launchPlainBrowser} from './plain-browser';
 
 /** Measures the bundles that `npm run bench` has built, prints a line for each measure, and fails where one does not hold. */
 
@@ -37,7 +38,9 @@ async function openSite(name: string) {
   return {address: `http://localhost:${(server.address() as AddressInfo).port}`, close: () => server.close()};
 }
 
-const phone: BrowserContextOptions = {viewport: {width: 390, height: 844}, hasTouch: true, isMobile: true};
+const executablePath = process.env.CHROMIUM ?? 'chromium';
+const screen = {width: 390, height: 844};
+const phone: BrowserContextOptions = {viewport: screen, hasTouch: true, isMobile: true};
 
 /** What is drawn and evaluated in one page. */
 async function measuresInPage(browser: Browser) {
@@ -60,52 +63,64 @@ async function measuresInPage(browser: Browser) {
   return {all, close: site.close};
 }
 
-/** The time until a text is on the screen, in a browser that has never seen the site. */
+/** The first start of all welcomes the shopper; every other one begins at the home page. */
+async function storageAfterWelcome(browser: Browser, address: string, leadToShop: string): Promise<string> {
+  const page = await browser.newPage(phone);
+  await page.addInitScript(leadToShop);
+  await page.goto(address);
+  await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
+  await page.getByText('Shop by need').waitFor();
+  const stored = await page.evaluate(() => JSON.stringify({...localStorage}));
+  await page.close();
+  return stored;
+}
+
+/** Gives the page a promise `shown` of the time of the first frame with this text. */
+const watchFor = (text: string) => `
+  globalThis.shown = new Promise((resolve, reject) => {
+    const look = () =>
+      document.body?.textContent.includes('${text}') ? resolve(performance.now()) : requestAnimationFrame(look);
+    look();
+    setTimeout(reject, 20000, new Error('"${text}" is not shown'));
+  })`;
+
+/** The time until a text is on the screen, in a browser that has none of the site's files. */
 async function coldStart(browser: Browser) {
   const [text, home, shop] = await Promise.all([openSite('one-text'), openSite('home'), startShop()]);
-  let storageState: BrowserContextOptions['storageState'];
+  const leadToShop = `globalThis.velmoraShop = ${JSON.stringify(shop.address)}`;
+  const stored = await storageAfterWelcome(browser, home.address, leadToShop);
+  const plain = launchPlainBrowser(executablePath, screen);
 
-  async function open(address: string, work: (page: Page) => Promise<number>): Promise<number> {
-    const context = await browser.newContext({...phone, storageState});
-    await context.addInitScript(`globalThis.velmoraShop = ${JSON.stringify(shop.address)}`);
-    const page = await context.newPage();
-    await page.goto(address, {waitUntil: 'commit'});
-    const result = await work(page);
-    await context.close();
-    return result;
-  }
-  const timeUntil = (shown: string) => async (page: Page) => {
-    const isShown = (text: string) => document.body?.textContent?.includes(text) && performance.now();
-    const time = await page.waitForFunction(isShown, shown, {polling: 'raf'});
-    return Number(await time.jsonValue());
-  };
-
-  // The first start of all welcomes the shopper; every other one begins at the home page.
-  await open(home.address, async (page) => {
-    await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
-    const time = await timeUntil('Shop by need')(page);
-    storageState = await page.context().storageState();
-    return time;
-  });
+  const timeUntil = (shown: string, address: string) =>
+    plain.withNewPage(async (page) => {
+      await page.open(`${address}/metadata.json`);
+      await page.evaluate(`void Object.assign(localStorage, ${stored})`);
+      await page.open('about:blank');
+      // The browser comes to rest.
+      await new Promise((resolve) => setTimeout(resolve, 400));
+      await page.prepare(`${leadToShop}; ${watchFor(shown)}`);
+      await page.open(address);
+      return Number(await page.evaluate('shown'));
+    });
   const measure: Measure = {
     name: 'cold start to the first home screen',
     limit: 1.5,
-    rounds: 10,
-    reference: () => open(text.address, timeUntil('exports are loaded')),
-    ours: () => open(home.address, timeUntil('Shop by need')),
+    rounds: 20,
+    reference: () => timeUntil('exports are loaded', text.address),
+    ours: () => timeUntil('Shop by need', home.address),
   };
   return {
     all: [measure],
     async close() {
       text.close();
       home.close();
-      await shop.close();
+      await Promise.all([shop.close(), plain.close()]);
     },
   };
 }
 
 async function run() {
-  const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args: ['--disable-quic', '--no-first-run']});
+  const browser = await chromium.launch({executablePath, args: ['--disable-quic', '--no-first-run']});
   let failed = 0;
   for (const open of [measuresInPage, coldStart]) {
     const {all, close} = await open(browser);
