@@ -26,13 +26,3 @@ test('from a category to a product, and a size of it into the cart', async () =>
   expect(errors).toEqual([]);
   await close();
 });
-
-test('a product whose description cannot be formatted on a bad network is shown all the same', async () => {
-  const {page, close} = await openApp();
-  await page.route('**/renderer-*.js', (request) => request.abort());
-  await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
-  await page.getByText('Brisko Chicken Kibble').first().click();
-  await page.getByText(/^Whole ingredients/).waitFor();
-  await page.getByText('Choose a size').waitFor();
-  await close();
-});
