@@ -90,17 +90,21 @@ async function changeStoredCart(
   const repeat = told?.cart && bearsMark(told.cart, sent) ? told.cart : undefined;
   let data = answer?.data;
   let isDone = true;
+  let isCarriedOut = true;
   if (!data || repeat) {
     const present = await readAfterLostAnswer(cart.id, sent, repeat);
     if (present === undefined) return undefined;
     data = answerFrom(present, variables);
     isDone = !present || hasHappened(sent, present);
+    isCarriedOut = Boolean(present && bearsMark(present, sent));
   }
   if (!isStored(cart)) return undefined;
   const saved = await validateAndSaveCart(data, shouldDeleteEmptyCart());
   if (!saved?.isCartValid) return 'again';
-  if (!isDone && repeat) return told?.userErrors.length ? {cart: getCart() ?? null, userErrors: told.userErrors} : undefined;
-  if (!isDone) return answer ? 'again' : undefined;
+  if (!isDone) {
+    if (answer && !isCarriedOut) return 'again';
+    return told?.userErrors.length ? {cart: getCart() ?? null, userErrors: told.userErrors} : undefined;
+  }
   const payload = saved.cart;
   if (!payload?.cart || payload.userErrors.length > 0) return payload ?? undefined;
   return {...payload, userErrors: shortages(expectedQuantities(cart.lines.nodes.map(lineOf), variables), payload.cart)};

@@ -79,6 +79,18 @@ test('a repeat that cannot be taken back now is no success, and is taken back be
   await expectCart({'plain-bowl': 1});
 });
 
+test('a change that the store has carried out in part, without a word, is not sent again', async () => {
+  const send = fetch;
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    vi.unstubAllGlobals();
+    await (await send(...request)).text();
+    return new Response('');
+  });
+  const lineItemsToAdd = ['plain-bowl', 'plush-duck'].map((name) => ({variantId: idOf(name), quantity: 1}));
+  expect(await change({lineItemsToAdd})).toBeUndefined();
+  await expectCart({'plain-bowl': 1});
+});
+
 test('the same product, added elsewhere meanwhile, stays', async () => {
   const knownHere = getCart()!;
   await change(adding(idOf('plain-bowl')));
