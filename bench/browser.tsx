@@ -27,7 +27,8 @@ async function withView<Result>(view: ReactElement, work: (draw: () => void) => 
   return result;
 }
 
-const EVALUATIONS = 3000;
+/** So many that the browser's clock, which counts tenths of a millisecond, decides nothing. */
+const EVALUATIONS = 10_000;
 const evaluate = (evaluateOnce: () => unknown) =>
   timeOf(() => {
     for (let left = EVALUATIONS; left > 0; left--) evaluateOnce();

@@ -27,21 +27,21 @@ function makePlan(attributes: BlockAttributes, isLiteral: boolean): AttributePla
 }
 
 interface Remembered {
-  members: AnyRecord;
-  count: number;
+  names: string[];
+  values: unknown[];
   isLiteral: boolean;
   plan: AttributePlan;
 }
 const remembered = new WeakMap<object, Remembered>();
 
 /** Plugins change attributes through a filter, in place or in a copy. */
-function isUnchanged(attributes: AnyRecord, {members, count}: Remembered): boolean {
-  let left = count;
+function isUnchanged(attributes: AnyRecord, {names, values}: Remembered): boolean {
+  let place = 0;
   for (const name in attributes) {
-    if (attributes[name] !== members[name]) return false;
-    left--;
+    if (name !== names[place] || attributes[name] !== values[place]) return false;
+    place++;
   }
-  return left === 0;
+  return place === names.length;
 }
 
 /** The plan for what `attributes`, written in the definition as `own`, have become. */
@@ -50,6 +50,6 @@ export function planOf(attributes: BlockAttributes, own: BlockAttributes): Attri
   const known = remembered.get(own);
   if (known && known.isLiteral === isLiteral && isUnchanged(attributes, known)) return known.plan;
   const plan = makePlan(attributes, isLiteral);
-  remembered.set(own, {members: {...attributes}, count: Object.keys(attributes).length, isLiteral, plan});
+  remembered.set(own, {names: Object.keys(attributes), values: Object.values(attributes), isLiteral, plan});
   return plan;
 }

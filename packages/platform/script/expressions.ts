@@ -29,7 +29,7 @@ import {
   toKey,
   writeMember,
 } from './members';
-import {type Code, type Frame, findName, frameAt, type Names} from './names';
+import {type Code, type Frame, findName, frameAt, type Names, type Scope} from './names';
 import {outputFunctions} from './outputs';
 import {compileKey, compileTarget} from './patterns';
 
@@ -120,6 +120,7 @@ function literal({regex, value}: Literal): Code {
 }
 
 const isInherited = (name: string) => name in Object.prototype;
+const missing = (name: string) => failure(`${name} is not defined`);
 
 /** A name is a local one, one of the data, or a built-in. */
 function readName(name: string, names: Names): Code {
@@ -131,19 +132,20 @@ function readName(name: string, names: Names): Code {
     return (frame) => frameAt(frame, depth).values[index];
   }
   if (name === 'undefined') return () => undefined;
-  const missing = () => failure(`${name} is not defined`);
   if (name in builtIns) return ({run: {scope}}) => (Object.hasOwn(scope, name) ? guard(scope[name]) : builtIns[name]);
   if (isHidden(name) || isInherited(name)) {
     return ({run: {scope}}) => {
-      if (isHidden(name) || !Object.hasOwn(scope, name)) throw missing();
+      if (isHidden(name) || !Object.hasOwn(scope, name)) throw missing(name);
       return guard(scope[name]);
     };
   }
-  return ({run: {scope}}) => {
-    const value = scope[name];
-    if (value === undefined && !(name in scope)) throw missing();
-    return guard(value);
-  };
+  return ({run: {scope}}) => readData(scope, name);
+}
+
+function readData(scope: Scope, name: string): unknown {
+  const value = scope[name];
+  if (value === undefined && !(name in scope)) throw missing(name);
+  return guard(value);
 }
 
 /** The values of a list or of a call's arguments. */
@@ -356,6 +358,15 @@ function plainPath(node: Expression | MemberExpression['object']): {start: Expre
   const path = plainPath(node.object);
   path?.keys.push(key);
   return path;
+}
+
+/** Most templates only name something of their data, and need no frame for that. Nothing for any other. */
+export function compileDataPath(node: Expression): ((scope: Scope) => unknown) | undefined {
+  const {start, keys = []} = plainPath(node) ?? {};
+  if (start?.type !== 'Identifier') return undefined;
+  const {name} = start;
+  if (name === 'undefined' || name in builtIns || isHidden(name) || isInherited(name)) return undefined;
+  return (scope) => readOpenPath(readData(scope, name), keys);
 }
 
 function member(node: MemberExpression, names: Names): Code {

@@ -1,5 +1,5 @@
-import {type Options, parse, parseExpressionAt, type Statement} from 'acorn';
-import {compileExpression} from './expressions';
+import {type Expression, type Options, parse, parseExpressionAt, type Statement} from 'acorn';
+import {compileDataPath, compileExpression} from './expressions';
 import {type Code, type Frame, openNames, type Scope} from './names';
 import {escapeHtml, outputOf, toText} from './outputs';
 import {compileFunction, compileProgram} from './statements';
@@ -38,13 +38,15 @@ function cut(text: string): Part[] {
   return parts;
 }
 
-function compileOutput(source: string): Code {
+function parseOutput(source: string): Expression {
   const node = parseExpressionAt(source, 0, options);
   // What follows the expression may be a comment or a semicolon, but no more code.
   const rest = parse(source.slice(node.end), options).body;
   if (rest.some(({type}) => type !== 'EmptyStatement')) throw new SyntaxError('An output holds one expression');
-  return compileExpression(node, openNames(compileFunction));
+  return node;
 }
+
+const compileOutput = (node: Expression): Code => compileExpression(node, openNames(compileFunction));
 
 /** Shared by all outputs: an expression declares no names of its own. */
 const NONE: unknown[] = [];
@@ -57,7 +59,9 @@ const openFrame = (scope: Scope, escapes: boolean, values = NONE, outputs = NONE
 
 /** A text with outputs but without statements. */
 function compileText(parts: Part[]): Template {
-  const pieces = parts.map(({kind, text}) => (kind === 'text' ? text : {code: compileOutput(text), escapes: kind === 'escape'}));
+  const pieces = parts.map(({kind, text}) =>
+    kind === 'text' ? text : {code: compileOutput(parseOutput(text)), escapes: kind === 'escape'},
+  );
   return (scope, escapes = true) => {
     const frame = openFrame(scope, escapes);
     let text = '';
@@ -79,8 +83,9 @@ function compile(text: string): Template {
   const parts = cut(text);
   const [first] = parts;
   if (parts.length === 1 && first?.kind === 'print') {
-    const code = compileOutput(first.text);
-    return (scope, escapes = true) => code(openFrame(scope, escapes));
+    const node = parseOutput(first.text);
+    const code = compileOutput(node);
+    return compileDataPath(node) ?? ((scope, escapes = true) => code(openFrame(scope, escapes)));
   }
   if (parts.every(({kind}) => kind !== 'statements')) return compileText(parts);
   const program = compileProgram(parse(parts.map(sourceOf).join(''), options).body as Statement[]);
