@@ -4,6 +4,7 @@ const {getDefaultConfig} = require('expo/metro-config');
 const {withPageScripts} = require('./scripts/page-scripts');
 
 const config = getDefaultConfig(__dirname);
+const folderOf = (name) => path.dirname(require.resolve(`${name}/package.json`));
 
 // Templates are evaluated at each draw of a block: looking a module up for each call in them costs half of their time.
 // They are read only once, so what reads them waits for the first one.
@@ -21,15 +22,23 @@ config.transformer.getTransformOptions = async () => ({
 });
 
 // Built, the carousel holds its animations twice as well. Phones take its source by themselves.
-const carousel = path.join(path.dirname(require.resolve('react-native-reanimated-carousel/package.json')), 'src/index.tsx');
-// Builds a bundle that starts with another file than index.web.ts.
-const entry = process.env.VELMORA_ENTRY;
-const usualEntry = path.join(__dirname, 'index.web.ts');
+const carousel = path.join(folderOf('react-native-reanimated-carousel'), 'src/index.tsx');
+
+// Files of the browser's bundle, and those that take their places.
+const replacements = new Map([
+  [
+    path.join(folderOf('@react-navigation/elements'), 'lib/module/useFrameSize.js'),
+    'packages/platform/navigation/frame-size.web.ts',
+  ],
+  // The benchmark's bundles start with files of their own.
+  [path.join(__dirname, 'index.web.ts'), process.env.VELMORA_ENTRY],
+]);
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-reanimated-carousel') return {type: 'sourceFile', filePath: carousel};
   const found = context.resolveRequest(context, name, platform);
-  return entry && found.filePath === usualEntry ? {...found, filePath: path.resolve(__dirname, entry)} : found;
+  const replacement = platform === 'web' && replacements.get(found.filePath);
+  return replacement ? {...found, filePath: path.resolve(__dirname, replacement)} : found;
 };
 
 config.serializer.customSerializer = withPageScripts(config.serializer.customSerializer);

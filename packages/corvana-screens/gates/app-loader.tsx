@@ -22,11 +22,22 @@ function useDeviceIsRead(): boolean {
   return isRead;
 }
 
+/**
+ * What a store's change draws is painted only after all of its effects have run. Drawn from a state of its own, the first
+ * screen is seen before it starts its requests and reports.
+ */
+function useIsActivated(): boolean {
+  const inStore = usePluginStore((state) => state.allPluginsActivated);
+  const [isActivated, setActivated] = useState(inStore);
+  useEffect(() => setActivated(inStore), [inStore]);
+  return isActivated;
+}
+
 /** Shows the app once the shop's plugins and theme are active; until then, or in their place, one of the gates. */
 export function AppLoader({children}: {children?: ReactNode}) {
   const hasFailed = appConfig.use(({status}) => status === 'error');
   const isTooOld = appConfig.use(({forceUpdate}) => isExactlyTrue(forceUpdate));
-  const isActivated = usePluginStore((state) => state.allPluginsActivated);
+  const isActivated = useIsActivated();
   const isRead = useDeviceIsRead();
   const [splashHasEnded, setSplashHasEnded] = useState(false);
   const hasSplash = isSet(getExtensionBuildConfig('app-settings', 'enable_custom_splash', false));

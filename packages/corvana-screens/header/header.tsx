@@ -1,4 +1,4 @@
-import {type ComponentProps, type ReactNode, useLayoutEffect} from 'react';
+import {type ComponentProps, type ReactNode, useCallback, useEffect, useLayoutEffect} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {appSettings} from '#/corvana-core/settings/build-config';
@@ -100,7 +100,7 @@ export function usePageTitle(props: PageTitleProps): ReturnType<typeof useAnimat
   const [icons] = useToolBarIcons({inAppPage, pageId});
   const title = t(getTitle({inAppPage, action, pageStateTitle}) ?? '');
 
-  useLayoutEffect(() => {
+  const fillHeader = useCallback(() => {
     const {showTitle, headerShown, backButtonIconName} = attributesOf(inAppPage);
     if (!inAppPage || !updateTitle || !navigation || hidesTitle(showTitle)) return;
     const parts = {inAppPage, pageId, title, logoName, icons, handleAction};
@@ -117,6 +117,9 @@ export function usePageTitle(props: PageTitleProps): ReturnType<typeof useAnimat
       },
     });
   }, [inAppPage, updateTitle, navigation, pageId, title, logoName, icons, handleAction, fromTab]);
+  // A tab has no header in sight, so its page is painted without waiting for it.
+  useLayoutEffect(() => (fromTab ? undefined : fillHeader()), [fromTab, fillHeader]);
+  useEffect(() => (fromTab ? fillHeader() : undefined), [fromTab, fillHeader]);
 
   return useAnimatedHeader({
     navigation,
