@@ -5,11 +5,16 @@ const path = require('node:path');
 function nameInPage(artifacts, entryFile, graph, {projectRoot}) {
   const scriptOf = (file) =>
     artifacts.find(({type, originFilename}) => type === 'js' && originFilename === path.relative(projectRoot, file));
-  for (const {absolutePath, data} of graph.dependencies.get(entryFile).dependencies.values()) {
-    const later = data.data.asyncType && scriptOf(absolutePath);
-    if (!later) continue;
-    later.metadata.isAsync = false;
-    later.metadata.requires.push(scriptOf(entryFile).filename);
+  const entry = scriptOf(entryFile);
+  const dependencies = [...graph.dependencies.get(entryFile).dependencies.values()];
+  const following = dependencies.flatMap(({absolutePath, data}) => (data.data.asyncType && scriptOf(absolutePath)) || []);
+  if (!following.length) return;
+  // What the app shares with scripts that come later is a large part of it. The entry needs none of that, and runs first.
+  const shared = artifacts.filter(({type, filename}) => type === 'js' && path.basename(filename).startsWith('__common-'));
+  entry.metadata.requires = entry.metadata.requires.filter((name) => !shared.some(({filename}) => filename === name));
+  for (const {metadata} of [...shared, ...following]) {
+    metadata.isAsync = false;
+    metadata.requires.push(entry.filename);
   }
 }
 

@@ -9,10 +9,24 @@ export type BundleExports = Record<string, unknown>;
 const bundleCodeCache = new Map<string, string>();
 const bundleExportsCache = new Map<string, BundleExports>();
 const modules = new Map<string, () => unknown>();
+const laterModules = new Map<string, () => Promise<{default: unknown}>>();
 
 /** Lets bundles require a module under this name; it is loaded when the first one asks for it. */
 export function registerModule(name: string, load: () => unknown): void {
   modules.set(name, load);
+}
+
+/** The same for a module that may not be on the device yet. Bundles cannot wait, so it is fetched together with them. */
+export function registerLaterModule(name: string, fetchModule: () => Promise<{default: unknown}>): void {
+  laterModules.set(name, fetchModule);
+}
+
+async function fetchLaterModules(): Promise<void> {
+  for (const [name, fetchModule] of laterModules) {
+    const names = (await fetchModule()).default;
+    registerModule(name, () => names);
+    laterModules.delete(name);
+  }
 }
 
 export function dynamicRequire(name: string): unknown {
@@ -48,7 +62,8 @@ export async function loadBundle({url, debug = false, bundleId = url}: BundleOpt
     if (!isTrusted(url)) throw new Error('The address of the bundle is not trusted');
     if (!bundleCodeCache.has(bundleId)) {
       log(`Fetching bundle from URL: ${url}`);
-      bundleCodeCache.set(bundleId, await fetchCode(url));
+      const [code] = await Promise.all([fetchCode(url), fetchLaterModules()]);
+      bundleCodeCache.set(bundleId, code);
       log('Bundle fetched and cached');
     }
     log('Running bundle...');

@@ -1,7 +1,7 @@
 import {registerCommerce} from '#/commerce/register';
 import {getProjectId} from '#/corvana-core/configuration/addresses';
 import {corvana} from '#/corvana-core/registry/corvana';
-import {registerModule} from '#/corvana-core/remote-code/bundles';
+import {registerLaterModule} from '#/corvana-core/remote-code/bundles';
 import {registerCoreModules} from '#/corvana-core/remote-code/core-modules';
 import {adoptBuildConfig, getOption} from '#/corvana-core/settings/build-config';
 import {keepLaunchScreen} from '#/platform/app';
@@ -15,7 +15,6 @@ import {settingsOfThisBuild} from '../../../settings/this-build';
 import {ONBOARDING_SKIP} from '../actions/onboarding';
 import {BlocksView} from '../blocks/blocks-view';
 import {registerCoreBlocks} from '../core-blocks/register';
-import * as screens from '../index';
 import {registerInstallTracking} from '../installs/installs';
 import {setLayoutBlocksView} from '../layout/layout';
 import {registerDataSources} from '../local-data/register';
@@ -52,7 +51,7 @@ export function boot(): void {
   adoptBuildConfig(settingsOfThisBuild());
   setUpPlatform();
   registerCoreModules();
-  registerModule('@corvana/react-native', () => screens);
+  registerLaterModule('@corvana/react-native', () => import('./for-bundles.later'));
   registerScreens();
   registerMessageAction();
   registerCommerce();

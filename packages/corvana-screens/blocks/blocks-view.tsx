@@ -8,7 +8,7 @@ import {BlocksList} from './blocks-list';
 import {FixedBlocks, SafeAreaViewWrap} from './page-containers';
 
 export {BlockItemRender} from './block-item';
-export {AnimatedValueProvider, useScrollValueY} from './scroll-value';
+export {AnimatedValueProvider} from './scroll-value';
 export {FlatListContext, useScrollToBlock, ViewableItemContext} from './viewable-blocks';
 
 export interface BlocksViewInputs extends BlocksViewProps {

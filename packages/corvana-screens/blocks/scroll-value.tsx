@@ -1,5 +1,4 @@
 import {createContext, type ReactNode, useContext, useState} from 'react';
-import type {SharedValue} from '#/platform/motion';
 import {createScrollOffset, type ScrollOffset} from '#/platform/motion/scroll-offset';
 
 const ScrollValue = createContext<ScrollOffset | undefined>(undefined);
@@ -12,9 +11,3 @@ export function AnimatedValueProvider({children}: {children?: ReactNode}) {
 
 /** Nothing outside of page screens, where nobody follows the scrolling. */
 export const useNearestScrollOffset = () => useContext(ScrollValue);
-
-export function useScrollValueY(): SharedValue<number> {
-  const offset = useNearestScrollOffset();
-  if (!offset) throw new Error('useScrollValueY must be used within an AnimatedValueProvider');
-  return offset.animated();
-}

@@ -3,14 +3,17 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {appSettings} from '#/corvana-core/settings/build-config';
 import {type OsName, osName, windowSize} from '#/platform/device';
+import {laterView} from '#/platform/later';
 import {createScrollOffset} from '#/platform/motion/scroll-offset';
 import type {StackNavigationOptions} from '#/platform/navigation';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import type {Size} from '#/platform/types';
 import {useTheme, useUiTheme} from '../styles/theme';
-import {MovingHeader} from './moving-header';
 import type {ScreenHandle} from './screen-handle';
+import {StillBar} from './scrolling-bar';
 import {useTopBar} from './top-bar';
+
+const MovingBar = laterView(() => import('./moving-bar.later'), {standIn: StillBar});
 
 const BAR_HEIGHT = 56;
 /** Of the phone's own bar, where the shop's bar stands above the header already. */
@@ -63,7 +66,7 @@ export function useAnimatedHeader({navigation, enabled = true, headerAttributes,
   useLayoutEffect(() => {
     if (!isScrollDriven) return;
     const look = {
-      scrolled: scrolled.animated(),
+      scrolled,
       mostHidden: height,
       isTransparent,
       height: isBelowTopBar ? BAR_HEIGHT : height,
@@ -73,7 +76,7 @@ export function useAnimatedHeader({navigation, enabled = true, headerAttributes,
     };
     const options: StackNavigationOptions = {
       headerTransparent: true,
-      header: (props) => <MovingHeader key={pageId} {...props} {...look} />,
+      header: (props) => <MovingBar key={pageId} {...props} {...look} />,
     };
     outermost(navigation)?.setOptions(options);
   }, [navigation, pageId, isScrollDriven, isTransparent, isBelowTopBar, height, top, ground, scrolled]);

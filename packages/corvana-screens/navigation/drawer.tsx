@@ -1,4 +1,4 @@
-import {useDeferredValue} from 'react';
+import {useEffect, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
@@ -20,9 +20,14 @@ function drawerOptions(): DrawerNavigationOptions {
   };
 }
 
-/** The menu is a page like any other. It lies beside the screen at first, and so comes after what is seen. */
+/**
+ * The menu is a page like any other. It lies beside the screen at first, and so comes after what is seen; but right after
+ * it, since it also fills the home screen's header.
+ */
 function Menu(props: DrawerContentComponentProps) {
-  return useDeferredValue(true, false) ? <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent /> : null;
+  const [isDue, setDue] = useState(false);
+  useEffect(() => setDue(true), []);
+  return isDue ? <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent /> : null;
 }
 
 const drawMenu = (props: DrawerContentComponentProps) => <Menu {...props} />;

@@ -88,7 +88,7 @@ async function fling(side: keyof Flings, times = 1) {
 
 test('flings lead through the list and back to the item that was tapped', async () => {
   const onItemChange = await open(1);
-  screen.getByText('the toy that was tapped');
+  await screen.findByText('the toy that was tapped');
   await fling('left');
   screen.getByText('toy 2');
   await fling('right', 2);

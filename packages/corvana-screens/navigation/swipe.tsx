@@ -3,7 +3,7 @@ import {type ReactNode, useEffect, useLayoutEffect, useMemo, useRef} from 'react
 import {useInfiniteDataSource} from '#/corvana-core/data-sources/query';
 import {customPages} from '#/corvana-core/registry/corvana';
 import type {NavigationRoute, SwipePage} from '#/corvana-core/types';
-import {GestureDetector, useFling} from '#/platform/motion';
+import {laterView} from '#/platform/later';
 import {StyleSheet, View} from '#/platform/views';
 import {handleAction} from '../actions/handle-action';
 import {type ScreenHandle, ToolbarIcons, useToolBarIcons} from '../header/header';
@@ -15,6 +15,8 @@ import {
   useSwipeNavigationActions,
   useSwipeState,
 } from './swipe-store';
+
+const Flings = laterView(() => import('./flings.later'), {fallback: ({children}) => children});
 
 /** Items left after the current one at which the next page of the list is fetched. */
 const AHEAD = 5;
@@ -106,14 +108,13 @@ export function GestureWrapper({
   totalLength,
   isSwipeDisabled = false,
 }: GestureWrapperProps) {
-  const gesture = useFling({
-    left: !isSwipeDisabled && currentIndex < totalLength - 1 ? onSwipeLeft : undefined,
-    right: !isSwipeDisabled && currentIndex > 0 ? onSwipeRight : undefined,
-  });
   return (
-    <GestureDetector gesture={gesture} touchAction="pan-y">
+    <Flings
+      left={!isSwipeDisabled && currentIndex < totalLength - 1 ? onSwipeLeft : undefined}
+      right={!isSwipeDisabled && currentIndex > 0 ? onSwipeRight : undefined}
+    >
       <View style={styles.fill}>{children}</View>
-    </GestureDetector>
+    </Flings>
   );
 }
 

@@ -32,3 +32,13 @@ export function afterInteractions(task: () => void): Remove {
   const tasks = queue;
   return () => tasks.delete(entry);
 }
+
+/** A page that never comes to rest does not hold a task up for longer. */
+const LONGEST_WAIT_FOR_REST = 500;
+
+/** Runs what can wait for everything else that the screen has to do. Some browsers do not tell when that is done. */
+export function whenIdle(task: () => void): Remove {
+  if (typeof requestIdleCallback === 'undefined') return afterInteractions(task);
+  const request = requestIdleCallback(task, {timeout: LONGEST_WAIT_FOR_REST});
+  return () => cancelIdleCallback(request);
+}

@@ -1,7 +1,4 @@
-import {useState} from 'react';
 import {StyleSheet, View, type ViewStyle} from 'react-native';
-import {type SharedValue, useAnimatedReaction} from 'react-native-reanimated';
-import {scheduleOnRN} from 'react-native-worklets';
 
 export interface DotStyles {
   row?: ViewStyle;
@@ -9,16 +6,9 @@ export interface DotStyles {
   active?: ViewStyle;
 }
 
-/** Which page is seen. The row listens for itself, so that the pages are not drawn again. */
-export function Dots({count, progress, row, dot, active}: DotStyles & {count: number; progress: SharedValue<number>}) {
-  const [shown, setShown] = useState(() => Math.round(progress.value) % count);
-  useAnimatedReaction(
-    () => Math.round(progress.value) % count,
-    (page, previous) => {
-      if (page !== previous) scheduleOnRN(setShown, page);
-    },
-    [count],
-  );
+/** Which page is seen. */
+export function Dots({look, count, shown}: {look: true | DotStyles; count: number; shown: number}) {
+  const {row, dot, active} = look === true ? ({} as DotStyles) : look;
   return (
     <View pointerEvents="none" style={[styles.row, row]}>
       {Array.from({length: count}, (_, page) => (

@@ -1,4 +1,5 @@
-import {type ComponentType, type ReactNode, useEffect, useState} from 'react';
+import type {ReactNode} from 'react';
+import {laterView} from '../later';
 import {Text} from '../views';
 import {decodeEntities} from './entities';
 import {stripTags} from './text';
@@ -6,8 +7,6 @@ import type {HtmlProps} from './types';
 
 export type {HtmlElement, HtmlProps} from './types';
 export {decodeEntities, stripTags};
-
-let loaded: ComponentType<HtmlProps> | undefined;
 
 function PlainText({html, baseStyle, maxLines, testID}: HtmlProps): ReactNode {
   return (
@@ -17,22 +16,8 @@ function PlainText({html, baseStyle, maxLines, testID}: HtmlProps): ReactNode {
   );
 }
 
-/** The renderer is large, and no first screen needs it. Where it cannot be fetched, the next text asks again. */
-async function loadRenderer(): Promise<ComponentType<HtmlProps>> {
-  try {
-    loaded = (await import('./renderer')).default;
-    return loaded;
-  } catch (error) {
-    console.warn('A text is shown without its formatting', error);
-    return PlainText;
-  }
-}
-
-/** Text with HTML in it, drawn as native views. Its scripts never run. */
-export function Html(props: HtmlProps): ReactNode {
-  const [Renderer, setRenderer] = useState(() => loaded);
-  useEffect(() => {
-    if (!Renderer) loadRenderer().then((view) => setRenderer(() => view));
-  }, [Renderer]);
-  return Renderer ? <Renderer {...props} /> : null;
-}
+/**
+ * Text with HTML in it, drawn as native views. Its scripts never run. The renderer is large and few pages need it, so it
+ * has a script of its own.
+ */
+export const Html = laterView<HtmlProps>(() => import('./renderer'), {fallback: PlainText});

@@ -1,5 +1,14 @@
+/** In the browser only files that come later may stand on this one (see `../later`), or the start waits for it. */
 import {type ComposedGesture, Directions, Gesture} from 'react-native-gesture-handler';
-import {clamp, type DerivedValue, type SharedValue, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
+import {
+  clamp,
+  type DerivedValue,
+  makeMutable,
+  type SharedValue,
+  useAnimatedReaction,
+  useSharedValue,
+} from 'react-native-reanimated';
+import type {ScrollOffset} from './scroll-offset';
 
 export {Gesture, GestureDetector} from 'react-native-gesture-handler';
 export {
@@ -47,6 +56,11 @@ export {
   ZoomOut,
 } from 'react-native-reanimated';
 export {scheduleOnRN} from 'react-native-worklets';
+
+/** For animations; always the same value. */
+export function animatedOffset(offset: ScrollOffset): SharedValue<number> {
+  return offset.follower(makeMutable<number>);
+}
 
 /**
  * Follows the changes of a value but stays between two limits: with the scrolled distance it tells how far a header is

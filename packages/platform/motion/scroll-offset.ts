@@ -1,20 +1,21 @@
-import {makeMutable, type SharedValue} from 'react-native-reanimated';
-
 /** How far a view is scrolled. Few pages have anything that moves with it, and the others load no animations for it. */
 export interface ScrollOffset {
   set(offset: number): void;
-  /** For animations; always the same value. */
-  animated(): SharedValue<number>;
+  /** The one value that follows it from now on, made when it is first asked for. See `animatedOffset`. */
+  follower<Value extends {value: number}>(make: (offset: number) => Value): Value;
 }
 
 export function createScrollOffset(): ScrollOffset {
   let last = 0;
-  let value: SharedValue<number> | undefined;
+  let follower: {value: number} | undefined;
   return {
     set(offset) {
       last = offset;
-      if (value) value.value = offset;
+      if (follower) follower.value = offset;
     },
-    animated: () => (value ??= makeMutable(last)),
+    follower(make) {
+      follower ??= make(last);
+      return follower as ReturnType<typeof make>;
+    },
   };
 }

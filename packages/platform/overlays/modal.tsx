@@ -1,19 +1,18 @@
-import type {ReactNode} from 'react';
-import {StyleSheet} from 'react-native';
+import {type ReactNode, useMemo} from 'react';
+import {Animated, StyleSheet} from 'react-native';
 import {useWindowSize} from '../device';
-import {Animated, type SharedValue, useAnimatedStyle} from '../motion';
 import {Overlay} from './overlay';
+import {between} from './progress';
 import type {ModalProps} from './types';
 
-type ContentProps = Pick<ModalProps, 'place' | 'motion' | 'testID' | 'children'> & {progress: SharedValue<number>};
+type ContentProps = Pick<ModalProps, 'place' | 'motion' | 'testID' | 'children'> & {progress: Animated.Value};
 
 function Content({place = 'center', motion = 'fade', testID, children, progress}: ContentProps) {
   const {height} = useWindowSize();
-  const moving = useAnimatedStyle(() => {
-    const {value} = progress;
-    if (motion === 'slide') return {transform: [{translateY: (1 - value) * (place === 'top' ? -height : height)}]};
-    return {opacity: motion === 'fade' ? value : 1};
-  });
+  const moving = useMemo(() => {
+    if (motion === 'slide') return {transform: [{translateY: between(progress, place === 'top' ? -height : height, 0)}]};
+    return motion === 'fade' ? {opacity: progress} : undefined;
+  }, [motion, place, height, progress]);
   return (
     <Animated.View testID={testID} pointerEvents="box-none" style={[styles.fill, styles[place], moving]}>
       {children}

@@ -1,8 +1,8 @@
 import {type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState} from 'react';
-import {Platform, Pressable, StyleSheet} from 'react-native';
-import {Animated, type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from '../motion';
+import {Animated, Platform, Pressable, StyleSheet} from 'react-native';
 import type {Remove} from '../types';
 import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
+import {between, moveTo} from './progress';
 import {Snackbar} from './snackbar';
 import type {OverlayProps} from './types';
 import {OverlayWindow} from './window';
@@ -13,7 +13,7 @@ type Stage = 'gone' | 'open' | 'dismissed';
 function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
   const parent = useContext(LayerContext);
   const [stage, setStage] = useState<Stage>('gone');
-  const progress = useSharedValue(0);
+  const [progress] = useState(() => new Animated.Value(0));
   const turn = useRef<Remove>(undefined);
   const hidden = useRef(onHidden);
   hidden.current = onHidden;
@@ -30,11 +30,11 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
       if (Platform.OS !== 'ios') open();
       else turn.current ??= takeTurn(parent, open);
     } else if (visible && stage === 'open') {
-      progress.value = withTiming(1, {duration: inMs});
+      moveTo(progress, 1, inMs).start();
     } else if (stage === 'gone') {
       endTurn();
     } else if (stage === 'open') {
-      progress.value = outMs ? withTiming(0, {duration: outMs}) : 0;
+      moveTo(progress, 0, outMs).start();
       const timer = setTimeout(() => setStage('dismissed'), outMs);
       return () => clearTimeout(timer);
     }
@@ -44,9 +44,11 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
   const onGone = useCallback(() => {
     if (!dismissed) return;
     endTurn();
+    // The way out may have been cut short by the end of the window.
+    progress.setValue(0);
     setStage('gone');
     hidden.current?.();
-  }, [dismissed, endTurn]);
+  }, [dismissed, endTurn, progress]);
 
   return {stage, progress, onGone};
 }
@@ -62,7 +64,7 @@ function OpenLayer({children}: {children: ReactNode}) {
   );
 }
 
-type OverlayParts = Omit<OverlayProps, 'children'> & {draw(progress: SharedValue<number>): ReactNode};
+type OverlayParts = Omit<OverlayProps, 'children'> & {draw(progress: Animated.Value): ReactNode};
 
 /** What modals and sheets share: the window, the dark page behind, the ways in and out. Most are never opened. */
 export function Overlay(props: OverlayParts): ReactNode {
@@ -74,7 +76,7 @@ export function Overlay(props: OverlayParts): ReactNode {
 function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
   const {onClose, backdrop = 0.5, closeOnBackdrop = true} = props;
   const {stage, progress, onGone} = useStage({...props, children: null});
-  const shade = useAnimatedStyle(() => ({opacity: progress.value * backdrop}));
+  const shade = useMemo(() => ({opacity: between(progress, 0, backdrop)}), [progress, backdrop]);
   if (stage === 'gone') return null;
   return (
     <OverlayWindow shown={stage === 'open'} onClose={onClose} onGone={onGone}>

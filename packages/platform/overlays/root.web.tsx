@@ -1,7 +1,7 @@
-import {type ReactNode, useEffect} from 'react';
+import {type ReactNode, useEffect, useMemo} from 'react';
 import {I18nManager, StyleSheet, View} from 'react-native';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
-import {isRtl, windowSize} from '../device';
+import {SafeAreaFrameContext, SafeAreaInsetsContext} from 'react-native-safe-area-context';
+import {isRtl, useWindowSize} from '../device';
 import {dragWithMouse} from '../lists/mouse';
 import {Alerts} from './alert';
 import {Column} from './column';
@@ -11,8 +11,18 @@ import {Snackbar} from './snackbar';
 // React Native for the web knows no direction of its own, but lists and carousels ask it.
 Object.assign(I18nManager, {isRTL: isRtl()});
 
-/** A first guess, so that the first screen does not wait for a measurement. */
-const metrics = {insets: {top: 0, right: 0, bottom: 0, left: 0}, frame: {x: 0, y: 0, ...windowSize()}};
+const noInsets = {top: 0, right: 0, bottom: 0, left: 0};
+
+/** There is nothing to measure: browsers keep a page clear of notches and bars unless its viewport asks for "cover". */
+function SafeArea({children}: {children: ReactNode}): ReactNode {
+  const size = useWindowSize();
+  const frame = useMemo(() => ({x: 0, y: 0, ...size}), [size]);
+  return (
+    <SafeAreaFrameContext value={frame}>
+      <SafeAreaInsetsContext value={noInsets}>{children}</SafeAreaInsetsContext>
+    </SafeAreaFrameContext>
+  );
+}
 
 /** Stands once around the app and brings the phone column, insets, alerts and messages. */
 export function OverlayRoot({children}: {children: ReactNode}): ReactNode {
@@ -20,11 +30,11 @@ export function OverlayRoot({children}: {children: ReactNode}): ReactNode {
   return (
     <View style={styles.page}>
       <Column style={styles.app}>
-        <SafeAreaProvider initialMetrics={metrics}>
+        <SafeArea>
           {children}
           <Snackbar layer={rootLayer} />
           <Alerts />
-        </SafeAreaProvider>
+        </SafeArea>
       </Column>
     </View>
   );

@@ -1,50 +1,26 @@
 import {type ReactNode, useMemo} from 'react';
-import {StyleSheet} from 'react-native';
-import {Gesture, GestureDetector} from 'react-native-gesture-handler';
-import {scheduleOnRN} from 'react-native-worklets';
+import {Animated, StyleSheet, View} from 'react-native';
 import {useWindowSize} from '../device';
-import {Animated, type SharedValue, useAnimatedStyle, useSharedValue, withTiming} from '../motion';
+import {laterView} from '../later';
 import {KeyboardAvoiding} from '../views';
 import {Overlay} from './overlay';
-import type {SheetProps} from './types';
+import {between} from './progress';
+import type {SheetProps, SwipeDownProps} from './types';
 
-/** A list inside begins to scroll after a shorter way, and keeps the finger. */
-const SWIPE_BEGINS = 16;
-const SWIPE_CLOSES = 80;
-const FLING_CLOSES = 800;
+const SwipeDown = laterView<SwipeDownProps>(() => import('./swipe-down.later'), {
+  fallback: ({swipe: _swipe, onClose: _onClose, ...view}) => <View {...view} />,
+});
 
-type ContentProps = Pick<SheetProps, 'maxHeight' | 'swipe' | 'testID' | 'onClose' | 'children'> & {
-  progress: SharedValue<number>;
-};
+type ContentProps = Omit<SwipeDownProps, 'style'> & {maxHeight?: number; progress: Animated.Value};
 
-function Content({maxHeight = 0.8, swipe = true, testID, onClose, children, progress}: ContentProps) {
+function Content({maxHeight = 0.8, progress, ...props}: ContentProps) {
   const {height} = useWindowSize();
-  const pulled = useSharedValue(0);
-
-  const pan = useMemo(
-    () =>
-      Gesture.Pan()
-        .enabled(swipe)
-        .activeOffsetY(SWIPE_BEGINS)
-        .failOffsetX([-SWIPE_BEGINS, SWIPE_BEGINS])
-        .onUpdate(({translationY}) => {
-          pulled.value = Math.max(0, translationY);
-        })
-        .onFinalize(({translationY, velocityY}, finished) => {
-          if (finished && (translationY > SWIPE_CLOSES || velocityY > FLING_CLOSES)) scheduleOnRN(onClose);
-          pulled.value = withTiming(0);
-        }),
-    [swipe, onClose, pulled],
-  );
-  const moving = useAnimatedStyle(() => ({transform: [{translateY: (1 - progress.value) * height + pulled.value}]}));
-
+  const moving = useMemo(() => ({transform: [{translateY: between(progress, height, 0)}]}), [progress, height]);
   return (
     <KeyboardAvoiding pointerEvents="box-none" style={styles.fill}>
-      <GestureDetector gesture={pan}>
-        <Animated.View testID={testID} style={[{maxHeight: height * maxHeight}, moving]}>
-          {children}
-        </Animated.View>
-      </GestureDetector>
+      <Animated.View pointerEvents="box-none" style={moving}>
+        <SwipeDown {...props} style={{maxHeight: height * maxHeight}} />
+      </Animated.View>
     </KeyboardAvoiding>
   );
 }

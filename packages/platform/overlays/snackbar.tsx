@@ -1,50 +1,53 @@
-import {Pressable, StyleSheet, View} from 'react-native';
+import {useEffect, useMemo, useState} from 'react';
+import {Animated, Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {create} from 'zustand';
-import {Animated, FadeInDown, FadeOutDown} from '../motion';
 import {Text} from '../views';
 import {type Layer, useIsTopLayer} from './layers';
+import {between, moveTo} from './progress';
 import type {SnackbarMessage} from './types';
 
 const SHORT = 3000;
 const LONG = 6000;
+const WAY_IN = 200;
+const WAY_OUT = 150;
 /** Above the tabs at the foot of most pages. */
 const ABOVE_FOOT = 80;
 
-const useMessage = create<{message?: SnackbarMessage}>(() => ({}));
+const useMessage = create<{message?: SnackbarMessage; isLeaving?: boolean}>(() => ({}));
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function hide(): void {
   clearTimeout(timer);
-  useMessage.setState({message: undefined});
+  useMessage.setState({isLeaving: true});
+  timer = setTimeout(() => useMessage.setState({message: undefined}), WAY_OUT);
 }
 
 /** A line of text at the lower edge. The newest replaces the one that stands there. */
 export function showSnackbar(message: SnackbarMessage): void {
   clearTimeout(timer);
-  useMessage.setState({message: {...message}});
+  useMessage.setState({message: {...message}, isLeaving: false});
   timer = setTimeout(hide, message.long ? LONG : SHORT);
 }
 
 /** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
 export function Snackbar({layer}: {layer: Layer}) {
-  const {message} = useMessage();
-  return useIsTopLayer(layer) && message ? <Bar {...message} /> : null;
+  const {message, isLeaving = false} = useMessage();
+  return useIsTopLayer(layer) && message ? <Bar {...message} isLeaving={isLeaving} /> : null;
 }
 
-function Bar({text, rtl, action}: SnackbarMessage) {
+function Bar({text, rtl, action, isLeaving}: SnackbarMessage & {isLeaving: boolean}) {
   const {bottom} = useSafeAreaInsets();
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => (isLeaving ? moveTo(progress, 0, WAY_OUT) : moveTo(progress, 1, WAY_IN)).start(), [isLeaving, progress]);
+  const moving = useMemo(() => ({opacity: progress, transform: [{translateY: between(progress, 25, 0)}]}), [progress]);
   const press = () => {
+    if (isLeaving) return;
     hide();
     action?.onPress();
   };
   return (
-    <Animated.View
-      entering={FadeInDown.duration(200)}
-      exiting={FadeOutDown.duration(150)}
-      pointerEvents="box-none"
-      style={[styles.place, {bottom: bottom + ABOVE_FOOT}]}
-    >
+    <Animated.View pointerEvents="box-none" style={[styles.place, {bottom: bottom + ABOVE_FOOT}, moving]}>
       <View
         accessibilityRole="alert"
         accessibilityLiveRegion="polite"

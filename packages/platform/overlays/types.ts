@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import type {ViewStyle} from 'react-native';
 
 export interface OverlayProps {
   /** Decides alone: backdrop, back button, Escape and swipe only call `onClose`. */
@@ -26,6 +27,8 @@ export interface SheetProps extends OverlayProps {
   /** Whether a swipe downwards closes it. */
   swipe?: boolean;
 }
+
+export type SwipeDownProps = Pick<SheetProps, 'swipe' | 'testID' | 'onClose' | 'children'> & {style: ViewStyle};
 
 export interface SnackbarMessage {
   text: string;

@@ -43,7 +43,7 @@ test('shows all products page by page, in the layout that the slider chooses', a
   await screen.findByText('Ball in 2');
   screen.getByText('Today only');
   screen.getByText('Filters: Price');
-  const slider = screen.getByRole('slider');
+  const slider = await screen.findByRole('slider');
   for (const _ of gridLayouts) fireEvent.keyDown(slider, {key: 'ArrowRight'});
   await waitFor(() => screen.getByText('Bed in 4'));
   expect(slider.getAttribute('aria-valuenow')).toBe('5');

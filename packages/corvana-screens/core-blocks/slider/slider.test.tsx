@@ -1,4 +1,4 @@
-import {render, screen} from '@testing-library/react';
+import {render, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import type {Block, BlockViewProps} from '#/corvana-core/types';
 import {Slider} from './slider';
@@ -26,8 +26,9 @@ test.each([
   expect(new Set(frames.map((frame) => getComputedStyle(frame).height))).toEqual(new Set([`${height}px`]));
 });
 
-test('the slides of the page stay as they were first shown; those that fill the window change', () => {
+test('the slides of the page stay as they were first shown; those that fill the window change', async () => {
   const {rerender, unmount} = render(slider({}));
+  await waitFor(() => expect(shown()).toHaveLength(2));
   rerender(slider({}, [slide('beds')]));
   expect(shown()).toEqual(['food', 'toys']);
   unmount();

@@ -1,14 +1,14 @@
-import type {ReactNode} from 'react';
-import {Animated, clamp, type SharedValue, useAnimatedStyle, useDiffClamp} from '#/platform/motion';
+import type {ComponentType, ReactNode} from 'react';
+import type {ScrollOffset} from '#/platform/motion/scroll-offset';
 import {HeaderBackButton, type StackNavigationOptions} from '#/platform/navigation';
-import {StyleSheet, View} from '#/platform/views';
+import {StyleSheet, View, type ViewProps} from '#/platform/views';
 import {TitleText} from './title';
 
 type NavigatorHeaderProps = Parameters<NonNullable<StackNavigationOptions['header']>>[0];
 
-interface MovingHeaderProps extends NavigatorHeaderProps {
+export interface ScrollingBarProps extends NavigatorHeaderProps {
   /** How far the page is scrolled. */
-  scrolled: SharedValue<number>;
+  scrolled: ScrollOffset;
   /** How far the header can be pushed away. */
   mostHidden: number;
   height: number;
@@ -19,21 +19,26 @@ interface MovingHeaderProps extends NavigatorHeaderProps {
   hasShadow: boolean;
 }
 
-/** The navigator's header, with the same parts, but moving with the page below it. */
-export function MovingHeader(props: MovingHeaderProps) {
-  const {options, scrolled, mostHidden, height, isTransparent} = props;
-  const hidden = useDiffClamp(scrolled, 0, mostHidden);
-  const moving = useAnimatedStyle(() => ({
-    opacity: clamp(1 - hidden.value / height, 0, 1),
-    transform: [{translateY: -hidden.value}],
-  }));
-  const appearing = useAnimatedStyle(() => ({opacity: isTransparent ? clamp(scrolled.value / (2 * height), 0, 1) : 1}));
+interface Movement {
+  /** Draws the header and its ground, with the styles below. */
+  Box: ComponentType<ViewProps>;
+  moving?: object;
+  appearing: object;
+}
 
+/** As it stands at the top of the page. */
+export function StillBar(props: ScrollingBarProps) {
+  return <ScrollingBar {...props} Box={View} appearing={{opacity: props.isTransparent ? 0 : 1}} />;
+}
+
+/** The navigator's header, with the same parts, but able to move with the page below it. */
+export function ScrollingBar({Box, moving, appearing, ...props}: ScrollingBarProps & Movement) {
+  const {options, height, isTransparent} = props;
   const {left, title, right} = partsOf(props);
   const isCentred = options.headerTitleAlign === 'center';
   return (
-    <Animated.View pointerEvents="box-none" testID="moving-header" style={[{height, paddingTop: props.statusBarHeight}, moving]}>
-      <Animated.View
+    <Box pointerEvents="box-none" testID="moving-header" style={[{height, paddingTop: props.statusBarHeight}, moving]}>
+      <Box
         pointerEvents={isTransparent ? 'none' : 'auto'}
         style={[StyleSheet.absoluteFill, {backgroundColor: props.backgroundColor}, props.hasShadow && styles.shadow, appearing]}
       />
@@ -42,7 +47,7 @@ export function MovingHeader(props: MovingHeaderProps) {
         <View style={[styles.title, {marginStart: left ? 4 : 16}]}>{title}</View>
         <View style={[styles.side, styles.wide, styles.end]}>{right}</View>
       </View>
-    </Animated.View>
+    </Box>
   );
 }
 

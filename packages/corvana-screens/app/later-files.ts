@@ -1,0 +1,2 @@
+/** Phones have all of the app at hand. */
+export function fetchLaterFiles(): void {}

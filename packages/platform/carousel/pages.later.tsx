@@ -1,0 +1,100 @@
+import {useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {type SharedValue, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
+import {type CarouselPanGesture, type CarouselRef, Carousel as Pages} from 'react-native-reanimated-carousel';
+import {scheduleOnRN} from 'react-native-worklets';
+import {useIsFocused} from '../navigation';
+import {type DotStyles, Dots} from './dots';
+import type {PagesProps} from './types';
+
+export default function MovingPages<T>({
+  items,
+  draw,
+  pageWidth,
+  height,
+  startIndex: first,
+  loop = false,
+  autoplayMs = 0,
+  startAfterMs = 0,
+  dots,
+  onIndex,
+  onDragStart,
+  handle,
+  testID,
+}: PagesProps<T>) {
+  const {length} = items;
+  const several = length > 1;
+  const positions = useMemo(() => Array.from({length}, (_, index) => index), [length]);
+  const progress = useSharedValue(first);
+  const pages = useRef<CarouselRef>(null);
+  const autoplay = useAutoplay(several && autoplayMs > 0, startAfterMs);
+
+  useImperativeHandle(
+    handle,
+    () => ({
+      index: () => pages.current?.getCurrentIndex() ?? first,
+      scrollTo: (index, animated = true) => {
+        if (Number.isInteger(index) && index >= 0 && index < length) pages.current?.scrollTo({index, animated});
+      },
+    }),
+    [first, length],
+  );
+
+  const dragged = useRef(onDragStart);
+  dragged.current = onDragStart;
+  const configure = useCallback((gesture: CarouselPanGesture) => {
+    const tell = () => dragged.current?.();
+    // Otherwise a touch on a banner could not scroll the page, in mobile browsers least of all.
+    gesture.config.touchAction = 'pan-y';
+    gesture.activeOffsetX([-10, 10]).onStart(() => {
+      'worklet';
+      scheduleOnRN(tell);
+    });
+  }, []);
+
+  return (
+    <View testID={testID}>
+      <Pages
+        ref={pages}
+        data={positions}
+        renderItem={({index}) => draw(items[index]!, index)}
+        style={{width: pageWidth, height}}
+        itemSize={pageWidth}
+        defaultIndex={first}
+        loop={loop && several}
+        scrollEnabled={several}
+        autoplay={autoplay}
+        autoplayInterval={autoplayMs || undefined}
+        progress={progress}
+        onSnapToItem={onIndex}
+        onConfigurePanGesture={configure}
+      />
+      {dots && several ? <MovingDots look={dots} count={length} progress={progress} /> : null}
+    </View>
+  );
+}
+
+/** The row listens for itself, so that the pages are not drawn again. */
+function MovingDots({look, count, progress}: {look: true | DotStyles; count: number; progress: SharedValue<number>}) {
+  const [shown, setShown] = useState(() => Math.round(progress.value) % count);
+  useAnimatedReaction(
+    () => Math.round(progress.value) % count,
+    (page, previous) => {
+      if (page !== previous) scheduleOnRN(setShown, page);
+    },
+    [count],
+  );
+  return <Dots look={look} count={count} shown={shown} />;
+}
+
+/** Pages move by themselves only where they are seen. */
+function useAutoplay(wanted: boolean, startAfterMs: number): boolean {
+  const focused = useIsFocused();
+  const [started, setStarted] = useState(startAfterMs <= 0);
+  useEffect(() => {
+    if (!wanted || started) return;
+    const timer = setTimeout(() => setStarted(true), startAfterMs);
+    return () => clearTimeout(timer);
+  }, [wanted, started, startAfterMs]);
+  return wanted && started && focused;
+}

@@ -1,0 +1,30 @@
+import type {ReactElement, Ref} from 'react';
+import type {DotStyles} from './dots';
+
+export interface CarouselHandle {
+  index(): number;
+  /** A page that is not there is ignored. */
+  scrollTo(index: number, animated?: boolean): void;
+}
+
+export interface CarouselProps<T> {
+  items: T[];
+  draw(item: T, index: number): ReactElement;
+  keyOf?(item: T, index: number): string;
+  pageWidth: number;
+  height: number;
+  startIndex?: number;
+  loop?: boolean;
+  /** How long a page stands before the next one comes by itself. */
+  autoplayMs?: number;
+  startAfterMs?: number;
+  dots?: boolean | DotStyles;
+  /** A page has settled, after a drag as after `scrollTo`. */
+  onIndex?(index: number): void;
+  onDragStart?(): void;
+  handle?: Ref<CarouselHandle>;
+  testID?: string;
+}
+
+/** The page at which it starts is one that is there. */
+export type PagesProps<T> = CarouselProps<T> & {startIndex: number};

@@ -1,0 +1,59 @@
+import {act, render, screen} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {laterView} from '.';
+
+type Props = {name: string};
+const viewOf = (kind: string) => (props: Props) => `${kind} ${props.name}`;
+const pass = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
+
+/** A view whose script cannot be fetched until the network is back. */
+function withoutNetwork() {
+  const load = vi.fn<() => Promise<{default: ReturnType<typeof viewOf>}>>().mockRejectedValue(new Error('No network'));
+  return {load, reconnect: () => load.mockResolvedValue({default: viewOf('moving')})};
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => vi.useRealTimers());
+
+test('a stand-in is replaced when the network is back, and from then on the view is drawn at once', async () => {
+  const {load, reconnect} = withoutNetwork();
+  const Banner = laterView(load, {standIn: viewOf('still')});
+  render(<Banner name="food" />);
+  await pass(120_000);
+  screen.getByText('still food');
+  expect(load.mock.calls.length).toBeLessThan(10);
+
+  reconnect();
+  await pass(30_000);
+  screen.getByText('moving food');
+  render(<Banner name="toys" />);
+  screen.getByText('moving toys');
+});
+
+test('a view that has left the screen asks no more', async () => {
+  const {load} = withoutNetwork();
+  const Banner = laterView(load, {standIn: viewOf('still')});
+  const {unmount} = render(<Banner name="food" />);
+  await pass(1000);
+  unmount();
+  await pass(120_000);
+  expect(load).toHaveBeenCalledTimes(1);
+});
+
+test('a fallback stays where it is drawn, also after another place has got the view', async () => {
+  const {load, reconnect} = withoutNetwork();
+  const Sheet = laterView(load, {fallback: viewOf('plain')});
+  const first = render(<Sheet name="note" />);
+  expect(first.container.textContent).toBe('');
+  await pass(0);
+
+  reconnect();
+  render(<Sheet name="coupons" />);
+  await pass(60_000);
+  first.rerender(<Sheet name="note" />);
+  screen.getByText('plain note');
+  screen.getByText('moving coupons');
+});
