@@ -75,12 +75,15 @@ async function storageAfterWelcome(browser: Browser, address: string, leadToShop
   return stored;
 }
 
-/** Gives the page a promise `shown` of the time of the first frame with this text. */
+/**
+ * Gives the page a promise `shown` of the time at which the first frame with this text is laid out and painted. That happens
+ * after the frame's callbacks, and before the most urgent task.
+ */
 const watchFor = (text: string) => `
   globalThis.shown = new Promise((resolve, reject) => {
-    const look = () =>
-      document.body?.textContent.includes('${text}') ? resolve(performance.now()) : requestAnimationFrame(look);
-    look();
+    const afterPaint = () => scheduler.postTask(() => resolve(performance.now()), {priority: 'user-blocking'});
+    const look = () => (document.body?.textContent.includes('${text}') ? afterPaint() : requestAnimationFrame(look));
+    requestAnimationFrame(look);
     setTimeout(reject, 20000, new Error('"${text}" is not shown'));
   })`;
 
@@ -105,7 +108,7 @@ async function coldStart(browser: Browser) {
   const measure: Measure = {
     name: 'cold start to the first home screen',
     limit: 1.5,
-    rounds: 20,
+    rounds: 30,
     reference: () => timeUntil('exports are loaded', text.address),
     ours: () => timeUntil('Shop by need', home.address),
   };
