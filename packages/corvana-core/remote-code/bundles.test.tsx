@@ -2,7 +2,7 @@ import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '../hooks/hooks';
 import {adoptBuildConfig} from '../settings/build-config';
-import {dynamicRequire, loadBundle, registerModule, resetCodeCache} from './bundles';
+import {dynamicRequire, loadBundle, registerLaterModule, registerModule, resetCodeCache} from './bundles';
 import {RemoteComponent} from './remote-component';
 
 /** Trusted hosts answer over a secure connection only, so the network itself is played here. */
@@ -35,6 +35,17 @@ test('a bundle is fetched and run once, and may require what is in the module ta
   expect(await loadBundle({url})).toBe(first);
   expect(network).toHaveBeenCalledTimes(1);
   expect(dynamicRequire('toString')).toBeUndefined();
+});
+
+test('a bundle does not run before the modules that come later are there', async () => {
+  const fetchModule = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('No network'))
+    .mockResolvedValue({default: {count: 1}});
+  registerLaterModule('tail', fetchModule);
+  serve('exports.tails = require("tail")?.count;');
+  expect(await loadBundle({url})).toBeUndefined();
+  expect(await loadBundle({url})).toEqual({tails: 1});
 });
 
 test.each(['http://1001.shop.example/b.js', 'https://evil.example/b.js', 'https://1001.shop.example@evil.example/b.js', 'b.js'])(
