@@ -1,7 +1,7 @@
 import 'expo';
 import {Blob, File} from 'node:buffer';
 import {cleanup} from '@testing-library/react';
-import {afterAll, afterEach} from 'vitest';
+import {afterAll, afterEach, vi} from 'vitest';
 
 // jsdom measures nothing: this is the window of a common phone.
 Object.defineProperties(document.documentElement, {clientWidth: {value: 390}, clientHeight: {value: 844}});
@@ -32,3 +32,6 @@ Object.assign(globalThis, {Blob, File, FormData: form.constructor});
 afterEach(cleanup);
 // Animations answer a frame after their view has gone, and look for the window then.
 afterAll(() => new Promise((resolve) => setTimeout(resolve, 40)));
+
+// A view that comes later may still be on its way when the last test has ended.
+afterAll(() => vi.dynamicImportSettled());

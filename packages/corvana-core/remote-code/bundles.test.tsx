@@ -37,12 +37,14 @@ test('a bundle is fetched and run once, and may require what is in the module ta
   expect(dynamicRequire('toString')).toBeUndefined();
 });
 
-test('a bundle does not run before the modules that come later are there', async () => {
+test('a bundle waits for a module that comes later, if it names it', async () => {
   const fetchModule = vi
     .fn()
     .mockRejectedValueOnce(new Error('No network'))
     .mockResolvedValue({default: {count: 1}});
   registerLaterModule('tail', fetchModule);
+  serve('exports.ran = true');
+  expect(await loadBundle({url, bundleId: 'other'})).toEqual({ran: true});
   serve('exports.tails = require("tail")?.count;');
   expect(await loadBundle({url})).toBeUndefined();
   expect(await loadBundle({url})).toEqual({tails: 1});

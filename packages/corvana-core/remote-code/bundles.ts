@@ -16,13 +16,14 @@ export function registerModule(name: string, load: () => unknown): void {
   modules.set(name, load);
 }
 
-/** The same for a module that may not be on the device yet. Bundles cannot wait, so it is fetched together with them. */
+/** The same for a module that may not be on the device yet. Bundles cannot wait, so it is fetched before one that names it. */
 export function registerLaterModule(name: string, fetchModule: () => Promise<{default: unknown}>): void {
   laterModules.set(name, fetchModule);
 }
 
-async function fetchLaterModules(): Promise<void> {
+async function fetchLaterModules(code: string): Promise<void> {
   for (const [name, fetchModule] of laterModules) {
+    if (!code.includes(name)) continue;
     const names = (await fetchModule()).default;
     registerModule(name, () => names);
     laterModules.delete(name);
@@ -62,12 +63,13 @@ export async function loadBundle({url, debug = false, bundleId = url}: BundleOpt
     if (!isTrusted(url)) throw new Error('The address of the bundle is not trusted');
     if (!bundleCodeCache.has(bundleId)) {
       log(`Fetching bundle from URL: ${url}`);
-      const [code] = await Promise.all([fetchCode(url), fetchLaterModules()]);
-      bundleCodeCache.set(bundleId, code);
+      bundleCodeCache.set(bundleId, await fetchCode(url));
       log('Bundle fetched and cached');
     }
+    const bundleCode = bundleCodeCache.get(bundleId) ?? '';
+    await fetchLaterModules(bundleCode);
     log('Running bundle...');
-    return runBundle({bundleCode: bundleCodeCache.get(bundleId) ?? '', bundleId});
+    return runBundle({bundleCode, bundleId});
   } catch (error) {
     console.error('Error loading bundle', error);
     return undefined;

@@ -9,6 +9,8 @@ import {Text} from '#/platform/views';
 import {settle} from '../page/test-shop';
 import {SwipeNavigationContainer} from './swipe';
 import {SWIPE_NAVIGATION_PAGE_TYPE, useSwipeNavigationActions} from './swipe-store';
+// Loaded here, so that no test waits for it.
+import './flings.later';
 
 vi.spyOn(console, 'log').mockImplementation(() => {});
 

@@ -16,7 +16,7 @@ import {
   useSwipeState,
 } from './swipe-store';
 
-const Flings = laterView(() => import('./flings.later'), {fallback: ({children}) => children});
+const Flings = laterView(() => import('./flings.later'), {fallback: ({children}) => children, patienceMs: 300});
 
 /** Items left after the current one at which the next page of the list is fetched. */
 const AHEAD = 5;

@@ -1,3 +1,4 @@
+import {Platform} from 'react-native';
 import type {Remove} from '../types';
 
 /** A hidden browser tab draws no frames, but its tasks still have to end. */
@@ -36,9 +37,9 @@ export function afterInteractions(task: () => void): Remove {
 /** A page that never comes to rest does not hold a task up for longer. */
 const LONGEST_WAIT_FOR_REST = 500;
 
-/** Runs what can wait for everything else that the screen has to do. Some browsers do not tell when that is done. */
+/** Runs what can wait for everything else that the screen has to do. Phones and some browsers do not tell in time. */
 export function whenIdle(task: () => void): Remove {
-  if (typeof requestIdleCallback === 'undefined') return afterInteractions(task);
+  if (Platform.OS !== 'web' || typeof requestIdleCallback === 'undefined') return afterInteractions(task);
   const request = requestIdleCallback(task, {timeout: LONGEST_WAIT_FOR_REST});
   return () => cancelIdleCallback(request);
 }

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useDeferredValue, useImperativeHandle, useState} from 'react';
 import {View} from 'react-native';
 import {laterView} from '../later';
 import {Dots} from './dots';
@@ -7,8 +7,18 @@ import type {CarouselProps, PagesProps} from './types';
 export type {DotStyles} from './dots';
 export type {CarouselHandle, CarouselProps} from './types';
 
+type StillProps<T> = PagesProps<T> & {jumpTo(index: number): void};
+
 /** Takes the room of the moving pages, so that nothing jumps when they come. */
-function StillPage<T>({items, draw, startIndex, pageWidth, height, dots, testID}: PagesProps<T>) {
+function StillPage<T>({items, draw, startIndex, pageWidth, height, dots, testID, handle, onIndex, jumpTo}: StillProps<T>) {
+  useImperativeHandle(handle, () => ({
+    index: () => startIndex,
+    scrollTo(index) {
+      if (!(index in items) || index === startIndex) return;
+      jumpTo(index);
+      onIndex?.(index);
+    },
+  }));
   return (
     <View testID={testID}>
       <View style={{width: pageWidth, height}}>{draw(items[startIndex]!, startIndex)}</View>
@@ -17,13 +27,19 @@ function StillPage<T>({items, draw, startIndex, pageWidth, height, dots, testID}
   );
 }
 
-const Pages = laterView<PagesProps<unknown>>(() => import('./pages.later'), {standIn: StillPage});
+const MovingPages = laterView<StillProps<unknown>>(() => import('./pages.later'), {standIn: StillPage});
+
+function Pages<T>({startIndex = 0, ...props}: CarouselProps<T>) {
+  const [wanted, jumpTo] = useState<number>();
+  const first = wanted ?? Math.min(Math.max(0, Math.trunc(startIndex)), props.items.length - 1);
+  // The first page comes with the rest of the screen, which does not wait for what moves the pages.
+  const Shown = useDeferredValue(true, false) ? MovingPages : StillPage;
+  return <Shown {...props} startIndex={first} jumpTo={jumpTo} />;
+}
 
 /** Banners, galleries, stories: pages side by side that are dragged, or come by themselves. */
 export function Carousel<T>(props: CarouselProps<T>): ReactNode {
-  const {items, keyOf = (_, index) => String(index), startIndex = 0} = props;
-  if (!items.length) return null;
-  const first = Math.min(Math.max(0, Math.trunc(startIndex)), items.length - 1);
+  const {items, keyOf = (_, index) => String(index)} = props;
   // New pages begin anew; the same pages stay where they are when the parent draws again.
-  return <Pages key={items.map(keyOf).join('\n')} {...props} startIndex={first} />;
+  return items.length ? <Pages key={items.map(keyOf).join('\n')} {...props} /> : null;
 }

@@ -12,13 +12,16 @@ const LONGEST_PAUSE = 30_000;
 
 type Substitute<Props> =
   /** Drawn until the view has come, however many tries that takes. What it holds is then drawn anew. */
-  | {standIn: ComponentType<Props>; fallback?: never}
-  /** Drawn when the view cannot be fetched, and stays, so that what it holds keeps its state. Before that nothing is drawn. */
-  | {fallback: ComponentType<Props>; standIn?: never};
+  | {standIn: ComponentType<Props>; fallback?: never; patienceMs?: never}
+  /**
+   * Drawn when the view cannot be fetched, or has not come within `patienceMs`; before that nothing is. It stays, so that
+   * what it holds keeps its state.
+   */
+  | {fallback: ComponentType<Props>; patienceMs?: number; standIn?: never};
 
 export function laterView<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
-  {standIn, fallback}: Substitute<NoInfer<Props>>,
+  {standIn, fallback, patienceMs}: Substitute<NoInfer<Props>>,
 ): (props: Props) => ReactNode {
   let arrived: ComponentType<Props> | undefined;
 
@@ -36,6 +39,7 @@ export function laterView<Props extends object>(
         else timer = setTimeout(attempt, pause, Math.min(2 * pause, LONGEST_PAUSE));
       }
     }
+    if (fallback && patienceMs) timer = setTimeout(show, patienceMs, fallback);
     const begin = () => void attempt(FIRST_PAUSE);
     // The first of these views sets the libraries up, which takes a while. Behind a stand-in, the rest of the page comes first.
     const stopWaiting = standIn ? whenIdle(begin) : begin();
@@ -49,7 +53,7 @@ export function laterView<Props extends object>(
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each view, at the top of a file
   return function LaterView(props) {
     const [Chosen, choose] = useState(() => arrived);
-    useEffect(() => (Chosen ? undefined : fetchFor((view) => choose(() => view))), [Chosen]);
+    useEffect(() => (Chosen ? undefined : fetchFor((view) => choose((first?: ComponentType<Props>) => first ?? view))), [Chosen]);
     const View = Chosen ?? standIn;
     return View ? <View {...props} /> : null;
   };

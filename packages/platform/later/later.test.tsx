@@ -43,6 +43,20 @@ test('a view that has left the screen asks no more', async () => {
   expect(load).toHaveBeenCalledTimes(1);
 });
 
+test('on a stalled line the fallback comes when the patience has ended, and stays', async () => {
+  let arrive = (_: {default: ReturnType<typeof viewOf>}) => {};
+  const Sheet = laterView<Props>(() => new Promise((resolve) => (arrive = resolve)), {
+    fallback: viewOf('plain'),
+    patienceMs: 300,
+  });
+  render(<Sheet name="note" />);
+  await pass(300);
+  screen.getByText('plain note');
+  arrive({default: viewOf('moving')});
+  await pass(0);
+  screen.getByText('plain note');
+});
+
 test('a fallback stays where it is drawn, also after another place has got the view', async () => {
   const {load, reconnect} = withoutNetwork();
   const Sheet = laterView(load, {fallback: viewOf('plain')});

@@ -1,22 +1,26 @@
-import {type ReactNode, useMemo} from 'react';
-import {Animated, StyleSheet} from 'react-native';
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
 import {useWindowSize} from '../device';
 import {Overlay} from './overlay';
-import {between} from './progress';
-import type {ModalProps} from './types';
+import {Passage} from './passage';
+import type {ModalProps, Way} from './types';
 
-type ContentProps = Pick<ModalProps, 'place' | 'motion' | 'testID' | 'children'> & {progress: Animated.Value};
+type ContentProps = Pick<ModalProps, 'place' | 'motion' | 'testID' | 'children'> & {way: Way};
 
-function Content({place = 'center', motion = 'fade', testID, children, progress}: ContentProps) {
+function Content({place = 'center', motion = 'fade', testID, children, way}: ContentProps) {
   const {height} = useWindowSize();
-  const moving = useMemo(() => {
-    if (motion === 'slide') return {transform: [{translateY: between(progress, place === 'top' ? -height : height, 0)}]};
-    return motion === 'fade' ? {opacity: progress} : undefined;
-  }, [motion, place, height, progress]);
+  const offset = motion === 'slide' ? (place === 'top' ? -height : height) : 0;
   return (
-    <Animated.View testID={testID} pointerEvents="box-none" style={[styles.fill, styles[place], moving]}>
+    <Passage
+      way={way}
+      fades={motion === 'fade'}
+      offset={offset}
+      testID={testID}
+      pointerEvents="box-none"
+      style={[styles.fill, styles[place]]}
+    >
       {children}
-    </Animated.View>
+    </Passage>
   );
 }
 
@@ -27,8 +31,8 @@ export function Modal({children, place, motion, closeOnBackdrop, ...props}: Moda
       {...props}
       // Behind a full one lies nothing to tap, except while it comes in: then it is the second tap on what has opened it.
       closeOnBackdrop={closeOnBackdrop ?? place !== 'full'}
-      draw={(progress) => (
-        <Content place={place} motion={motion} testID={props.testID} progress={progress}>
+      draw={(way) => (
+        <Content place={place} motion={motion} testID={props.testID} way={way}>
           {children}
         </Content>
       )}

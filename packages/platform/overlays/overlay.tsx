@@ -1,10 +1,10 @@
 import {type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState} from 'react';
-import {Animated, Platform, Pressable, StyleSheet} from 'react-native';
+import {Platform, Pressable, StyleSheet} from 'react-native';
 import type {Remove} from '../types';
 import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
-import {between, moveTo} from './progress';
+import {Passage} from './passage';
 import {Snackbar} from './snackbar';
-import type {OverlayProps} from './types';
+import type {OverlayProps, Way} from './types';
 import {OverlayWindow} from './window';
 
 /** An overlay is gone, open (the ways in and out included), or its window is being taken away. */
@@ -13,7 +13,6 @@ type Stage = 'gone' | 'open' | 'dismissed';
 function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
   const parent = useContext(LayerContext);
   const [stage, setStage] = useState<Stage>('gone');
-  const [progress] = useState(() => new Animated.Value(0));
   const turn = useRef<Remove>(undefined);
   const hidden = useRef(onHidden);
   hidden.current = onHidden;
@@ -29,28 +28,23 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
       const open = () => setStage('open');
       if (Platform.OS !== 'ios') open();
       else turn.current ??= takeTurn(parent, open);
-    } else if (visible && stage === 'open') {
-      moveTo(progress, 1, inMs).start();
     } else if (stage === 'gone') {
       endTurn();
-    } else if (stage === 'open') {
-      moveTo(progress, 0, outMs).start();
+    } else if (!visible && stage === 'open') {
       const timer = setTimeout(() => setStage('dismissed'), outMs);
       return () => clearTimeout(timer);
     }
-  }, [visible, stage, parent, progress, inMs, outMs, endTurn]);
+  }, [visible, stage, parent, outMs, endTurn]);
 
   const dismissed = stage === 'dismissed';
   const onGone = useCallback(() => {
     if (!dismissed) return;
     endTurn();
-    // The way out may have been cut short by the end of the window.
-    progress.setValue(0);
     setStage('gone');
     hidden.current?.();
-  }, [dismissed, endTurn, progress]);
+  }, [dismissed, endTurn]);
 
-  return {stage, progress, onGone};
+  return {stage, way: {isIn: visible, ms: visible ? inMs : outMs}, onGone};
 }
 
 function OpenLayer({children}: {children: ReactNode}) {
@@ -64,7 +58,7 @@ function OpenLayer({children}: {children: ReactNode}) {
   );
 }
 
-type OverlayParts = Omit<OverlayProps, 'children'> & {draw(progress: Animated.Value): ReactNode};
+type OverlayParts = Omit<OverlayProps, 'children'> & {draw(way: Way): ReactNode};
 
 /** What modals and sheets share: the window, the dark page behind, the ways in and out. Most are never opened. */
 export function Overlay(props: OverlayParts): ReactNode {
@@ -75,13 +69,12 @@ export function Overlay(props: OverlayParts): ReactNode {
 
 function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
   const {onClose, backdrop = 0.5, closeOnBackdrop = true} = props;
-  const {stage, progress, onGone} = useStage({...props, children: null});
-  const shade = useMemo(() => ({opacity: between(progress, 0, backdrop)}), [progress, backdrop]);
+  const {stage, way, onGone} = useStage({...props, children: null});
   if (stage === 'gone') return null;
   return (
     <OverlayWindow shown={stage === 'open'} onClose={onClose} onGone={onGone}>
       <OpenLayer>
-        <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
+        <Passage way={way} fades style={[StyleSheet.absoluteFill, {backgroundColor: `rgba(0, 0, 0, ${backdrop})`}]} />
         <Pressable
           testID={props.testID && `${props.testID}-backdrop`}
           accessible={false}
@@ -89,13 +82,12 @@ function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
           style={[StyleSheet.absoluteFill, styles.still]}
           onPress={closeOnBackdrop ? onClose : undefined}
         />
-        {draw(progress)}
+        {draw(way)}
       </OpenLayer>
     </OverlayWindow>
   );
 }
 
 const styles = StyleSheet.create({
-  shade: {backgroundColor: '#000'},
   still: {cursor: 'auto'},
 });

@@ -3,6 +3,8 @@ import {createContext, useContext} from 'react';
 import {expect, test, vi} from 'vitest';
 import {Text, Touchable, View} from '../views';
 import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar} from '.';
+// Loaded here, so that no test waits for it.
+import './swipe-down.later';
 
 const Shop = createContext('nobody');
 

@@ -1,26 +1,26 @@
-import {type ReactNode, useMemo} from 'react';
-import {Animated, StyleSheet, View} from 'react-native';
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
 import {useWindowSize} from '../device';
 import {laterView} from '../later';
 import {KeyboardAvoiding} from '../views';
 import {Overlay} from './overlay';
-import {between} from './progress';
-import type {SheetProps, SwipeDownProps} from './types';
+import {Passage} from './passage';
+import type {SheetProps, SwipeDownProps, Way} from './types';
 
 const SwipeDown = laterView<SwipeDownProps>(() => import('./swipe-down.later'), {
   fallback: ({swipe: _swipe, onClose: _onClose, ...view}) => <View {...view} />,
+  patienceMs: 200,
 });
 
-type ContentProps = Omit<SwipeDownProps, 'style'> & {maxHeight?: number; progress: Animated.Value};
+type ContentProps = Omit<SwipeDownProps, 'style'> & {maxHeight?: number; way: Way};
 
-function Content({maxHeight = 0.8, progress, ...props}: ContentProps) {
+function Content({maxHeight = 0.8, way, ...props}: ContentProps) {
   const {height} = useWindowSize();
-  const moving = useMemo(() => ({transform: [{translateY: between(progress, height, 0)}]}), [progress, height]);
   return (
     <KeyboardAvoiding pointerEvents="box-none" style={styles.fill}>
-      <Animated.View pointerEvents="box-none" style={moving}>
+      <Passage way={way} offset={height} pointerEvents="box-none">
         <SwipeDown {...props} style={{maxHeight: height * maxHeight}} />
-      </Animated.View>
+      </Passage>
     </KeyboardAvoiding>
   );
 }
@@ -30,8 +30,8 @@ export function Sheet({children, maxHeight, swipe, ...props}: SheetProps): React
   return (
     <Overlay
       {...props}
-      draw={(progress) => (
-        <Content maxHeight={maxHeight} swipe={swipe} testID={props.testID} onClose={props.onClose} progress={progress}>
+      draw={(way) => (
+        <Content maxHeight={maxHeight} swipe={swipe} testID={props.testID} onClose={props.onClose} way={way}>
           {children}
         </Content>
       )}

@@ -1,53 +1,49 @@
-import {useEffect, useMemo, useState} from 'react';
-import {Animated, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {create} from 'zustand';
 import {Text} from '../views';
 import {type Layer, useIsTopLayer} from './layers';
-import {between, moveTo} from './progress';
-import type {SnackbarMessage} from './types';
+import {Passage} from './passage';
+import type {SnackbarMessage, Way} from './types';
 
 const SHORT = 3000;
 const LONG = 6000;
-const WAY_IN = 200;
-const WAY_OUT = 150;
+const COMING: Way = {isIn: true, ms: 200};
+const LEAVING: Way = {isIn: false, ms: 150};
 /** Above the tabs at the foot of most pages. */
 const ABOVE_FOOT = 80;
 
-const useMessage = create<{message?: SnackbarMessage; isLeaving?: boolean}>(() => ({}));
+const useMessage = create<{message?: SnackbarMessage; way: Way}>(() => ({way: COMING}));
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function hide(): void {
   clearTimeout(timer);
-  useMessage.setState({isLeaving: true});
-  timer = setTimeout(() => useMessage.setState({message: undefined}), WAY_OUT);
+  useMessage.setState({way: LEAVING});
+  timer = setTimeout(() => useMessage.setState({message: undefined}), LEAVING.ms);
 }
 
 /** A line of text at the lower edge. The newest replaces the one that stands there. */
 export function showSnackbar(message: SnackbarMessage): void {
   clearTimeout(timer);
-  useMessage.setState({message: {...message}, isLeaving: false});
+  useMessage.setState({message: {...message}, way: COMING});
   timer = setTimeout(hide, message.long ? LONG : SHORT);
 }
 
 /** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
 export function Snackbar({layer}: {layer: Layer}) {
-  const {message, isLeaving = false} = useMessage();
-  return useIsTopLayer(layer) && message ? <Bar {...message} isLeaving={isLeaving} /> : null;
+  const {message, way} = useMessage();
+  return useIsTopLayer(layer) && message ? <Bar {...message} way={way} /> : null;
 }
 
-function Bar({text, rtl, action, isLeaving}: SnackbarMessage & {isLeaving: boolean}) {
+function Bar({text, rtl, action, way}: SnackbarMessage & {way: Way}) {
   const {bottom} = useSafeAreaInsets();
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => (isLeaving ? moveTo(progress, 0, WAY_OUT) : moveTo(progress, 1, WAY_IN)).start(), [isLeaving, progress]);
-  const moving = useMemo(() => ({opacity: progress, transform: [{translateY: between(progress, 25, 0)}]}), [progress]);
   const press = () => {
-    if (isLeaving) return;
+    if (!way.isIn) return;
     hide();
     action?.onPress();
   };
   return (
-    <Animated.View pointerEvents="box-none" style={[styles.place, {bottom: bottom + ABOVE_FOOT}, moving]}>
+    <Passage way={way} fades offset={25} pointerEvents="box-none" style={[styles.place, {bottom: bottom + ABOVE_FOOT}]}>
       <View
         accessibilityRole="alert"
         accessibilityLiveRegion="polite"
@@ -62,7 +58,7 @@ function Bar({text, rtl, action, isLeaving}: SnackbarMessage & {isLeaving: boole
           </Pressable>
         )}
       </View>
-    </Animated.View>
+    </Passage>
   );
 }
 

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import type {ViewStyle} from 'react-native';
+import type {ViewProps, ViewStyle} from 'react-native';
 
 export interface OverlayProps {
   /** Decides alone: backdrop, back button, Escape and swipe only call `onClose`. */
@@ -26,6 +26,19 @@ export interface SheetProps extends OverlayProps {
   maxHeight?: number;
   /** Whether a swipe downwards closes it. */
   swipe?: boolean;
+}
+
+/** Where something that comes and goes is heading, and how long it takes to get there. */
+export interface Way {
+  isIn: boolean;
+  ms: number;
+}
+
+export interface PassageProps extends ViewProps {
+  way: Way;
+  fades?: boolean;
+  /** How far below its place it is while away. */
+  offset?: number;
 }
 
 export type SwipeDownProps = Pick<SheetProps, 'swipe' | 'testID' | 'onClose' | 'children'> & {style: ViewStyle};

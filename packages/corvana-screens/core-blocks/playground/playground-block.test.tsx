@@ -6,6 +6,8 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {Text} from '#/platform/views';
 import {block, drawPage, text} from '../test-page';
 import {gridLayouts, spanOf} from './layouts';
+// Loaded here, so that no test waits for it.
+import '#/platform/input/range-slider.later';
 
 const edge = (title: string) => ({cursor: title, node: {title}});
 const pages = [

@@ -2,6 +2,8 @@ import {render, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import type {Block, BlockViewProps} from '#/corvana-core/types';
 import {Slider} from './slider';
+// Loaded here, so that no test waits for it.
+import '#/platform/carousel/pages.later';
 
 const slide = (name: string, attributes = {}): Block => ({
   name: 'corvana/banner',

@@ -1,0 +1,24 @@
+import {act, render, screen} from '@testing-library/react';
+import {createRef} from 'react';
+import {expect, test, vi} from 'vitest';
+import {Text} from '../views';
+import {Carousel, type CarouselHandle} from '.';
+// Loaded here, so that no test waits for it.
+import './pages.later';
+
+test('a page that is asked for before the pages can move is shown, and they go on from there', async () => {
+  const handle = createRef<CarouselHandle>();
+  const onIndex = vi.fn();
+  const draw = (name: string) => <Text>{name}</Text>;
+  render(
+    <Carousel items={['food', 'toys', 'beds']} draw={draw} pageWidth={390} height={200} handle={handle} onIndex={onIndex} />,
+  );
+  act(() => handle.current!.scrollTo(2));
+  act(() => handle.current!.scrollTo(7));
+  screen.getByText('beds');
+  expect(screen.queryByText('toys')).toBeNull();
+  expect(onIndex.mock.calls).toEqual([[2]]);
+
+  await screen.findByText('toys');
+  expect(handle.current!.index()).toBe(2);
+});

@@ -1,0 +1,16 @@
+import {type ReactNode, useEffect} from 'react';
+import {Animated, useAnimatedStyle, useSharedValue, withTiming} from '../motion';
+import type {PassageProps} from './types';
+
+/** A view on its way in or out. It is away when first drawn. */
+export function Passage({way: {isIn, ms}, fades, offset = 0, style, ...props}: PassageProps): ReactNode {
+  const progress = useSharedValue(0);
+  useEffect(() => {
+    progress.value = withTiming(isIn ? 1 : 0, {duration: ms});
+  }, [progress, isIn, ms]);
+  const moving = useAnimatedStyle(() => ({
+    opacity: fades ? progress.value : 1,
+    transform: [{translateY: (1 - progress.value) * offset}],
+  }));
+  return <Animated.View {...props} style={[style, moving]} />;
+}
