@@ -2,6 +2,7 @@ import type {
   AssignmentExpression,
   CallExpression,
   Expression,
+  Identifier,
   Literal,
   MemberExpression,
   ObjectExpression,
@@ -360,12 +361,18 @@ function plainPath(node: Expression | MemberExpression['object']): {start: Expre
   return path;
 }
 
+/** A name that can only be one of the data, unless the template has declared it. */
+function isData(node: Expression): node is Identifier {
+  if (node.type !== 'Identifier') return false;
+  const {name} = node;
+  return name !== 'undefined' && !(name in builtIns) && !isHidden(name) && !isInherited(name);
+}
+
 /** Most templates only name something of their data, and need no frame for that. Nothing for any other. */
 export function compileDataPath(node: Expression): ((scope: Scope) => unknown) | undefined {
   const {start, keys = []} = plainPath(node) ?? {};
-  if (start?.type !== 'Identifier') return undefined;
+  if (!start || !isData(start)) return undefined;
   const {name} = start;
-  if (name === 'undefined' || name in builtIns || isHidden(name) || isInherited(name)) return undefined;
   return (scope) => readOpenPath(readData(scope, name), keys);
 }
 
@@ -373,6 +380,10 @@ function member(node: MemberExpression, names: Names): Code {
   const path = plainPath(node);
   if (path && !canSkip(node)) {
     const {start, keys} = path;
+    if (isData(start) && !findName(names, start.name)) {
+      const {name} = start;
+      return ({run: {scope}}) => readOpenPath(readData(scope, name), keys);
+    }
     const object = compileExpression(start, names);
     return (frame) => readOpenPath(object(frame), keys);
   }
