@@ -10,6 +10,7 @@ import {registerCouponBlocks} from './coupons/register';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
+import {registerProductLists} from './product-lists/register';
 import {offerArabicTexts} from './texts/arabic';
 import {registerWebViewBlock} from './web-view/register';
 
@@ -17,6 +18,7 @@ function registerBlocks(): void {
   registerWebViewBlock();
   registerCartPageBlocks();
   registerCouponBlocks();
+  registerProductLists();
   registerBlockTypes([blockType('corvana/toolbar-icon', () => LayoutIcon)]);
 }
 

@@ -1,3 +1,4 @@
+import {isPlainData} from '#/corvana-core/pages/working-copy';
 import type {AnyRecord, Block} from '#/corvana-core/types';
 
 /** The entries of an evaluated list attribute, which arrives as a record keyed "0", "1", …. */
@@ -9,4 +10,22 @@ export function asList<Entry = unknown>(value: unknown): Entry[] {
 /** A block built in code from finished values. Its attributes are never evaluated, whatever texts they hold. */
 export function literalBlock(name: string, attributes: AnyRecord = {}, rest: Omit<Block, 'name' | 'attributes'> = {}): Block {
   return {...rest, name, attributes: {...attributes, __experimentalDisableListItemParser: true}};
+}
+
+/** An evaluated attribute with its lists as lists again, at any depth. An empty list stays an empty record: nothing tells them apart. */
+export function withLists<Value>(value: Value): Value {
+  if (Array.isArray(value)) return value.map(withLists) as Value;
+  if (!isPlainData(value)) return value;
+  const members = Object.entries(value as AnyRecord).map(([name, member]) => [name, withLists(member)] as const);
+  const isList = members.length > 0 && members.every(([name], place) => name === String(place));
+  return (isList ? members.map(([, member]) => member) : Object.fromEntries(members)) as Value;
+}
+
+/**
+ * The attributes of a block that code builds around another one: its own templates, and over them finished values, which
+ * are never evaluated again whatever texts they hold.
+ */
+export function templatesWith(templates: AnyRecord, finished: AnyRecord): AnyRecord {
+  const {__experimentalDisableListItemParser, ___excludeParsing, blockItem, __corvanaCustomStyles, ...values} = finished;
+  return {...templates, ...values, ___excludeParsing: Object.keys(values)};
 }

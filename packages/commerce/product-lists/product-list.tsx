@@ -1,0 +1,137 @@
+import {type ComponentType, type ReactNode, useCallback, useMemo} from 'react';
+import {useKept} from '#/corvana-core/data-sources/kept';
+import {literalBlock} from '#/corvana-core/templates/values';
+import type {AnyRecord, Block, BlockItemProps, OnAction} from '#/corvana-core/types';
+import {BlockItemRender as PlainBlockItemRender} from '#/corvana-screens/blocks/block-item';
+import {Layout, type LayoutProps} from '#/corvana-screens/layout/layout';
+import {itemKeys} from '#/corvana-screens/lists/item-keys';
+import {List, RecyclingList} from '#/platform/lists';
+import {StyleSheet} from '#/platform/views';
+import type {SelectedFilters} from '../types';
+import {loadNextPage, PageSpinner} from './next-page';
+import {NO_ITEMS, PRODUCT_TILE} from './tile-attributes';
+import {type ProductEdge, type ProductQuery, useProducts} from './use-products';
+
+export interface ProductListProps {
+  collectionQuery?: {id?: string; handle?: string};
+  search?: {query?: string};
+  productIds?: string[];
+  productRecommendationId?: string;
+  appliedFilters?: SelectedFilters | null;
+  appliedSort?: unknown;
+  /** Products a request; of recommendations, the most that are shown. */
+  limit?: number;
+  surface?: string;
+  referrer?: AnyRecord;
+  /** Laid over all that `useProducts` is given. */
+  additionalQueryParams?: AnyRecord;
+  horizontal?: boolean;
+  disablePagination?: boolean;
+  /** The plain list instead of the recycling one. */
+  useFlatlist?: boolean;
+  flashListProps?: AnyRecord;
+  /** Only told to the tiles: a grid always has two columns. */
+  numColumns?: number;
+  /** Laid over the attributes of every tile. They are finished values, never templates. */
+  blockAttributes?: AnyRecord;
+  customProductGridBlock?: string;
+  itemsDisabled?: boolean;
+  beforeProductRender?(products: ProductEdge[] | undefined): ProductEdge[] | undefined;
+  loadingComponent?(): ReactNode;
+  loadingLayout?: string;
+  layoutProps?: Partial<LayoutProps>;
+  BlockItemRender?: ComponentType<BlockItemProps>;
+  onAction?: OnAction;
+}
+
+function queryOf({collectionQuery, search, productIds, productRecommendationId}: ProductListProps): ProductQuery {
+  const all = {
+    collectionId: collectionQuery?.id,
+    collectionHandle: collectionQuery?.handle,
+    searchQuery: search?.query,
+    productRecommendationId,
+    productIds,
+  };
+  return Object.fromEntries(Object.entries(all).filter(([, value]) => value));
+}
+
+/** Another list begins at its start. */
+function identityOf({collectionId, collectionHandle, searchQuery, productRecommendationId, productIds}: ProductQuery): string {
+  return `custom-collection-${collectionId ?? collectionHandle ?? searchQuery ?? productRecommendationId ?? productIds?.[0] ?? ''}`;
+}
+
+function tileOf(props: ProductListProps): Block {
+  const {blockAttributes: own = {}, horizontal = false, surface, referrer, productRecommendationId, productIds, limit} = props;
+  return literalBlock(String(own.customProductGridItemName || props.customProductGridBlock || PRODUCT_TILE), {
+    gridViewListing: !horizontal,
+    horizontal,
+    surface,
+    referrer,
+    hasPages: !props.disablePagination,
+    flashListComponent: true,
+    productRecommendationId,
+    productIds,
+    limit,
+    itemDisabled: props.itemsDisabled,
+    ...own,
+    numColumns: own.numColumns ?? props.numColumns ?? (own.layout === 'grid' && 2),
+  });
+}
+
+const NONE: ProductEdge[] = [];
+
+/** Products in a grid of two columns or in one row, each drawn by the theme's tile. */
+export function ProductList(props: ProductListProps) {
+  const {BlockItemRender = PlainBlockItemRender, onAction, beforeProductRender, limit, surface} = props;
+  const query = queryOf(props);
+  const {productList, ...state} = useProducts({
+    query,
+    filters: props.appliedFilters,
+    sort: props.appliedSort,
+    limit,
+    surface,
+    ...props.additionalQueryParams,
+  });
+  const products = typeof beforeProductRender === 'function' ? beforeProductRender(productList) : productList;
+  const keys = useMemo(() => itemKeys(products ?? NONE), [products]);
+  const tile = useKept(tileOf(props));
+  const drawTile = useCallback(
+    ({item, index}: {item: ProductEdge; index: number}) => (
+      // The key keeps what a shopper chose on a tile from showing on the product that takes its place.
+      <BlockItemRender key={item.node?.id} block={tile} blockData={item} blocksViewItemIndex={index} onAction={onAction} />
+    ),
+    [BlockItemRender, tile, onAction],
+  );
+
+  if (products?.length === 0) return <BlockItemRender block={NO_ITEMS} onAction={onAction} />;
+
+  const Products = (props.useFlatlist ? List : RecyclingList) as typeof List<ProductEdge>;
+  const paging = !props.disablePagination && {
+    onEndReachedThreshold: 0.5,
+    onEndReached: () => loadNextPage(state),
+    ListFooterComponent: <PageSpinner isShown={state.isFetching && !state.isLoading} />,
+  };
+  return (
+    <Layout
+      loading={state.isPending}
+      loadingLayout={props.loadingLayout ?? 'product-grid'}
+      loadingComponent={props.loadingComponent}
+      style={styles.fill}
+      {...props.layoutProps}
+    >
+      <Products
+        key={identityOf(query)}
+        data={products ?? NONE}
+        renderItem={drawTile}
+        keyExtractor={(_, index) => keys[index]!}
+        bounces={false}
+        contentContainerStyle={styles.content}
+        {...props.flashListProps}
+        {...(props.horizontal ? {horizontal: true} : {numColumns: 2})}
+        {...paging}
+      />
+    </Layout>
+  );
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}, content: {paddingHorizontal: 5}});
