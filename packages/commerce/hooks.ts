@@ -9,5 +9,6 @@ export {useCart} from './cart-page/use-cart';
 export {useCartProduct} from './cart-page/use-cart-product';
 export {useCouponItem} from './coupons/use-coupon-item';
 export {useDiscount} from './coupons/use-discount';
+export {useNavigationActions} from './navigation/use-navigation-actions';
 export {useProducts} from './product-lists/use-products';
 export {useStoreDetails} from './shop/shop-config';

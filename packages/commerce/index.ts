@@ -22,14 +22,28 @@ export {getCartSum, hasVariantInCart} from './cart-changes/helpers';
 export {setCheckoutId} from './cart-page/adopt-checkout';
 export {registerMetaObjectQuery} from './catalogue/metaobjects';
 export {getCartParams, multipleProductParams, singleProductContext, singleProductParams} from './catalogue/product-analytics';
-export {trackAddToCartWithoutData} from './catalogue/unloaded-products';
+export {trackAddToCartWithoutData, trackProductViewedWithoutData} from './catalogue/unloaded-products';
 export {syncCartFromId} from './checkout/options';
 export {logoutUserLocally} from './customer/sign-out';
+export {
+  addFieldsToCartLineItem,
+  addFieldsToCollection,
+  addFieldsToOrderItem,
+  addFieldsToOrderProductLineItem,
+  addFieldsToProduct,
+  addMetafieldsToProduct,
+  addMetafieldsToProductDescription,
+  addMetafieldsToVariant,
+  fieldsHelper,
+  metafieldsHelper,
+} from './data-source/extra-fields';
 export {FragmentRegistry} from './data-source/fragments';
 export * from './hooks';
 export * as hooks from './hooks';
 export {getActionFromURL} from './links/url-to-action';
 export {currencyHelper, stripHtmlTags} from './money/price';
+export {NavigationAction} from './navigation/navigation-action';
+export {ShopifyPages} from './navigation/page-ids';
 export {ToolBarIcons} from './pages/toolbar-icons';
 export {isCartApiEnabled, isShopifyCheckoutSheetEnabled} from './settings/switches';
 export {getMyShopifyDomainName, getShopifyConfig} from './shop/domains';
@@ -39,3 +53,4 @@ export * from './storefront/operations/countries';
 export * from './storefront/operations/current-customer';
 export * from './storefront/operations/enumerations';
 export {runCachedMutation, runCachedQuery, shopifyGqlRequestFetcher} from './storefront/request';
+export {getWishlistProductIds, useWishlistProductIds, useWishlistStore, wishlistStoreApi} from './wishlist/store';

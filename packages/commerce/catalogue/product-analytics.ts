@@ -73,7 +73,8 @@ export function getCartParams(cart: ShopifyCart | LegacyCart | null | undefined)
   const legacyTotal = cart && 'totalPrice' in cart ? cart.totalPrice : undefined;
   const total = legacyTotal ?? (cart && 'estimatedCost' in cart ? cart.estimatedCost?.totalAmount : undefined);
   return {
-    checkoutId: cart?.id?.replace('gid://shopify/Cart/', ''),
+    // What follows the id is the key that opens the cart, with its buyer's address.
+    checkoutId: cart?.id?.replace('gid://shopify/Cart/', '').split('?')[0],
     value: Number(total?.amount),
     currency: total?.currencyCode,
   };

@@ -38,3 +38,9 @@ export function wholeNumber(value: unknown, fallback = Number.NaN): number {
 export function textOr<Fallback>(value: unknown, fallback: Fallback): string | Fallback {
   return typeof value === 'string' && value ? value : fallback;
 }
+
+/** Absent, or a text, list or record with nothing in it. Numbers and booleans hold nothing, so they are empty too. */
+export function isEmpty(value: unknown): boolean {
+  if (typeof value === 'string') return value === '';
+  return typeof value !== 'object' || value === null || Object.keys(value).length === 0;
+}
