@@ -1,6 +1,6 @@
 /** The public names of the commerce package, for themes, remote bundles and outside plugins. */
 export * from '#/platform/safe-area';
-export {styles} from '#/uikit/theme/theme-provider';
+export {styles} from '#/uikit/theme/tokens';
 export {checkShopifyCartValidity, migrateCheckoutToCart} from './cart/app-load';
 export * from './cart/documents/buyer-identity';
 export * from './cart/documents/create';

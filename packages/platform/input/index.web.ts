@@ -2,8 +2,12 @@ import type {Remove} from '../types';
 import type {KeyboardListener} from './types';
 
 export type {TextInputProps} from 'react-native';
+export {DatePicker} from './date-picker';
+export {PhoneInput} from './phone-input';
 export {RangeSlider, type RangeSliderProps} from './range-slider';
+export {Select, type SelectItem, type SelectProps} from './select';
 export {TextInput} from './text-input';
+export type {DatePickerProps, PhoneInputProps, PhoneNumber} from './types';
 
 export function hideKeyboard(): void {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur();

@@ -1,4 +1,4 @@
-import type {ViewStyle} from 'react-native';
+import type {StyleProp, ViewStyle} from 'react-native';
 
 export interface RangeSliderProps {
   min: number;
@@ -17,7 +17,14 @@ export interface RangeSliderProps {
   onRelease(values: number[]): void;
   color?: string;
   restColor?: string;
-  markerStyle?: ViewStyle;
+  /** The whole line, and the stretch of it that is chosen. */
+  trackStyle?: StyleProp<ViewStyle>;
+  selectedStyle?: StyleProp<ViewStyle>;
+  markerStyle?: StyleProp<ViewStyle>;
+  /** Of the marker under the finger. */
+  pressedMarkerStyle?: StyleProp<ViewStyle>;
+  /** What screen readers call the markers. */
+  markerNames?: string[];
   testID?: string;
 }
 

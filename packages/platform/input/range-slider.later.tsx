@@ -9,7 +9,15 @@ const keySteps: Record<string, number> = {ArrowUp: 1, ArrowDown: -1, ArrowRight:
 /** A line with one or two markers that are dragged, tapped to their place, or moved by keys. */
 export default function RangeSlider(props: RangeSliderProps): ReactNode {
   const {min, max, step = 1, values, length = 180, marks = [], markSize = 8, label, onChange, onRelease, testID} = props;
-  const {color = '#26292E', restColor = '#D9D9D9', markerStyle} = props;
+  const {
+    color = '#26292E',
+    restColor = '#D9D9D9',
+    trackStyle,
+    selectedStyle,
+    markerStyle,
+    pressedMarkerStyle,
+    markerNames,
+  } = props;
   const [dragged, setDragged] = useState<number[]>();
   const drag = useRef<{marker: number; values: number[]}>(undefined);
   const shown = dragged ?? values;
@@ -88,8 +96,8 @@ export default function RangeSlider(props: RangeSliderProps): ReactNode {
   return (
     <GestureDetector gesture={Gesture.Race(pan, tap)} touchAction="pan-y">
       <View testID={testID} style={{width: length + MARKER, height: HEIGHT}}>
-        <View style={[styles.line, {start: MARKER / 2, width: length, backgroundColor: restColor}]} />
-        <View style={[styles.line, {start: MARKER / 2 + from, width: to - from, backgroundColor: color}]} />
+        <View style={[styles.line, {start: MARKER / 2, width: length, backgroundColor: restColor}, trackStyle]} />
+        <View style={[styles.line, {start: MARKER / 2 + from, width: to - from, backgroundColor: color}, selectedStyle]} />
         {marks.map((mark) => (
           <View
             key={mark}
@@ -109,6 +117,7 @@ export default function RangeSlider(props: RangeSliderProps): ReactNode {
             role="slider"
             accessible
             tabIndex={0}
+            aria-label={markerNames?.[marker]}
             aria-valuemin={min}
             aria-valuemax={max}
             aria-valuenow={value}
@@ -116,7 +125,12 @@ export default function RangeSlider(props: RangeSliderProps): ReactNode {
             accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
             onAccessibilityAction={({nativeEvent}) => nudge(marker, nativeEvent.actionName === 'increment' ? 1 : -1)}
             {...(keys(marker) as ViewProps)}
-            style={[styles.marker, {start: placeOf(value), backgroundColor: color}, markerStyle]}
+            style={[
+              styles.marker,
+              {start: placeOf(value), backgroundColor: color},
+              markerStyle,
+              dragged && drag.current?.marker === marker && pressedMarkerStyle,
+            ]}
           >
             {label ? <Text style={styles.label}>{label(value)}</Text> : null}
           </View>

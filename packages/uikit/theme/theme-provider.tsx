@@ -1,12 +1,9 @@
 import {createContext, type Dispatch, type ReactNode, useContext, useEffect, useReducer} from 'react';
 import {appSettings} from '#/corvana-core/settings/build-config';
-import {color, dimensions, font, fonts, spacing} from '#/corvana-screens/styles/tokens';
 import {setStatusBar} from '#/platform/device';
+import {styles, type UiKitStyleTokens} from './tokens';
 
-/** The tokens of the older UI kit: those of the app's own views but for two colours. */
-export const styles = {color: {...color, danger: '#CB4141', success: '#2FA478'}, dimensions, font, fonts, spacing};
-
-export type CvThemeState = typeof styles;
+export type CvThemeState = UiKitStyleTokens;
 export type CvThemeAction = {type: 'set_config'; name: keyof CvThemeState; value: unknown};
 
 const StateContext = createContext<CvThemeState>(styles);

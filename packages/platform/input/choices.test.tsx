@@ -1,0 +1,49 @@
+import {fireEvent, render, screen} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {DatePicker, PhoneInput, Select} from '.';
+
+const type = (field: HTMLElement, value: string) => fireEvent.change(field, {target: {value}});
+
+test('an entry found by a search is reported with its place in the whole list', async () => {
+  const onChange = vi.fn();
+  const items = ['Goa', 'Kerala', 'Karnataka'].map((label) => ({label, value: label.toUpperCase()}));
+  render(<Select items={items} placeholder="Select State" searchable onChange={onChange} />);
+  fireEvent.click(screen.getByText('Select State'));
+  type(await screen.findByPlaceholderText('Search...'), 'KARN');
+  expect(screen.queryByText('Goa')).toBeNull();
+  fireEvent.click(screen.getByText('Karnataka'));
+  fireEvent.click(screen.getByText('Karnataka'));
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('KARNATAKA', 2);
+});
+
+test.each([
+  ['98765 43210', {typed: '9876543210', international: '+919876543210', valid: true}],
+  ['+91 98765-43210', {typed: '9876543210', international: '+919876543210', valid: true}],
+  ['+971501234567', {typed: '501234567', international: '+971501234567', valid: true}],
+  ['٩٨٧', {typed: '987', international: '+91987', valid: false}],
+  ['', {typed: '', international: '', valid: false}],
+])('the phone field reads %j', async (text, number) => {
+  const onChange = vi.fn();
+  render(<PhoneInput value="1" onChange={onChange} />);
+  type(await screen.findByRole('textbox', undefined, {timeout: 10_000}), text);
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(number);
+});
+
+test('another of the offered countries changes the code of the number', async () => {
+  const onChange = vi.fn();
+  render(<PhoneInput countries={['IN', 'ae']} value="+91501234567" onChange={onChange} />);
+  fireEvent.click(await screen.findByText('+91'));
+  expect(await screen.findAllByRole('menuitem')).toHaveLength(2);
+  fireEvent.click(screen.getByText('United Arab Emirates (+971)'));
+  expect(onChange).toHaveBeenCalledExactlyOnceWith({typed: '501234567', international: '+971501234567', valid: true});
+});
+
+test('only a day within the limits can be confirmed', async () => {
+  const onConfirm = vi.fn();
+  render(<DatePicker visible max={new Date(2024, 2, 31)} onConfirm={onConfirm} onCancel={() => {}} />);
+  for (const day of ['2024-04-01', '', '2024-03-05']) {
+    type(await screen.findByLabelText('Date'), day);
+    fireEvent.click(screen.getByText('Confirm'));
+  }
+  expect(onConfirm).toHaveBeenCalledExactlyOnceWith(new Date(2024, 2, 5));
+});

@@ -1,0 +1,108 @@
+import {
+  type CountryCode,
+  getCountries,
+  getCountryCallingCode,
+  isSupportedCountry,
+  isValidPhoneNumber,
+  parseDigits,
+  parsePhoneNumberFromString,
+} from 'libphonenumber-js/min';
+import {type ReactNode, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {isRtl} from '../device';
+import {useTexts} from '../i18n';
+import {Icon} from '../icons';
+import {Text, Touchable} from '../views';
+import {ChoiceList} from './choice-list';
+import countryNames from './country-names.json';
+import {TextInput} from './text-input';
+import type {PhoneInputProps, PhoneNumber} from './types';
+
+interface Entry {
+  country: CountryCode;
+  digits: string;
+}
+
+const nameOf = (country: CountryCode) => (countryNames as Record<string, string>)[country] ?? country;
+
+const label = (country: CountryCode) => `${nameOf(country)} (+${getCountryCallingCode(country)})`;
+
+function offered(countries: string[] | undefined): CountryCode[] {
+  const known = (countries ?? []).map((code) => code.toUpperCase()).filter(isSupportedCountry);
+  return (known.length > 0 ? known : getCountries()).sort((one, other) => (nameOf(one) < nameOf(other) ? -1 : 1));
+}
+
+/** A whole number that is pasted or filled in by the phone names its country, which would else get its code twice. */
+function entryOf(text: string, country: CountryCode, countries: CountryCode[]): Entry {
+  const whole = text.trim().startsWith('+') ? parsePhoneNumberFromString(text) : undefined;
+  const candidates = whole ? [whole.country, country, ...countries] : [];
+  const named = candidates.find(
+    (code) => code && countries.includes(code) && getCountryCallingCode(code) === whole?.countryCallingCode,
+  );
+  return whole && named ? {country: named, digits: whole.nationalNumber} : {country, digits: parseDigits(text)};
+}
+
+function numberOf({country, digits}: Entry): PhoneNumber {
+  const international = digits && `+${getCountryCallingCode(country)}${digits}`;
+  return {typed: digits, international, valid: digits !== '' && isValidPhoneNumber(international)};
+}
+
+export default function PhoneInput(props: PhoneInputProps): ReactNode {
+  const {value = '', onChange, onSubmit, autoFocus, placeholder, style, textStyle, inputStyle, testID} = props;
+  const {t} = useTexts();
+  const [countries] = useState(() => offered(props.countries));
+  const [entry, setEntry] = useState(() => {
+    const first = props.country?.toUpperCase() ?? 'IN';
+    return entryOf(value, isSupportedCountry(first) ? first : 'IN', countries);
+  });
+  const [labels] = useState(() => countries.map(label));
+  const [isChoosing, setChoosing] = useState(false);
+  const {color = '#1B1B1B', fontFamily} = StyleSheet.flatten(textStyle) ?? {};
+
+  const change = (next: Entry) => {
+    setEntry(next);
+    onChange(numberOf(next));
+  };
+  return (
+    <View style={[styles.frame, style]}>
+      <Touchable role="button" aria-label={label(entry.country)} onPress={() => setChoosing(true)} style={styles.country}>
+        <Text style={[styles.text, {color}, textStyle]}>{`+${getCountryCallingCode(entry.country)}`}</Text>
+        <Icon name="chevron-down" size={16} color={String(color)} />
+      </Touchable>
+      <TextInput
+        value={entry.digits}
+        onChangeText={(text) => change(entryOf(text, entry.country, countries))}
+        onSubmitEditing={onSubmit}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        autoFocus={autoFocus}
+        placeholder={placeholder ?? t('Phone Number')}
+        placeholderTextColor="#6B7280"
+        aria-label={placeholder ?? t('Phone Number')}
+        testID={testID}
+        style={[styles.text, styles.number, {color, textAlign: isRtl() ? 'right' : 'left'}, textStyle, inputStyle]}
+      />
+      <ChoiceList
+        visible={isChoosing}
+        labels={labels}
+        chosen={countries.indexOf(entry.country)}
+        onChoose={(position) => {
+          setChoosing(false);
+          change({...entry, country: countries[position]!});
+        }}
+        onClose={() => setChoosing(false)}
+        searchable={countries.length > 6}
+        fontFamily={fontFamily}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {height: 50, flexDirection: 'row'},
+  country: {flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12},
+  // Numbers are read from the left in every language.
+  text: {fontSize: 16, writingDirection: 'ltr'},
+  number: {flex: 1, minWidth: 0, paddingHorizontal: 12},
+});
