@@ -47,8 +47,17 @@ export interface OpenApp {
 
 let browser: Promise<Browser> | undefined;
 
-export async function openApp(options: BrowserContextOptions & {path?: string; shop?: OpenApp['shop']} = {}): Promise<OpenApp> {
-  const {path: start = '/', shop = await startShop(), ...context} = options;
+interface Opening extends BrowserContextOptions {
+  path?: string;
+  shop?: OpenApp['shop'];
+  /** Of the shop that is started for this app. */
+  switches?: string[];
+  /** Runs in the page before the app does. */
+  script?: string;
+}
+
+export async function openApp(options: Opening = {}): Promise<OpenApp> {
+  const {path: start = '/', switches, shop = await startShop({switches}), script, ...context} = options;
   const executablePath = process.env.CHROMIUM ?? '/usr/bin/chromium';
   browser ??= chromium.launch({executablePath, args: ['--disable-quic', '--no-first-run']});
   const server = await serveSite();
@@ -59,7 +68,10 @@ export async function openApp(options: BrowserContextOptions & {path?: string; s
     isMobile: true,
     ...context,
   });
-  await view.addInitScript(`globalThis.velmoraShop = ${JSON.stringify(shop.address)}`);
+  await view.addInitScript(
+    `Object.assign(globalThis, ${JSON.stringify({velmoraShop: shop.address, velmoraSettings: shop.builtInSettings()})})`,
+  );
+  if (script) await view.addInitScript(script);
   const page = await view.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));

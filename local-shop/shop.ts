@@ -5,14 +5,17 @@ import {localAddresses} from '../settings/local';
 import {createContext} from './context';
 import {changesTo} from './control/functions';
 import {controlRoutes} from './control/routes';
-import {createSwitches} from './control/switches';
+import {createTraffic} from './control/traffic';
 import {createProject} from './project/routes';
 import {shopRoutes} from './routes';
 import {endCart} from './storefront/carts';
+import {turnOn} from './switches/turn-on';
 
 export interface ShopOptions {
   /** Absent: any free one. */
   port?: number;
+  /** Names of the switches that are on from the start. */
+  switches?: string[];
   /** Told what happens: requests, codes, links that would be mailed. */
   print?(line: string): void;
 }
@@ -41,32 +44,34 @@ function listen(server: Server, port: number) {
 }
 
 /** Starts the shop on this machine. Several can run side by side, each with a world of its own. */
-export async function startShop({port = 0, print = () => {}}: ShopOptions = {}) {
+export async function startShop({port = 0, switches: first = [], print = () => {}}: ShopOptions = {}) {
   const {now, ...clock} = createClock();
-  const switches = createSwitches();
+  const traffic = createTraffic();
   const messages: string[] = [];
 
   const tell = (line: string) => {
     messages.push(line);
     print(line);
   };
-  const open = () => {
+  const open = (switches: string[]) => {
     const context = createContext(now, tell, endCart);
     const project = createProject();
-    return {context, project, routes: shopRoutes(context, project.routes, switches.middleware)};
+    const builtIn = turnOn(switches, context, project);
+    return {context, project, switches, builtIn, routes: shopRoutes(context, project.routes, traffic.middleware)};
   };
-  let shop = open();
+  let shop = open(first);
 
   const controls = {
-    answer: switches.answer,
-    hold: switches.hold,
-    requests: switches.requests,
-    /** The seeded shop again, on the same port. */
-    reset() {
-      switches.clear();
+    answer: traffic.answer,
+    hold: traffic.hold,
+    requests: traffic.requests,
+    refusals: traffic.refusals,
+    /** The seeded shop again, on the same port; with the switches that it started with, unless others are named. */
+    reset(switches = first) {
+      traffic.clear();
       messages.length = 0;
       clock.set(Date.now());
-      shop = open();
+      shop = open(switches);
     },
     configuration: (...given: Parameters<typeof shop.project.configuration>) => shop.project.configuration(...given),
     page: (...given: Parameters<typeof shop.project.page>) => shop.project.page(...given),
@@ -76,7 +81,9 @@ export async function startShop({port = 0, print = () => {}}: ShopOptions = {}) 
   const held = new Map<string, () => void>();
   const counter = controlRoutes({
     shop: () => shop.context,
-    requests: switches.requests,
+    switched: () => shop,
+    turnOn: controls.reset,
+    requests: traffic.requests,
     messages,
     functions: {
       ...controls,
@@ -84,7 +91,7 @@ export async function startShop({port = 0, print = () => {}}: ShopOptions = {}) 
       'clock.advance': clock.advance,
       hold(route: string) {
         held.get(route)?.();
-        held.set(route, switches.hold(route));
+        held.set(route, traffic.hold(route));
       },
       release: (route: string) => held.get(route)?.(),
     },
@@ -107,12 +114,15 @@ export async function startShop({port = 0, print = () => {}}: ShopOptions = {}) 
     address,
     /** Laid over the app's built-in settings, they lead it here. */
     settings: localAddresses(address),
+    /** What the switches change in the app's built-in settings: the app takes it from `globalThis.velmoraSettings`. */
+    builtInSettings: () => shop.builtIn,
+    isBusy: traffic.isBusy,
     clock,
     now,
     /** The state itself, to look into and to prepare; another one after each reset. */
     context: () => shop.context,
     async close() {
-      switches.clear();
+      traffic.clear();
       const closed = new Promise<void>((resolve, reject) => server.close((error) => (error ? reject(error) : resolve())));
       server.closeAllConnections();
       await closed;

@@ -7,6 +7,17 @@ import {fileURLToPath} from 'node:url';
 
 export const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
 
+/** The environment in which the tools ask nobody and nothing. */
+export const unattended = {
+  ...process.env,
+  CI: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+  FORCE_COLOR: undefined,
+  NO_COLOR: '1',
+};
+
 /** Ends the program with one sentence that says what to do. */
 export function stop(sentence) {
   console.error(sentence);

@@ -4,7 +4,7 @@ import {cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync} from 
 import os from 'node:os';
 import path from 'node:path';
 import {findChromium} from './chromium.mjs';
-import {prepare, root, stop} from './setup.mjs';
+import {prepare, root, stop, unattended} from './setup.mjs';
 
 const [option] = process.argv.slice(2);
 if (option) stop(`npm test takes no options, so "${option}" is unknown: npm run check PATH tests a part of the project.`);
@@ -13,15 +13,7 @@ const chromium = findChromium();
 
 const cache = path.join(root, '.cache');
 mkdirSync(cache, {recursive: true});
-const environment = {
-  ...process.env,
-  CI: '1',
-  CHROMIUM: chromium,
-  EXPO_OFFLINE: '1',
-  EXPO_NO_TELEMETRY: '1',
-  EXPO_NO_TYPESCRIPT_SETUP: '1',
-  FORCE_COLOR: '0',
-};
+const environment = {...unattended, CHROMIUM: chromium};
 
 let passed = 0;
 let failed = 0;

@@ -7,6 +7,13 @@ export function localShopAddress(): string {
   return velmoraShop || process.env.EXPO_PUBLIC_SHOP || 'http://localhost:4010';
 }
 
+/** What a switch of the local shop changes: journeys name it before the page loads, the shop's own page leaves it in a cookie. */
+function switchedSettings(): object {
+  const {velmoraSettings, document} = globalThis as {velmoraSettings?: object; document?: {cookie: string}};
+  const left = /(?:^|; )velmora-settings=([^;]+)/.exec(document?.cookie ?? '')?.[1];
+  return velmoraSettings ?? (left ? JSON.parse(decodeURIComponent(left)) : {});
+}
+
 export function localAddresses(shop: string): typeof addresses {
   return {
     URL: shop,
@@ -34,5 +41,11 @@ const withoutPages = {hide_search: '1', hide_wishlist: '1'};
 
 /** The built-in settings with the local shop in place of every outside service. */
 export function localSettings(shop = localShopAddress()): typeof buildSettings {
-  return {...buildSettings, ...withoutPages, ...localAddresses(shop), framed_hosts: [shop.replace(/^https?:\/\//, '')]};
+  return {
+    ...buildSettings,
+    ...withoutPages,
+    ...localAddresses(shop),
+    framed_hosts: [shop.replace(/^https?:\/\//, '')],
+    ...switchedSettings(),
+  };
 }

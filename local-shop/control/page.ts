@@ -1,11 +1,18 @@
 import {html} from 'hono/html';
 import {PASSWORD} from '../people/customers';
+import {switches} from '../switches/table';
 import type {ShopContext} from '../types';
 import {layout} from '../web/layout';
 import type {ShopRequest} from './requests';
 
 /** Pictures and scripts would hide what matters. */
 const isWorthTelling = ({path}: ShopRequest) => !/^\/(cdn|web)\/|^\/favicon/.test(path);
+
+const switchRow = (name: string, shows: string, isOn: boolean) =>
+  html`<tr>
+    <td>${name ? html`<code>${name}</code>` : 'No switch'}<small>${shows}</small></td>
+    <td><form method="post" action="/_shop/switches${name && `/${name}`}">${isOn ? 'is on' : html`<button style="margin: 0 0 0 auto; width: auto; padding: 6px 14px">Turn on</button>`}</form></td>
+  </tr>`;
 
 /** For people: how to sign in, what to type into the coupon field, what was asked of the shop. */
 export const controlPage = (
@@ -14,6 +21,7 @@ export const controlPage = (
   requests: ShopRequest[],
   told: string[],
   functions: string[],
+  switchedOn: string[],
 ) =>
   layout(
     'Control',
@@ -30,6 +38,12 @@ export const controlPage = (
         ${world.discounts.map(
           ({code, title}) => html`<tr><td>${title}</td><td>${code ? html`<code>${code}</code>` : 'by itself'}</td></tr>`,
         )}
+      </table>
+      <h2>Switches</h2>
+      <p>A switch opens the shop anew, with one thing changed. Reload the app afterwards.</p>
+      <table>
+        ${switchRow('', 'The shop as it is seeded.', switchedOn.length === 0)}
+        ${Object.entries(switches).map(([name, {shows}]) => switchRow(name, shows, switchedOn.includes(name)))}
       </table>
       <h2>Messages</h2>
       ${told.length ? html`<ul>${told.slice(-10).map((line) => html`<li>${line}</li>`)}</ul>` : 'None yet.'}

@@ -1,4 +1,6 @@
 import {Hono} from 'hono';
+import {setCookie} from 'hono/cookie';
+import {switches} from '../switches/table';
 import type {ShopContext} from '../types';
 import {controlPage} from './page';
 import type {ShopRequest} from './requests';
@@ -8,13 +10,15 @@ export type Functions = Record<string, (...given: any[]) => unknown>;
 
 interface Counter {
   shop(): ShopContext;
+  switched(): {switches: string[]; builtIn: object};
+  turnOn(switches: string[]): void;
   functions: Functions;
   requests(): ShopRequest[];
   messages: string[];
 }
 
 /** `POST /_shop/<name>` with a JSON list of arguments. Pages of other origins are kept out. */
-export function controlRoutes({shop, functions, requests, messages}: Counter) {
+export function controlRoutes({shop, switched, turnOn, functions, requests, messages}: Counter) {
   const routes = new Hono().basePath('/_shop');
 
   routes.use('*', async (context, next) => {
@@ -25,7 +29,16 @@ export function controlRoutes({shop, functions, requests, messages}: Counter) {
 
   routes.get('/', (context) => {
     const {origin} = new URL(context.req.url);
-    return context.html(controlPage(origin, shop(), requests(), messages, Object.keys(functions)));
+    // Cookies know no ports, so the app can read this one before it has asked anybody.
+    setCookie(context, 'velmora-settings', JSON.stringify(switched().builtIn));
+    return context.html(controlPage(origin, shop(), requests(), messages, Object.keys(functions), switched().switches));
+  });
+
+  routes.post('/switches/:name?', (context) => {
+    const name = context.req.param('name');
+    if (name && !Object.hasOwn(switches, name)) return context.json({message: `There is no switch ${name}`}, 404);
+    turnOn(name ? [name] : []);
+    return context.redirect('/_shop', 303);
   });
 
   routes.post('/:name', async (context) => {

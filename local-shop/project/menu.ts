@@ -35,6 +35,7 @@ const entries: Entry[] = [
   shelf("Today's deals", 'deals', {icon: 'category-treats.svg', badge: true, badgeText: 'New'}),
   shelf('Pharmacy', 'pharmacy', {icon: 'category-pharmacy.svg', dotIndicator: true}),
   {title: 'My orders', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'OrderList'}}, hideFor: 'guest'},
+  {title: 'Samples', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'samples'}}},
 ];
 
 const arabic: Record<string, string> = {
@@ -50,6 +51,7 @@ const arabic: Record<string, string> = {
   "Today's deals": 'عروض اليوم',
   Pharmacy: 'صيدلية',
   'My orders': 'طلباتي',
+  Samples: 'نماذج',
   New: 'جديد',
 };
 

@@ -6,22 +6,6 @@ import configuration from './configuration.json';
 import {menuIn} from './menu';
 import {pageFiles} from './routes';
 
-/** What the app draws, in its own words; a page with another name would have a hole. */
-const knownBlocks = [
-  ...['slider', 'banner', 'heading', 'grid', 'grid-item', 'row', 'repeat-item', 'imagescroller', 'imagescroller-item'],
-  ...['product-grid-item', 'page-break', 'toolbar-icon', 'nav-tabs', 'nav-tab-item'],
-  ...['checkout-button', 'order-notes'],
-].map((name) => `corvana/${name}`);
-const cartBlocks = [
-  'cart-message',
-  'cart-not-loaded',
-  'cart-line-items',
-  'cart-summary-table',
-  'apply-coupon',
-  'apply-coupon-modal',
-];
-knownBlocks.push(...cartBlocks.map((name) => `shopify/${name}`));
-
 const {collections, products} = seedWorld(new Date());
 const has = (entries: {handle: string}[], wanted: string) => entries.some(({handle}) => handle === wanted);
 
@@ -41,10 +25,6 @@ test.each([
     all.flatMap(([name, value]) => (wanted.includes(name) && typeof value === 'string' ? value : []));
   const fixed = (value: string) => !value.includes('{{');
 
-  const blocks = all.flatMap(([, value]) =>
-    value && typeof value === 'object' && 'innerBlocks' in value ? [value as {name?: string}] : [],
-  );
-  expect(blocks.map(({name = ''}) => name).filter((name) => !knownBlocks.includes(name))).toEqual([]);
   expect(texts(['collectionHandle']).filter((handle) => fixed(handle) && !has(collections, handle))).toEqual([]);
   expect(texts(['productHandle']).filter((handle) => fixed(handle) && !has(products, handle))).toEqual([]);
   const files = all.flatMap(([, value]) =>

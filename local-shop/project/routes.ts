@@ -9,6 +9,7 @@ import onboarding from './pages/onboarding.json';
 import productDetail from './pages/product-detail.json';
 import productList from './pages/product-list.json';
 import tabHome from './pages/tab-home.json';
+import {samplePages} from './samples/table';
 
 export type Definition = Record<string, unknown>;
 
@@ -22,6 +23,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
   cart,
   tabHome,
   deliveryNote,
+  ...samplePages,
 ];
 
 /** What the app draws at each start: it keeps these on the device. */
@@ -64,6 +66,8 @@ export function createProject() {
         served = edited === undefined ? current : edited;
       }
     },
+    /** A copy of what is served under that id. */
+    pageAt: (id: string) => structuredClone(pages.get(id)),
     /** Null takes the page away. */
     page(id: string, definition: Definition | null) {
       if (definition) pages.set(id, {...definition, inAppPageId: id});

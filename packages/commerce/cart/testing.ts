@@ -1,6 +1,5 @@
 /** For the tests: the local shop with the app led to it, and carts as a test reads them. */
 import type {Shop} from '#/../local-shop/shop';
-import type {ShopContext} from '#/../local-shop/types';
 import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Attribute, ManageCartInput, ShopifyCart} from '../types';
@@ -17,14 +16,7 @@ export function forgetShopper(): void {
   });
 }
 
-/** "tug-rope", or with the variant's title: "brisko-chicken/3 kg". */
-export function variantId(shop: {context(): ShopContext}, name: string): string {
-  const [handle, title] = name.split('/');
-  const variants = shop.context().world.products.find((product) => product.handle === handle)?.variants ?? [];
-  const variant = title ? variants.find((one) => one.title === title) : variants[0];
-  if (!variant) throw new Error(`Nothing is called ${name}`);
-  return `gid://shopify/ProductVariant/${variant.id}`;
-}
+export {variantId} from '#/../local-shop/catalogue/variant-id';
 
 export const adding = (id: string, quantity = 1, customAttributes?: Attribute[]): ManageCartInput => ({
   lineItemsToAdd: [{variantId: id, quantity, customAttributes}],

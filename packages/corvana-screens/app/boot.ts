@@ -7,6 +7,7 @@ import {adoptBuildConfig, getOption} from '#/corvana-core/settings/build-config'
 import {keepLaunchScreen} from '#/platform/app';
 import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
+import {isLiveBuild} from '#/platform/sdk/live';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerPlugins, setProject} from '#/plugins/registry';
 import {registerStoreTheme} from '#/shopify-core-theme/register';
@@ -21,6 +22,7 @@ import {registerDataSources} from '../local-data/register';
 import {registerCoreRoutes} from '../navigation/core-routes';
 import {registerPendingReplay} from '../navigation/pending-replay';
 import {activateHooks} from '../web-view/url-rules';
+import {offerControls} from './controls';
 
 /** What of this device and browser the settings of the build decide. */
 function setUpPlatform() {
@@ -57,5 +59,6 @@ export function boot(): void {
   registerCommerce();
   registerPlugins();
   registerStoreTheme();
+  if (!isLiveBuild) offerControls();
   setProject({id: getProjectId()});
 }

@@ -47,6 +47,7 @@ const standIn = {
 
 const {port, connect} = createPort('push', standIn, {
   quiet: ['subscribe', 'unsubscribe'],
+  invents: ['requestPermission', 'token', 'appleToken'],
   controls: {
     deliver,
     startWith(message: PushMessage) {

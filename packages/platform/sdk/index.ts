@@ -2,6 +2,7 @@
  * Outside SDKs stand behind ports. Without the vendor's SDK a stand-in answers, which plays the SDK in development; a
  * store build connects the real one before the app loads.
  */
+import {isLiveBuild} from './live';
 
 export interface Call {
   port: string;
@@ -12,6 +13,8 @@ export interface Call {
 interface PortOptions<T> {
   /** Methods whose result nobody needs: when their promise rejects, that is logged and no more. */
   quiet?: (keyof T & string)[];
+  /** Methods whose stand-in makes up an identity, a payment or a token. In a live build they reject until the SDK is connected. */
+  invents?: (keyof T & string)[];
   /** What development and tests may do to the stand-in; reachable as `velmora.sdk.<port>`. */
   controls?: object;
   /** Puts the stand-in back to its first state. */
@@ -37,14 +40,14 @@ const isPromise = (value: unknown): value is Promise<unknown> =>
 export function createPort<T extends object>(
   name: string,
   standIn: T,
-  {quiet = [], controls, reset}: PortOptions<T> = {},
+  {quiet = [], invents = [], controls, reset}: PortOptions<T> = {},
 ): {port: T; connect(adapter: Partial<T>): void} {
   type Methods = Record<string, ((...args: unknown[]) => unknown) | undefined>;
   let adapter: Partial<T> | undefined;
 
   function call(method: string, args: unknown[]): unknown {
-    // With the vendor's SDK in place, arguments are nobody else's business.
-    if (!adapter || process.env.NODE_ENV !== 'production') {
+    // In a live build, arguments are nobody else's business.
+    if (!isLiveBuild) {
       calls.push({port: name, method, args});
       if (calls.length > REMEMBERED_CALLS) calls.shift();
     }
@@ -52,7 +55,8 @@ export function createPort<T extends object>(
       console.error(`${name}.${method} failed: ${(error as Error | undefined)?.message ?? 'no reason given'}`);
     try {
       const owner = ((adapter as Methods | undefined)?.[method] ? adapter : standIn) as Methods;
-      const result = owner[method]!(...args);
+      const isAbsent = isLiveBuild && owner === standIn && (invents as string[]).includes(method);
+      const result = isAbsent ? Promise.reject(new Error(`The SDK for "${name}" is not connected`)) : owner[method]!(...args);
       if (!isPromise(result)) return result;
       const logged = result.then((answer) => answer, logFailure);
       return (quiet as string[]).includes(method) ? logged : result;
@@ -66,7 +70,7 @@ export function createPort<T extends object>(
   for (const method of Object.keys(standIn)) port[method] = (...args: unknown[]) => call(method, args);
 
   const offerControls = () => {
-    if (controls) controlsOfAll()[name] = controls;
+    if (controls && !isLiveBuild) controlsOfAll()[name] = controls;
   };
   offerControls();
   resets.push(() => {
@@ -79,7 +83,7 @@ export function createPort<T extends object>(
     port: port as T,
     connect(given) {
       adapter = given;
-      delete controlsOfAll()[name];
+      delete shared.velmora?.sdk?.[name];
     },
   };
 }

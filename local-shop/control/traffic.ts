@@ -29,10 +29,12 @@ function hangUp(context: Context<{Bindings: Partial<HttpBindings>}>) {
 const remembered = 5000;
 
 /** Lets tests decide how and when single requests are answered. */
-export function createSwitches() {
+export function createTraffic() {
   const received: ShopRequest[] = [];
   const answers: {route: string; how: Answer; left: number}[] = [];
   let holds: Hold[] = [];
+  const refused: string[] = [];
+  let underWay = 0;
 
   const nextAnswer = (request: ShopRequest) => {
     const found = answers.find(({route, left}) => left > 0 && matches(route, request));
@@ -47,8 +49,12 @@ export function createSwitches() {
     const how = nextAnswer(request);
     const held = holds.filter(({route}) => matches(route, request));
     if (how?.drop === 'request') return hangUp(context);
-    if (how?.status === undefined && how?.body === undefined) await next();
-    else {
+    if (how?.status === undefined && how?.body === undefined) {
+      underWay++;
+      await next().finally(() => underWay--);
+      const {status} = context.res;
+      if (status >= 400 && refused.length < remembered) refused.push(`${request.method} ${request.path} ${status}`);
+    } else {
       const {status = 200, body = ''} = how;
       const json = typeof body !== 'string';
       context.res = new Response(json ? JSON.stringify(body) : body, {
@@ -83,7 +89,11 @@ export function createSwitches() {
       };
     },
     requests: (route = '*') => received.filter((request) => matches(route, request)),
+    /** What the services themselves have answered with an error: "GET /nowhere 404". */
+    refusals: () => [...refused],
+    isBusy: () => underWay > 0,
     clear() {
+      refused.length = 0;
       received.length = 0;
       answers.length = 0;
       for (const {release} of holds) release();

@@ -1,0 +1,62 @@
+import type {Action} from '#/corvana-core/types';
+import type {Shop} from '../../local-shop/shop';
+
+export type Words = string | RegExp;
+
+/** What the shopper does on the page. A text is the whole text of a view, or the name of a control; of several, the last counts. */
+export type Step =
+  | {tap: Words}
+  | {tapId: string}
+  /** Into the field with that test id, placeholder or name. */
+  | {type: string; into: string}
+  /** Waits until the screen holds these words. */
+  | {see: Words}
+  | {run: Action};
+
+/** One thing to look at. Each stop has a shop and a start of the app of its own. */
+export interface Stop {
+  /** Also names its picture. */
+  name: string;
+  switches?: string[];
+  /** Changes the shop before the app starts. */
+  prepare?(shop: Shop): void;
+  /** The app opens for the very first time; otherwise its welcome has been seen. */
+  firstStart?: boolean;
+  /** Members of the app's storage, and other keys of the device with their texts. */
+  stored?: Record<string, unknown>;
+  device?: Record<string, string>;
+  /** "asha": the seeded customer whose e-mail address begins so. */
+  signedIn?: string;
+  /** "tug-rope" or "brisko-chicken/3 kg" → quantity. */
+  cart?: Record<string, number>;
+  /** Absent: the first screen. */
+  open?: Action | ((shop: Shop) => Action);
+  steps?: Step[];
+  /** What stands on the screen at the end: this is how the tour knows that the page has its content. */
+  shows: [Words, ...Words[]];
+  /** Errors and refused requests that belong to this stop. */
+  expects?: RegExp[];
+  /** Scrolls on, and takes a picture of so many screens; lists draw their far blocks only then. */
+  screens?: number;
+  /** The phone run leaves out stops with `dark`, `arabic` or this, which gives the reason. */
+  browserOnly?: string;
+  dark?: boolean;
+  arabic?: boolean;
+}
+
+export const page = (pageId: string, more: Partial<Action> = {}): Action => ({action: 'OPEN_INAPP_PAGE', pageId, ...more});
+
+export const productId = (shop: Shop, handle: string) =>
+  `gid://shopify/Product/${shop.context().world.products.find((one) => one.handle === handle)?.id}`;
+
+export const product = (handle: string): Action => ({action: 'OPEN_PRODUCT', params: {productHandle: handle}});
+
+export const collection = (handle: string, title: string): Action => ({
+  action: 'OPEN_COLLECTION',
+  title,
+  params: {collectionHandle: handle, title},
+});
+
+/** Stops of the shop without a theme of its own. */
+export const inDefaultTheme = (stops: Stop[]): Stop[] =>
+  stops.map((stop) => ({...stop, switches: ['default-theme', ...(stop.switches ?? [])]}));

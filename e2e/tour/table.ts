@@ -1,0 +1,10 @@
+import type {Stop} from './stop';
+import {basicStops} from './stops/basics';
+
+export const stops: Stop[] = [...basicStops];
+
+/** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */
+const wanted: string[] = JSON.parse(process.env.TOUR_STOPS || '[]');
+
+export const isWholeTour = wanted.length === 0;
+export const chosenStops = stops.filter(({name}) => isWholeTour || wanted.some((words) => name.includes(words)));

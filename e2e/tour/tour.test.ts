@@ -1,0 +1,80 @@
+import path from 'node:path';
+import {afterAll, describe, expect, test} from 'vitest';
+import {startShop} from '../../local-shop/shop';
+import {switches} from '../../local-shop/switches/table';
+import {closeBrowser, openApp} from '../app';
+import {browserVisitor, scrollOn} from './browser';
+import {blocksWithoutView, undrawnBlocks, undrawnPages} from './exceptions';
+import type {Stop} from './stop';
+import {chosenStops, isWholeTour, stops} from './table';
+import {deviceTexts, faultsOf, rest, visit} from './visit';
+import {type Seen, witness} from './witness';
+
+afterAll(closeBrowser);
+
+const pictures = path.resolve(import.meta.dirname, '../../.cache/pictures');
+const seen: Seen[] = [];
+
+/** The shop's own record of refusals names the path; the browser's line does not. */
+const isToldByShop = (error: string) => error.startsWith('Failed to load resource: the server responded');
+
+async function makeStop(stop: Stop) {
+  const shop = await startShop({switches: stop.switches});
+  stop.prepare?.(shop);
+  const fillDevice = `if (window === top && !localStorage.length) Object.assign(localStorage, ${JSON.stringify(deviceTexts(stop))})`;
+  const {page, errors, close} = await openApp({
+    shop,
+    script: `${fillDevice}; (${witness})()`,
+    deviceScaleFactor: 1,
+    colorScheme: stop.dark ? 'dark' : 'light',
+  });
+  page.setDefaultTimeout(20_000);
+  const visitor = browserVisitor(page);
+  const picture = (screen: number) =>
+    page.screenshot({path: path.join(pictures, `${stop.name.replace(/\W+/g, '-')}${screen > 1 ? `.${screen}` : ''}.png`)});
+  const logged = () => errors.filter((error) => !isToldByShop(error));
+  try {
+    await visit(stop, visitor, shop)
+      .catch((error) => {
+        throw new Error([error.message, ...faultsOf(stop, shop, '', logged())].join('\n'));
+      })
+      .finally(() => picture(1));
+    let text = await visitor.text();
+    for (let screen = 2; screen <= (stop.screens ?? 1) && (await scrollOn(page)); screen++) {
+      await rest(visitor, shop);
+      text += `\n${await visitor.text()}`;
+      await picture(screen);
+    }
+    seen.push(await page.evaluate<Seen>('velmoraSeen()'));
+    return faultsOf(stop, shop, text, logged());
+  } finally {
+    await close();
+  }
+}
+
+describe.concurrent('the tour', () => {
+  for (const stop of chosenStops) test(stop.name, async ({expect}) => expect(await makeStop(stop)).toEqual([]), 120_000);
+});
+
+describe.runIf(isWholeTour)('at its end', () => {
+  const all = (kind: keyof Seen) => [...new Set(seen.flatMap((one) => one[kind]))];
+  const without = (names: string[], others: string[]) => names.filter((name) => !others.includes(name)).sort();
+
+  test.each([
+    ['every page has been drawn', 'pages', 'drawnPages', undrawnPages],
+    ['every block has been drawn', 'blocks', 'drawnBlocks', undrawnBlocks],
+    ['every block that a page names has a view', 'namedBlocks', 'blocks', blocksWithoutView],
+  ] as const)('%s', (_, wanted, found, exceptions) => {
+    expect(without(all(wanted), all(found))).toEqual(Object.keys(exceptions).sort());
+  });
+
+  test('every switch has been tried', () => {
+    const tried = stops.flatMap((stop) => stop.switches ?? []);
+    expect(without(Object.keys(switches), tried)).toEqual([]);
+  });
+
+  test('every stop has a name of its own', () => {
+    const names = stops.map(({name}) => name);
+    expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
+  });
+});

@@ -1,0 +1,81 @@
+/** How a stop goes, in the browser and on a phone alike. */
+
+import type {Action} from '#/corvana-core/types';
+import {variantId} from '../../local-shop/catalogue/variant-id';
+import type {Shop} from '../../local-shop/shop';
+import type {Step, Stop, Words} from './stop';
+
+/** The running app. */
+export interface Visitor {
+  /** Waits for the first screen, then for the action's end unless told otherwise. */
+  run(action: Action, how?: {awaited: boolean}): Promise<unknown>;
+  act(step: Exclude<Step, {see: Words} | {run: Action}>): Promise<void>;
+  /** The texts of the screen in front, a line each. */
+  text(): Promise<string>;
+}
+
+const PATIENCE = 20_000;
+const STILL_FOR = 400;
+const LEAKS = /\bundefined\b|\bnull\b|\bNaN\b|\{\{|\[object Object\]|Invalid Date/;
+/** One product's picture is missing on purpose. */
+const USUAL = [/\/cdn\/shop\/files\/missing/];
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const holds = (text: string, words: Words) => (typeof words === 'string' ? text.includes(words) : words.test(text));
+
+/** What the device holds when the app starts. */
+export function deviceTexts({firstStart, stored, device, arabic}: Stop): Record<string, string> {
+  const state = {...(!firstStart && {onboardingComplete: true}), ...(arabic && {language: 'ar'}), ...stored};
+  return {'app-Storage': JSON.stringify({state, version: 0}), ...(arabic && {'velmora.rtl': '1'}), ...device};
+}
+
+export async function see(visitor: Visitor, wanted: Words[]): Promise<void> {
+  for (const end = Date.now() + PATIENCE; ; await pause(50)) {
+    const text = await visitor.text();
+    const missing = wanted.filter((words) => !holds(text, words));
+    if (missing.length === 0) return;
+    if (Date.now() > end) throw new Error(`The screen lacks ${missing.join(', ')}. It holds: ${text.replaceAll('\n', ' | ')}`);
+  }
+}
+
+/** Until the shop is asked nothing more and the texts stay, but for the digits of countdowns. */
+export async function rest(visitor: Visitor, shop: Shop): Promise<void> {
+  let before = '';
+  let since = Date.now();
+  for (const end = Date.now() + PATIENCE; Date.now() - since < STILL_FOR; await pause(80)) {
+    if (Date.now() > end) throw new Error(`The page does not come to rest. Last request: ${shop.requests().at(-1)?.path}`);
+    const now = `${shop.requests().length} ${(await visitor.text()).replace(/\d/g, '')}`;
+    if (now !== before || shop.isBusy()) [before, since] = [now, Date.now()];
+  }
+}
+
+async function signIn(visitor: Visitor, shop: Shop, name: string) {
+  const {email, password} = shop.context().world.customers.find((one) => one.email?.startsWith(name)) ?? {};
+  const answer = await visitor.run({action: 'LOGIN_USER', params: {username: email, password, headless: true}});
+  if ((answer as {status?: string})?.status !== 'success') throw new Error(`${name} is not signed in: ${JSON.stringify(answer)}`);
+}
+
+export async function visit({signedIn, cart, open, steps = [], shows}: Stop, visitor: Visitor, shop: Shop): Promise<void> {
+  if (signedIn) await signIn(visitor, shop, signedIn);
+  if (cart) {
+    const lineItemsToAdd = Object.entries(cart).map(([name, quantity]) => ({variantId: variantId(shop, name), quantity}));
+    await visitor.run({action: 'MANAGE_CART', params: {lineItemsToAdd}});
+  }
+  if (open) await visitor.run(typeof open === 'function' ? open(shop) : open, {awaited: false});
+  for (const step of steps) {
+    if ('see' in step) await see(visitor, [step.see]);
+    else {
+      await rest(visitor, shop);
+      await ('run' in step ? visitor.run(step.run, {awaited: false}) : visitor.act(step));
+    }
+  }
+  await see(visitor, shows);
+  await rest(visitor, shop);
+}
+
+/** Everything that is wrong with a stop, from the texts that were seen and the errors that were logged. */
+export function faultsOf({expects = []}: Stop, shop: Shop, text: string, logged: Iterable<string>): string[] {
+  const leaks = text.split('\n').flatMap((line) => (LEAKS.test(line) ? `On screen: ${line}` : []));
+  const all = new Set([...leaks, ...logged, ...shop.refusals()]);
+  return [...all].filter((fault) => ![...USUAL, ...expects].some((expected) => expected.test(fault)));
+}

@@ -1,0 +1,14 @@
+import {block, heading, page, type SamplePage, type Samples} from './sample';
+
+/** Pages that nothing else opens, and blocks that have no place in this shop. */
+const groups: Samples[] = [];
+
+const rowsOf = ({title, rows}: Samples) => [
+  heading(title),
+  ...rows.map((row) => block('corvana/actionbar', {title: row.title, corvanaAction: row.action})),
+];
+
+export const samplePages: SamplePage[] = [
+  page('samples', 'Samples', groups.flatMap(rowsOf)),
+  ...groups.flatMap(({pages = []}) => pages),
+];

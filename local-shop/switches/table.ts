@@ -1,0 +1,7 @@
+import {basicSwitches} from './basics';
+import type {Switch} from './switch';
+
+/** All switches by name, in the order in which `/_shop` lists them. The tour must try each. */
+export const switches: Record<string, Switch> = {
+  ...basicSwitches,
+};
