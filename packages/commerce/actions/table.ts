@@ -6,10 +6,10 @@ import {openCollection} from '../catalogue/open-collection';
 import {openProduct} from '../catalogue/open-product';
 import {completeOrder} from '../checkout/order-complete';
 import {followLink, followLinks, offerDynamicLinks} from '../links/incoming-links';
+import {shopifyLoginActions} from '../sign-in/actions';
 import {shopifyCheckoutActions} from './checkout-actions';
 import {chooseLanguage} from './language';
 import {listenToPushMessages, subscribeToTopic} from './push-messages';
-import {renewSignIn} from './renew-sign-in';
 
 /** A file of its own, so that no handler is loaded before the first action. */
 export const commerceActions: Record<string, ActionHandler> = {
@@ -23,8 +23,8 @@ export const commerceActions: Record<string, ActionHandler> = {
   DEEPLINK_ACTION: followLinks,
   DYNAMIC_LINKS_ACTION: offerDynamicLinks,
   HANDLE_DEEPLINK_URL: followLink,
-  CHECK_LOGIN_STATUS: renewSignIn,
   SET_LANGUAGE: chooseLanguage,
+  ...shopifyLoginActions,
   ...cartActions,
   ...shopifyCheckoutActions,
 };

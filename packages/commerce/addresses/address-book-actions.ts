@@ -13,13 +13,14 @@ const openPage = (pageId: string, more: Partial<Action>, {handleAction}: ActionC
 const openList = (_: Action, context: ActionContext) => openPage('AddressListCustomerCart', {}, context);
 
 async function createAddress(_: Action, context: ActionContext): Promise<void> {
-  const {isSaved, refusal = refusalText()} = await changeAddresses('customerAddressCreate', {address: formOf(context)});
+  const {id, email, formatted, ...address} = formOf(context);
+  const {isSaved, refusal = refusalText()} = await changeAddresses('customerAddressCreate', {address});
   await tellShopper(context, isSaved ? 'Address Updated' : refusal);
   if (isSaved) await context.handleAction({action: 'GO_BACK'});
 }
 
 async function updateAddress(_: Action, context: ActionContext): Promise<void> {
-  const {email, ...address} = formOf(context);
+  const {email, formatted, ...address} = formOf(context);
   const {isSaved, refusal = refusalText()} = await changeAddresses('customerAddressUpdate', {address});
   await tellShopper(context, isSaved ? 'Address Updated' : refusal);
 }

@@ -1,39 +1,64 @@
+/** Keeps the customer's token alive. A renewal ends the token that it was asked with. */
 import {analytics} from '#/corvana-core/analytics/analytics';
-import {runDataSource} from '#/corvana-core/data-sources/run';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AnyRecord} from '#/corvana-core/types';
 import {wholeDays} from '#/platform/time';
+import {askShop} from '../data-source/ask';
 
 interface Renewal {
   customerAccessToken?: {accessToken: string; expiresAt: string} | null;
   userErrors?: unknown[];
 }
 
-async function askShop<Payload>(methodName: string, accessToken: string): Promise<Payload> {
-  const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName, params: {accessToken}});
-  return ((answer as {data?: {data?: unknown}} | undefined)?.data?.data ?? {}) as Payload;
-}
-
 async function renew(accessToken: string, withTags: boolean): Promise<void> {
-  const {customer} = withTags ? await askShop<{customer?: {tags?: string[]} | null}>('getCustomerInfo', accessToken) : {};
-  const answer = await askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', accessToken);
-  const {customerAccessToken: renewed, userErrors = []} = answer.customerAccessTokenRenew ?? {};
+  const read = withTags ? await askShop<{customer?: {tags?: string[]} | null}>('getCustomerInfo', {accessToken}) : undefined;
+  const answer = await askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', {accessToken});
+  const {customerAccessToken: renewed, userErrors = []} = answer?.customerAccessTokenRenew ?? {};
   // Somebody else may have signed in meanwhile.
   if (getUser()?.accessToken !== accessToken) return;
   if (renewed) {
     const {expiresAt} = renewed;
-    const tags: AnyRecord = customer?.tags ? {tags: customer.tags} : {};
+    const tags: AnyRecord = read?.customer?.tags ? {tags: read.customer.tags} : {};
     appStorageApi().setState(({user}) => ({user: {...user, accessToken: renewed.accessToken, expiresAt, ...tags}}));
   }
   // A token that the shop refuses is none: the customer signs in again.
   if (userErrors.length > 0) appStorageApi().setState({user: null, cart: null, checkout: null});
 }
 
+/** By token. A second renewal of the same one would be refused, and sign the customer out. */
+const underWay = new Map<string | undefined, Promise<void>>();
+
+export function renewOrAddToken({
+  accessToken,
+  forceUpdateUserTags = false,
+}: {
+  accessToken: string;
+  forceUpdateUserTags?: boolean;
+}): Promise<void> {
+  const renewal =
+    underWay.get(accessToken) ?? renew(accessToken, forceUpdateUserTags).finally(() => underWay.delete(accessToken));
+  underWay.set(accessToken, renewal);
+  return renewal;
+}
+
+/** The token to send now: while the stored one is being renewed, the one that replaces it. */
+export async function currentToken(): Promise<string | undefined> {
+  // Whoever asked for the renewal hears of its failure; the token then is still the old one.
+  await Promise.allSettled([underWay.get(getUser()?.accessToken)]);
+  return getUser()?.accessToken;
+}
+
+/** When an account page opens. */
+export async function renewNow(forceUpdateUserTags = false): Promise<void> {
+  const user = getUser();
+  if (isSignedIn(user)) await renewOrAddToken({accessToken: user.accessToken, forceUpdateUserTags});
+}
+
 /** Keeps a customer signed in who opens the app now and then. */
-export async function renewSignIn(): Promise<void> {
+export async function renewAtStart(): Promise<void> {
   const user = getUser();
   if (!isSignedIn(user)) return;
   const atEachStart =
@@ -46,5 +71,5 @@ export async function renewSignIn(): Promise<void> {
     if (daysLeft >= fewDays && !withTags && !atEachStart) return;
     analytics.trackSystemEvents('token-expired', {daysLeft});
   }
-  await renew(user.accessToken, withTags);
+  await renewNow(withTags);
 }

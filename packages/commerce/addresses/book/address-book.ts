@@ -1,0 +1,57 @@
+/** The signed-in customer's addresses, in one entry of the query cache that all blocks read. */
+import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import type {AppUser} from '#/corvana-core/types';
+import {queryClient, useQuery} from '#/platform/query';
+import {askShop} from '../../data-source/ask';
+import {currentToken} from '../../sign-in/renewal';
+import type {AddressBook} from './mailing-address';
+
+/** A renewed token is the same customer's, so the list stays on the screen. */
+const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
+
+/** A read that fails leaves the addresses that were known. */
+async function read(owner: string | undefined): Promise<AddressBook> {
+  const accessToken = await currentToken();
+  if (ownerOf(getUser()) !== owner) throw new Error('The customer has left');
+  const customer = (await askShop<{customer?: AddressBook | null}>('customerAddressList', {accessToken}))?.customer;
+  if (!customer) throw new Error('The store does not know the sign-in');
+  return customer;
+}
+
+const queryOf = (owner: string | undefined) =>
+  ({
+    queryKey: ['address-book', owner],
+    queryFn: () => read(owner),
+    retry: false,
+    networkMode: 'always',
+  }) as const;
+
+async function load(): Promise<void> {
+  const owner = ownerOf(getUser());
+  if (!owner) return;
+  const query = queryOf(owner);
+  // An answer that is on its way may be from before the latest change.
+  await queryClient.cancelQueries(query);
+  await queryClient.prefetchQuery(query);
+  const error = queryClient.getQueryState(query.queryKey)?.error;
+  if (error) console.warn('The addresses could not be read:', error);
+}
+
+let asked: Promise<void> | undefined;
+
+/** The blocks of a page ask in the same moment and share one request. Never rejects. */
+export function reloadAddressBook(): Promise<void> {
+  asked ??= Promise.resolve().then(() => {
+    asked = undefined;
+    return load();
+  });
+  return asked;
+}
+
+/** Only reads: `reloadAddressBook` asks the store. */
+export function useAddressBook(): {owner?: string; book?: AddressBook; isLoading: boolean} {
+  const owner = useAppStorage(({user}) => ownerOf(user));
+  const {data, isFetching} = useQuery({...queryOf(owner), enabled: false});
+  return {owner, book: data, isLoading: isFetching};
+}

@@ -1,0 +1,43 @@
+/** For screens that manage the addresses: the list with the state of its query, and the changes. Callers refetch. */
+import {useDataSourceV2} from '#/corvana-core/data-sources/query';
+import {useShopifyUser} from '../../customer/use-user';
+import {askShop} from '../../data-source/ask';
+import {currentToken} from '../../sign-in/renewal';
+import type {StorefrontResponse} from '../../types';
+import type {AddressBook} from './mailing-address';
+
+function dataExtractor({data}: StorefrontResponse<{customer?: AddressBook | null}>) {
+  const book = data.data?.customer;
+  return {addressList: book?.addresses?.edges.map(({node}) => node), defaultAddressId: book?.defaultAddress?.id};
+}
+
+export function useAddressList() {
+  const dataSource = {source: 'shopify', methodName: 'customerAddressList', params: useShopifyUser() ?? {}, dataExtractor};
+  const [query, {item}] = useDataSourceV2<ReturnType<typeof dataExtractor> | undefined>({dataSource});
+  return {...query, addressList: item?.addressList, defaultAddressId: item?.defaultAddressId};
+}
+
+interface Deletion {
+  customerUserErrors: {message: string}[];
+  deletedCustomerAddressId: string | null;
+}
+
+export async function deleteSavedAddress(id: string | undefined): Promise<Deletion | null | undefined> {
+  const params = {accessToken: await currentToken(), id};
+  return (await askShop<{customerAddressDelete?: Deletion | null}>('customerAddressDelete', params))?.customerAddressDelete;
+}
+
+const addressActions = {
+  async deleteAddress(id: string): Promise<void> {
+    await deleteSavedAddress(id);
+  },
+  async setDefaultAddress(addressId: string): Promise<void> {
+    await askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken: await currentToken()});
+  },
+};
+
+export type AddressActions = typeof addressActions;
+
+export function useAddressActions(): AddressActions {
+  return addressActions;
+}

@@ -1,0 +1,71 @@
+import {useEffect, useMemo} from 'react';
+import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import type {OnAction} from '#/corvana-core/types';
+import {useScreenFocus} from '#/platform/navigation';
+import {useLoading} from '../../customer/use-loading';
+import {useShopifyUser} from '../../customer/use-user';
+import type {AddressRecord} from '../changes';
+import {reloadAddressBook, useAddressBook} from './address-book';
+import {formatMailingAddressInput} from './mailing-address';
+
+export interface SelectOptions {
+  setDefault?: boolean;
+  /** The page does not show the cart. */
+  skipSettingBlockData?: boolean;
+}
+
+export function deliverTo(address: AddressRecord, {setDefault = false, skipSettingBlockData = false}: SelectOptions = {}) {
+  const params = {setDefault, skipSettingBlockData, address: formatMailingAddressInput(address)};
+  return {action: 'SET_SHIPPING_ADDRESS_V2', params};
+}
+
+function useAddressModal() {
+  const page = usePageStateApi();
+  const isAddressModalVisible = usePageState((state) => Boolean(state.isAddressModalVisible));
+  const setAddressModalVisible = (visible: boolean) => page.setState({isAddressModalVisible: visible});
+  return {
+    isAddressModalVisible,
+    setAddressModalVisible,
+    openAddressModal: () => setAddressModalVisible(true),
+    closeAddressModal: () => setAddressModalVisible(false),
+    toggleAddressModal: () => setAddressModalVisible(!page.getState().isAddressModalVisible),
+  };
+}
+
+/** The customer's addresses for one screen. `addressList` is absent, never empty, when there are none. */
+export function useAddress({onAction}: {onAction?: OnAction} = {}) {
+  const {owner, book, isLoading} = useAddressBook();
+  const refetchCount = usePageState((state) => state.refetchCount);
+  const [addressSelectLoading, whileSelecting] = useLoading();
+  useScreenFocus(() => void reloadAddressBook());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another customer, and each change by a card, asks for a new list
+  useEffect(() => void reloadAddressBook(), [owner, refetchCount]);
+
+  const addressList = book?.addresses?.edges.length ? book.addresses.edges : undefined;
+  const formattedAddressList = useMemo(
+    () => addressList?.map(({node: {firstName, lastName, id, formatted}}) => ({firstName, lastName, id, formatted})),
+    [addressList],
+  );
+
+  async function selectAddress({id}: {id?: string}, options?: SelectOptions): Promise<void> {
+    const saved = addressList?.find(({node}) => node.id === id);
+    if (!onAction || !saved) return;
+    await whileSelecting(async () => {
+      await onAction(deliverTo(saved.node, options));
+      await reloadAddressBook();
+    });
+  }
+
+  return {
+    user: useShopifyUser(),
+    addressList,
+    formattedAddressList,
+    defaultAddressID: addressList && book?.defaultAddress?.id,
+    isAddressLoading: isLoading,
+    addressSelectLoading,
+    selectAddress,
+    addNewAddress: async (address: AddressRecord) => onAction?.({action: 'SET_GUEST_ADDRESS_V2', params: {address}}),
+    openAddAddress: async () => onAction?.({action: 'OPEN_INAPP_PAGE', pageId: 'addressFields'}),
+    ...useAddressModal(),
+  };
+}

@@ -1,0 +1,65 @@
+import {redactAction} from '#/corvana-core/analytics/redact-action';
+import {emitEvent} from '#/corvana-core/hooks/events';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
+import {changeCustomer} from '../customer/change-customer';
+import {signedInCustomer} from '../customer/signed-in-customer';
+import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
+import type {UserError} from '../customer/user-errors';
+import {updateCart} from './cart-of-customer';
+import {handleLoginRedirect} from './redirect';
+import {judgeRegistration, type RegisterFormData} from './registration-rules';
+import {announceCustomer, identifyCustomer, trackCustomer} from './reports';
+
+interface RegisterAction extends Action {
+  /** Without it the page state is the form. */
+  customFormData?: RegisterFormData;
+  ignoreLoginRedirect?: boolean;
+  redirectAction?: Action;
+}
+
+export type RegisterResult = {emailTaken: true} | undefined;
+
+const isTakenEmail = ({code, field}: UserError) => code === 'TAKEN' && field?.at(-1) === 'email';
+
+async function signInNewCustomer(customer: AppUser, formData: RegisterFormData, action: RegisterAction, context: ActionContext) {
+  const {email, password, phone} = formData;
+  const {customerAccessToken, errors} = await changeCustomer('customerAccessTokenCreate', {email, password});
+  const accessToken = customerAccessToken?.accessToken;
+  if (errors.length > 0 || !accessToken) return tell(context.handleAction, errors[0]?.message ?? SOMETHING_WENT_WRONG);
+
+  await updateCart({accessToken, email, phone});
+  const user = signedInCustomer(accessToken, {customer});
+  appStorageApi().setState({user});
+  emitEvent('corvana-user-register-completed', {customer: user, formData: redactAction(formData)});
+  identifyCustomer(customer);
+  if (action.ignoreLoginRedirect) return;
+  const {redirectAction} = action;
+  handleLoginRedirect({...context, dependencies: context, customer, redirectAction, shouldGoBack: true}).catch((error) =>
+    console.error('The action after the registration failed:', error),
+  );
+}
+
+export async function registerUser(action: RegisterAction, context: ActionContext): Promise<RegisterResult> {
+  const form = action.customFormData ?? (context.pageState as RegisterFormData | undefined);
+  const typed = {...form, ...form?._formData};
+  const formData = {...typed, agree_terms: typed.agree_terms ?? false};
+  const {valid, message = ''} = await judgeRegistration(formData);
+  if (!valid) return void (await tell(context.handleAction, message));
+
+  try {
+    const {email, password, phone, first_name: firstName, last_name: lastName} = formData;
+    const {customer, errors} = await changeCustomer('customerCreate', {email, password, phone, firstName, lastName});
+    if (customer) {
+      emitEvent('user.register', {user: customer, formData: redactAction(formData)});
+      trackCustomer('user_register', customer);
+      announceCustomer(customer);
+    }
+    if (errors[0]) await tell(context.handleAction, errors[0].message);
+    if (customer) await signInNewCustomer(customer, formData, action, context);
+    return errors.some(isTakenEmail) ? {emailTaken: true} : undefined;
+  } catch (error) {
+    console.error('The registration failed:', error);
+    return undefined;
+  }
+}
