@@ -1,10 +1,10 @@
-import {useState} from 'react';
+import {useContext, useState} from 'react';
 import {FlatList, StyleSheet, type TextStyle, View} from 'react-native';
 import {isRtl} from '../device';
 import {useTexts} from '../i18n';
 import {Icon} from '../icons';
 import {Sheet} from '../overlays';
-import {SafeAreaView} from '../safe-area';
+import {SafeAreaInsetsContext} from '../safe-area';
 import {Text, Touchable} from '../views';
 import {TextInput} from './text-input';
 
@@ -24,9 +24,9 @@ interface ChoiceListProps {
 export function ChoiceList({visible, onClose, ...list}: ChoiceListProps) {
   return (
     <Sheet visible={visible} onClose={onClose} testID="choice-list">
-      <SafeAreaView edges={['bottom']} style={styles.sheet}>
+      <View style={styles.sheet}>
         <Entries {...list} />
-      </SafeAreaView>
+      </View>
     </Sheet>
   );
 }
@@ -40,13 +40,14 @@ function Entries({
   fontFamily,
 }: Omit<ChoiceListProps, 'visible' | 'onClose'>) {
   const {t} = useTexts();
+  const insets = useContext(SafeAreaInsetsContext);
   const [search, setSearch] = useState('');
   const wanted = search.trim().toLowerCase();
   const found = labels.map((label, position) => ({label, position})).filter(({label}) => label.toLowerCase().includes(wanted));
   // As high as all entries need, so that the search field stays under the finger while the list shrinks.
   const height = Math.min(maxHeight, (labels.length + (searchable ? 1 : 0)) * ROW);
   return (
-    <View style={{height}}>
+    <View style={{height, marginBottom: insets?.bottom}}>
       {searchable ? (
         <TextInput
           value={search}

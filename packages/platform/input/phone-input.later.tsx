@@ -28,7 +28,7 @@ const nameOf = (country: CountryCode) => (countryNames as Record<string, string>
 const label = (country: CountryCode) => `${nameOf(country)} (+${getCountryCallingCode(country)})`;
 
 function offered(countries: string[] | undefined): CountryCode[] {
-  const known = (countries ?? []).map((code) => code.toUpperCase()).filter(isSupportedCountry);
+  const known = (countries ?? []).map((code) => code.toUpperCase()).filter((code) => isSupportedCountry(code));
   return (known.length > 0 ? known : getCountries()).sort((one, other) => (nameOf(one) < nameOf(other) ? -1 : 1));
 }
 
