@@ -11,10 +11,31 @@ export {useLocalCart, useShopifyCart} from './cart-page/local-cart';
 export {useOrderNote} from './cart-page/order-note';
 export {useCart} from './cart-page/use-cart';
 export {useCartProduct} from './cart-page/use-cart-product';
+export {useMenuItems, useMetaObjectListQuery, usePage} from './content/hooks';
+export {useBackHandler, useResetInAppPage} from './content/screen-hooks';
+export {useDeliveryInfoByPincode} from './content/use-delivery-info';
+export {useSizeChart} from './content/use-size-chart';
 export {useCouponItem} from './coupons/use-coupon-item';
 export {useDiscount} from './coupons/use-discount';
 export {useCurrentUser} from './customer/use-current-user';
 export {useShopifyAccessToken, useShopifyUser, useUser} from './customer/use-user';
+export {useCollectionSortActions, useFilterModal, useSortModal} from './filters/modals';
+export {useCollectionFilterActions, useProductFilterActions, useProductFilters, useQuickFilters} from './filters/quick-filters';
+export {useIsAnySortSelected, useProductSort, useSortValue} from './filters/sort';
+export {useFilterOptions, useIsAnyFilterSelected, useSelectedFilterItem, useSelectedFiltersCount} from './filters/store';
+export {useCollectionFilter} from './filters/use-collection-filter';
 export {useNavigationActions} from './navigation/use-navigation-actions';
+export {
+  useCollection,
+  useCollectionListV2,
+  useFlashListLayoutConfig,
+  usePageHeader,
+  useProductList,
+} from './product-lists/page-list';
 export {useProducts} from './product-lists/use-products';
+export {useProductReviewSummary, useReviewListItem, useReviewSummary, useReviewsList} from './reviews/reading';
+export {useAddReview} from './reviews/use-add-review';
+export {useRecentSearch} from './search/recent-searches';
+export {usePredictiveSearch, useSearchQuery, useSearchResult} from './search/suggestions';
+export {useSearch, useSearchSuggest} from './search/use-search';
 export {useStoreDetails} from './shop/shop-config';

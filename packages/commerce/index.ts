@@ -24,6 +24,7 @@ export {registerMetaObjectQuery} from './catalogue/metaobjects';
 export {getCartParams, multipleProductParams, singleProductContext, singleProductParams} from './catalogue/product-analytics';
 export {trackAddToCartWithoutData, trackProductViewedWithoutData} from './catalogue/unloaded-products';
 export {syncCartFromId} from './checkout/options';
+export {createQueryStore, ShopifyQueryStateProvider, useShopifyQueryState, useShopifyQueryStateApi} from './content/query-store';
 export {logoutUserLocally} from './customer/sign-out';
 export {
   addFieldsToCartLineItem,
@@ -45,6 +46,8 @@ export {currencyHelper, stripHtmlTags} from './money/price';
 export {NavigationAction} from './navigation/navigation-action';
 export {ShopifyPages} from './navigation/page-ids';
 export {ToolBarIcons} from './pages/toolbar-icons';
+export {ProductList} from './product-lists/product-list';
+export {ShopifyDataSourceConfig} from './product-lists/queries';
 export {isCartApiEnabled, isShopifyCheckoutSheetEnabled} from './settings/switches';
 export {getMyShopifyDomainName, getShopifyConfig} from './shop/domains';
 export {shopifyIdHelper} from './shop/ids';

@@ -6,11 +6,14 @@ import {registerCartPageBlocks} from './cart-page/register';
 import {registerResponseFilters} from './catalogue/response-filters';
 import {registerTemplateHelpers} from './catalogue/template-helpers';
 import {registerCheckout} from './checkout/register';
+import {registerContentBlocks} from './content/register';
 import {registerCouponBlocks} from './coupons/register';
+import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
 import {registerProductLists} from './product-lists/register';
+import {registerProductWrappers} from './product-wrappers/register';
 import {offerArabicTexts} from './texts/arabic';
 import {registerWebViewBlock} from './web-view/register';
 
@@ -19,6 +22,9 @@ function registerBlocks(): void {
   registerCartPageBlocks();
   registerCouponBlocks();
   registerProductLists();
+  registerProductWrappers();
+  registerContentBlocks();
+  registerBlockTypes([blockType('corvana/shopify-access-token-checker', () => ShopifyAccessTokenChecker)]);
   registerBlockTypes([blockType('corvana/toolbar-icon', () => LayoutIcon)]);
 }
 

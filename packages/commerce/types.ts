@@ -87,6 +87,17 @@ export interface ProductFilterValue {
   label?: string;
   count?: number;
   input: string;
+  /** No product has it under the present selection. */
+  empty?: boolean;
+  /** Selected without the shopper seeing it. */
+  hidden?: boolean;
+  /** Of a swatch: "IMAGE" or "COLOR_CODE". */
+  displayType?: string;
+  image?: string;
+  color_code?: string;
+  /** Of a price filter: the ends of the slider, where a search service tells them. */
+  availableMin?: number;
+  availableMax?: number;
 }
 
 export interface ProductFilter {
@@ -94,6 +105,11 @@ export interface ProductFilter {
   label: string;
   type: string;
   values: ProductFilterValue[];
+  /** All its values are. */
+  empty?: boolean;
+  upper_case?: boolean;
+  /** Of the type "HIDDEN": the id of the value that is selected. */
+  defaultValue?: string;
 }
 
 export interface PriceRangeSelection {

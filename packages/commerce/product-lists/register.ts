@@ -1,6 +1,12 @@
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {ShopifyProductList, ShopifyProductListSlot} from './collection-grid';
 import {scrollerTileAttributes} from './tile-attributes';
 
 export function registerProductLists(): void {
   addFilter('shopify-product-scroller-attributes', 'default-args', scrollerTileAttributes);
+  registerBlockTypes([
+    blockType('corvana/shopify-product-list', () => ShopifyProductList),
+    blockType('corvana/shopify-product-list-slot', () => ShopifyProductListSlot),
+  ]);
 }

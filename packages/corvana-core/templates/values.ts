@@ -1,5 +1,5 @@
 import {isPlainData} from '#/corvana-core/pages/working-copy';
-import type {AnyRecord, Block} from '#/corvana-core/types';
+import type {AnyRecord, Block, DataSourceDescriptor} from '#/corvana-core/types';
 
 /** The entries of an evaluated list attribute, which arrives as a record keyed "0", "1", …. */
 export function asList<Entry = unknown>(value: unknown): Entry[] {
@@ -28,4 +28,20 @@ export function withLists<Value>(value: Value): Value {
 export function templatesWith(templates: AnyRecord, finished: AnyRecord): AnyRecord {
   const {__experimentalDisableListItemParser, ___excludeParsing, blockItem, __corvanaCustomStyles, ...values} = finished;
   return {...templates, ...values, ___excludeParsing: Object.keys(values)};
+}
+
+/** A data source that came as an evaluated attribute. Running it evaluates nothing again. */
+export function finishedSource(dataSource: DataSourceDescriptor): DataSourceDescriptor {
+  const source = withLists(dataSource);
+  return {...source, attributes: templatesWith({}, source.attributes ?? {})};
+}
+
+/** Blocks that came as an evaluated attribute. Drawing them evaluates nothing again. */
+export function finishedBlocks(blocks: unknown): Block[] {
+  return asList<Block>(withLists(blocks)).map(({name, attributes = {}, innerBlocks, ...rest}) =>
+    literalBlock(name, attributes.dataSource ? {...attributes, dataSource: finishedSource(attributes.dataSource)} : attributes, {
+      ...rest,
+      innerBlocks: innerBlocks && finishedBlocks(innerBlocks),
+    }),
+  );
 }

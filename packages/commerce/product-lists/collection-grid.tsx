@@ -1,0 +1,75 @@
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {getExtensionAsBoolean, getExtensionConfigAsFloat} from '#/corvana-core/plugins/settings';
+import {getOptionAsBoolean} from '#/corvana-core/settings/build-config';
+import {usePageState} from '#/corvana-core/state/page-state';
+import {finishedSource, literalBlock, templatesWith} from '#/corvana-core/templates/values';
+import type {AnyRecord, BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
+import {windowSize} from '#/platform/device';
+import {InnerBlock} from '../product-wrappers/inner-block';
+import {readForList} from './read-for-list';
+import {gridTileAttributes, PRODUCT_TILE} from './tile-attributes';
+
+const SURFACE = 'collection-page';
+const searched = '(blockData.searchQuery || blockData.search)';
+const {width, height} = windowSize();
+
+const gridAttributes = {
+  ...gridTileAttributes,
+  hasPages: true,
+  surface: SURFACE,
+  referrer: {
+    name: `{{${searched} ? "search-page" : "collection-page"}}`,
+    type: 'product-list',
+    title: `{{${searched} || blockData.collection.title}}`,
+  },
+  numColumnsPageStateKey: 'numColumns',
+  // Phones are tall, tablets are not.
+  numColumnsDefault: height / width > 1.6 ? '2' : '3',
+};
+
+/** The page reads its collection first, and may find that there is none. */
+const afterPageData: DataSourceDescriptor = {
+  runDefault: false,
+  dependencies: {pageState: ['blockData']},
+  canRunFn({blockData}) {
+    const {collection, searchQuery, search} = (blockData ?? {}) as AnyRecord;
+    return Boolean(collection || searchQuery || search);
+  },
+};
+
+function productsOfPage(params: AnyRecord | undefined): DataSourceDescriptor {
+  const source = readForList('products', {...params, surface: SURFACE}, 'data.data.products.edges', {
+    pageStateName: 'productList',
+    allowFilters: true,
+    filterVars: {pageState: ['filter', 'sort', 'searchQuery']},
+  });
+  const startsAtOnce = getExtensionAsBoolean('shopify', 'disable__experimental_load_product_list_after_block_data');
+  return startsAtOnce ? source : {...source, ...afterPageData};
+}
+
+type Attributes = {customDataSource?: DataSourceDescriptor; customProductGridItemName?: string};
+
+/** The products of the collection or search that the page was opened with, page after page. */
+export function ShopifyProductList(props: BlockViewProps<Attributes>) {
+  const {attributes: given, innerBlocks} = props;
+  const params = usePageState((state) => (props.currentAction ?? state.currentAction)?.params);
+  const attributes = templatesWith(gridAttributes, {
+    onEndReachedThreshold: getExtensionConfigAsFloat('shopify', 'shopify-flatlist-scroll-end-reached-threshold', 4),
+    ...given,
+    specialPrice: applyFilters('product-list-special-price', false),
+    groceryMode: getOptionAsBoolean('grocery_mode'),
+    dataSource: given.customDataSource ? finishedSource(given.customDataSource) : productsOfPage(params),
+  });
+  const name = given.customProductGridItemName || PRODUCT_TILE;
+  return <InnerBlock of={props} block={{name, clientId: 'product-list', innerBlocks, attributes}} />;
+}
+
+/** Stands for the grid where a package draws reusable blocks. */
+export function ShopifyProductListSlot(props: BlockViewProps) {
+  const block = literalBlock(
+    'corvana/reusable-block',
+    {blockId: 'shopify-product-list-item', blockAttributes: props.attributes},
+    {clientId: '48501bf5-1eba-4716-a5c0-c1e7e1e700db', innerBlocks: []},
+  );
+  return <InnerBlock of={props} block={block} />;
+}

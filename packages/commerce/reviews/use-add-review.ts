@@ -1,0 +1,51 @@
+import {useRef, useState} from 'react';
+import {runDataSource} from '#/corvana-core/data-sources/run';
+import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {isSignedIn} from '#/corvana-core/state/user';
+import type {OnAction} from '#/corvana-core/types';
+import {osName} from '#/platform/device';
+import {getPath} from '#/platform/values';
+import {type ReviewErrors, validateReview} from './validate-review';
+
+export function useAddReview({blockData, onAction}: {blockData?: unknown; onAction?: OnAction}) {
+  const productId = (blockData as {productId?: string} | null | undefined)?.productId;
+  const user = useAppStorage((state) => (isSignedIn(state.user) ? state.user : undefined));
+  const [name, setName] = useState('');
+  const [email, setEmail] = useState(user?.email ?? '');
+  const [rating, setRating] = useState<number | string>('');
+  const [title, setTitle] = useState('');
+  const [body, setBody] = useState('');
+  const [validationErrors, setValidationErrors] = useState<ReviewErrors>({});
+  const [isLoading, setIsLoading] = useState(false);
+  /** A second tap can come before the button has been drawn as busy. */
+  const isSending = useRef(false);
+
+  async function onSubmitReview(): Promise<unknown> {
+    if (isSending.current) return;
+    const {data, errors} = validateReview({name, email, rating, title, body});
+    setValidationErrors(errors ?? {});
+    if (!data) return;
+
+    isSending.current = true;
+    setIsLoading(true);
+    try {
+      const mutationData = {product_id: productId, platform: osName(), name, email, rating: data.rating, body, title};
+      const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'addReview', params: {mutationData}});
+      if (getPath(answer, 'data.data.judgemeReviews')) {
+        onAction?.({action: 'SHOW_MESSAGE', params: {title: 'Review successfully submitted'}});
+        onAction?.({action: 'GO_BACK'});
+      }
+      return answer;
+    } catch (error) {
+      console.error('A review could not be sent:', error);
+      onAction?.({action: 'SHOW_MESSAGE', params: {title: 'Something Went wrong'}});
+      return {data: {error: true}};
+    } finally {
+      isSending.current = false;
+      setIsLoading(false);
+    }
+  }
+
+  const values = {name, email, rating, body, title, setName, setEmail, setRating, setBody, setTitle};
+  return {...values, productId, onSubmitReview, isLoading, user, validationErrors};
+}

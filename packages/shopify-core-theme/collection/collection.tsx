@@ -1,0 +1,71 @@
+import {useMemo} from 'react';
+import {loadNextPage, PageSpinner} from '#/commerce/product-lists/next-page';
+import {type LayoutConfig, useCollectionListV2} from '#/commerce/product-lists/page-list';
+import {NO_ITEMS} from '#/commerce/product-lists/tile-attributes';
+import {InnerBlock} from '#/commerce/product-wrappers/inner-block';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {usePageState} from '#/corvana-core/state/page-state';
+import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
+import {useStyles} from '#/corvana-screens/styles/sheet';
+import {Spinner, StyleSheet, View} from '#/platform/views';
+import {filterBar} from './filter-bar';
+import {Grid} from './grid';
+import {type HeaderAttributes, HeaderBlock} from './header';
+import {columnsOf, getSourceParams} from './layout';
+import {useCollectionProducts} from './use-collection-products';
+
+type Attributes = HeaderAttributes & {
+  productParams?: AnyRecord;
+  defaultLayoutConfig?: LayoutConfig;
+  useFlatList?: boolean;
+  disableFilterAndSort?: boolean;
+  hideFilterSortButtons?: boolean;
+};
+
+/** A collection or search result as a whole screen: header, grid, and the bar to filter and sort it. */
+export function Collection(props: BlockViewProps<Attributes>) {
+  const {attributes, BlockItemRender, onAction, clientId} = props;
+  const {theme} = useStyles();
+  const currentAction = usePageState((state) => state.currentAction);
+  const filter = usePageState((state) => state.filter);
+  const {currentCollection, layoutConfig: chosenLayout} = useCollectionListV2();
+  const {sourceParams, surface} = getSourceParams({attributes, currentCollectionState: currentCollection, currentAction});
+  const {query, items, filters, collection} = useCollectionProducts({...sourceParams, surface});
+
+  const layoutConfig = chosenLayout ?? attributes.defaultLayoutConfig;
+  const isPlain = attributes.useFlatList === true;
+  // A recycling list begins at its top after each change of the filter.
+  const identity = [clientId, columnsOf(layoutConfig), isPlain ? '' : JSON.stringify(filter)].join('-');
+  const header = useMemo(() => {
+    const Header = applyFilters('shopify-flashlist-dynamic-column-header', HeaderBlock);
+    return <Header {...props} collection={collection} />;
+  }, [props, collection]);
+
+  const {disableFilterAndSort, hideFilterSortButtons: hideButtons} = attributes;
+  return (
+    <View style={styles.fill}>
+      <View style={[styles.fill, query.isLoading && styles.centred]}>
+        {query.isLoading ? (
+          <Spinner color={theme.colors.text || '#000000'} />
+        ) : items.length ? (
+          <Grid
+            key={identity}
+            items={items}
+            layoutConfig={layoutConfig}
+            isPlain={isPlain}
+            header={header}
+            footer={<PageSpinner isShown={query.isFetching} />}
+            onEndReached={() => loadNextPage(query)}
+            BlockItemRender={BlockItemRender}
+            onAction={onAction}
+          />
+        ) : (
+          <BlockItemRender block={NO_ITEMS} onAction={onAction} />
+        )}
+      </View>
+      <InnerBlock of={props} block={filterBar({disableFilterAndSort, hideButtons})} blockData={filters} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({fill: {flex: 1}, centred: {justifyContent: 'center'}});
