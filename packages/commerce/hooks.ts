@@ -25,6 +25,10 @@ export {useIsAnySortSelected, useProductSort, useSortValue} from './filters/sort
 export {useFilterOptions, useIsAnyFilterSelected, useSelectedFilterItem, useSelectedFiltersCount} from './filters/store';
 export {useCollectionFilter} from './filters/use-collection-filter';
 export {useNavigationActions} from './navigation/use-navigation-actions';
+export {useFulfillments, useFullfillmentStatus} from './orders/fulfillment';
+export {useOrderItem} from './orders/use-order-item';
+export {useOrderLineItem} from './orders/use-order-line-item';
+export {useOrders} from './orders/use-orders';
 export {
   useCollection,
   useCollectionListV2,

@@ -1,6 +1,9 @@
 /** The public names of the commerce package, for themes, remote bundles and outside plugins. */
 export * from '#/platform/safe-area';
 export {styles} from '#/uikit/theme/tokens';
+export {fetchUser} from './caches/fetch-user';
+export {pagesStore} from './caches/pages';
+export {productsStore} from './caches/products';
 export {checkShopifyCartValidity, migrateCheckoutToCart} from './cart/app-load';
 export * from './cart/documents/buyer-identity';
 export * from './cart/documents/create';

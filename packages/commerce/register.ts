@@ -10,6 +10,7 @@ import {registerContentBlocks} from './content/register';
 import {registerCouponBlocks} from './coupons/register';
 import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
+import {registerOrderBlocks} from './orders/register';
 import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
 import {registerProductLists} from './product-lists/register';
@@ -21,6 +22,7 @@ function registerBlocks(): void {
   registerWebViewBlock();
   registerCartPageBlocks();
   registerCouponBlocks();
+  registerOrderBlocks();
   registerProductLists();
   registerProductWrappers();
   registerContentBlocks();

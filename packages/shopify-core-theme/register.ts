@@ -1,11 +1,23 @@
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {corvana} from '#/corvana-core/registry/corvana';
 import {registerCollectionBlocks} from './collection/register';
+import {productListAnalyticsHandler} from './list-analytics';
+import {storeThemePages} from './pages/table';
 import {registerProductSwipePage} from './product-swipe/register';
 import {ProductTile} from './product-tile/product-tile';
 
-/** What the store looks like unless a theme of its own replaces it. */
-export function registerStoreTheme(): void {
+/** Each folder registers its own. */
+function registerBlocks(): void {
   registerBlockTypes([blockType('corvana/product-grid-item', () => ProductTile)]);
   registerCollectionBlocks();
+}
+
+/** What the store looks like unless a theme of its own replaces it. No configuration switches it off. */
+export function registerStoreTheme(): void {
+  corvana.pages.registerPages(storeThemePages());
+  registerBlocks();
+  addFilter('shopify-custom-product-response-analytics', 'analytics-product-list', productListAnalyticsHandler);
+  addFilter('shopify-custom-collection-response', 'analytics-product-list', productListAnalyticsHandler);
   registerProductSwipePage();
 }

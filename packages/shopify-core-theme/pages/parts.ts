@@ -1,0 +1,6 @@
+import type {Block, BlockAttributes} from '#/corvana-core/types';
+
+/** Plugins find their place on a page by a block's `clientId`. */
+export const block = (name: string, clientId: string, attributes: BlockAttributes = {}): Block => ({name, clientId, attributes});
+
+export const WHITE = {backgroundColor: '#fff'};
