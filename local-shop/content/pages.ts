@@ -89,6 +89,7 @@ const bundles = (products: Product[]): Metaobject[] => {
 
 const redirects = [
   {path: '/sale', target: '/collections/deals'},
+  {path: '/welcome', target: '/discount/SAVE10'},
   // Longer than any caller should follow, and one that never ends.
   ...Array.from({length: 9}, (_, index) => ({path: `/r${index}`, target: `/r${index + 1}`})),
   {path: '/loop-a', target: '/loop-b'},

@@ -44,10 +44,12 @@ export {
 export {FragmentRegistry} from './data-source/fragments';
 export * from './hooks';
 export * as hooks from './hooks';
+export {regexCollection, regexProduct} from './links/shop-links';
 export {getActionFromURL} from './links/url-to-action';
 export {currencyHelper, stripHtmlTags} from './money/price';
 export {NavigationAction} from './navigation/navigation-action';
 export {ShopifyPages} from './navigation/page-ids';
+export {ShopifyNavigation} from './navigation/shopify-navigation';
 export {ToolBarIcons} from './pages/toolbar-icons';
 export {ProductList} from './product-lists/product-list';
 export {ShopifyDataSourceConfig} from './product-lists/queries';

@@ -11,6 +11,7 @@ import {registerCouponBlocks} from './coupons/register';
 import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerOrderBlocks} from './orders/register';
+import {registerShopLinks} from './links/register';
 import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
 import {registerProductLists} from './product-lists/register';
@@ -39,6 +40,7 @@ export function registerCommerce(): void {
   registerShopifyDataSource();
   registerResponseFilters();
   registerCommerceActions();
+  registerShopLinks();
   registerCheckout();
   registerReusableBlocks();
   registerToolBarIcons();

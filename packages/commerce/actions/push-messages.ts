@@ -16,6 +16,14 @@ export async function subscribeToTopic({params}: Action): Promise<void> {
   }
 }
 
+export async function unsubscribeFromTopic({params}: Action): Promise<void> {
+  try {
+    await push.unsubscribe(String(params?.topic));
+  } catch (error) {
+    console.error('A topic of push messages could not be left:', error);
+  }
+}
+
 const logFailure = (error: unknown) => console.error('A push message was not answered:', error);
 
 /** A message may name an action, a link, or both. An action that cannot be read ends it; one that fails does not. */

@@ -1,30 +1,29 @@
 import type {ActionHandler} from '#/corvana-core/types';
 import {cartActions} from '../cart-changes/actions';
-import {openCart} from '../cart-changes/open-cart';
-import {addOrderNote} from '../cart-page/order-note';
-import {openCollection} from '../catalogue/open-collection';
-import {openProduct} from '../catalogue/open-product';
-import {completeOrder} from '../checkout/order-complete';
-import {followLink, followLinks, offerDynamicLinks} from '../links/incoming-links';
 import {shopifyLoginActions} from '../sign-in/actions';
+import {accountPageActions} from './account-pages';
+import {appActions} from './app';
+import {cartPageActions} from './cart-page';
 import {shopifyCheckoutActions} from './checkout-actions';
-import {chooseLanguage} from './language';
-import {listenToPushMessages, subscribeToTopic} from './push-messages';
+import {contentPageActions} from './content-pages';
+import {listPageActions} from './list-pages';
+import {olderCheckoutActions} from './older-checkout';
+import {orderActions} from './orders';
+import {productPageActions} from './product-pages';
+import {wishlistActions} from './wishlist';
 
-/** A file of its own, so that no handler is loaded before the first action. */
-export const commerceActions: Record<string, ActionHandler> = {
-  OPEN_COLLECTION: openCollection,
-  OPEN_PRODUCT: openProduct,
-  OPEN_CART: openCart,
-  ADD_ORDER_NOTE: addOrderNote,
-  SET_ORDER_COMPLETE: completeOrder,
-  SUBSCRIBE_TO_PUSH_TOPIC: subscribeToTopic,
-  OPEN_PUSH_NOTIFICATION_ACTION: listenToPushMessages,
-  DEEPLINK_ACTION: followLinks,
-  DYNAMIC_LINKS_ACTION: offerDynamicLinks,
-  HANDLE_DEEPLINK_URL: followLink,
-  SET_LANGUAGE: chooseLanguage,
+/** All that a tap, a link or a push message can ask of the shop. A file of its own, so that no handler is loaded before the first action. */
+export const ShopifyActions: Record<string, ActionHandler> = {
+  ...appActions,
+  ...listPageActions,
+  ...productPageActions,
+  ...contentPageActions,
+  ...wishlistActions,
+  ...accountPageActions,
   ...shopifyLoginActions,
+  ...cartPageActions,
   ...cartActions,
   ...shopifyCheckoutActions,
+  ...olderCheckoutActions,
+  ...orderActions,
 };

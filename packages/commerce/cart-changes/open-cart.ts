@@ -1,12 +1,10 @@
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {log} from '#/corvana-core/developer-log/log';
 import {emitEvent} from '#/corvana-core/hooks/events';
-import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {getUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
-import {toolkit} from '#/platform/script';
+import {isSentToSignIn} from '../actions/forced-sign-in';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import type {CartActionResult} from '../types';
 
@@ -35,11 +33,7 @@ async function addLines(lineItemsToAdd: unknown[], {handleAction}: ActionContext
 
 export async function openCart({params = {}}: Action, context: ActionContext): Promise<void> {
   const {handleAction} = context;
-  if (getExtensionAsBoolean('shopify', 'enable_cart_force_login') && toolkit.isEmpty(getUser())) {
-    await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Please login to Continue'}});
-    await handleAction({action: 'OPEN_LOGIN_PAGE'}, context);
-    return;
-  }
+  if (await isSentToSignIn('enable_cart_force_login', 'Please login to Continue', context)) return;
   trackOpened(context);
   const lineItemsToAdd = asList(params.lineItemsToAdd);
   if (lineItemsToAdd.length > 0) await addLines(lineItemsToAdd, context);

@@ -1,22 +1,12 @@
-import {analytics} from '#/corvana-core/analytics/analytics';
-import {emitEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext, AnyRecord} from '#/corvana-core/types';
-import type {ProductNode, StorefrontResponse} from '../types';
-import {singleProductContext, singleProductParams} from './product-analytics';
+import type {StorefrontResponse} from '../types';
+import {type ProductEdge, trackProductView} from './product-view';
 import {trackProductViewedWithoutData} from './unloaded-products';
 
 interface OpenProduct extends Action {
   productId?: string;
   variantId?: string;
-}
-
-type ProductEdge = {node: ProductNode};
-
-function trackView(product: ProductEdge, pageId: string | undefined, extra: AnyRecord): void {
-  const params = singleProductParams(product, product.node.variants?.edges[0]);
-  analytics.track('product_viewed', params, singleProductContext(product, undefined, {pageId}, extra));
-  emitEvent('view_product', {product: product.node, pageId});
 }
 
 interface WantedProduct {
@@ -41,13 +31,8 @@ export async function openProduct(action: OpenProduct, {pageState, handleAction}
   const productHandle = rest.productHandle as string | undefined;
   if (!productId && !action.params) throw new Error('The action names no product');
 
-  try {
-    if (pageData?.node?.id) trackView(pageData, pageState?.pageId, rest);
-    else trackProductViewedWithoutData(productId, productHandle, undefined, rest);
-  } catch (error) {
-    console.error('The view of a product could not be reported as it is:', error);
-    trackProductViewedWithoutData(productId, productHandle);
-  }
+  if (pageData?.node?.id) trackProductView(pageData, pageState?.pageId, rest);
+  else trackProductViewedWithoutData(productId, productHandle, undefined, rest);
 
   const given = {...rest, ...(rest.replacePage ? {replacePage: true} : {})};
   const wanted = {productId, productHandle, variantId: action.variantId};

@@ -29,13 +29,13 @@ export async function otherCheckout(
   return {action: replacePage ? {...action, params: {replacePage: true, ...action.params}} : action};
 }
 
+/** What a web view loads for a checkout: with a token, the store knows the customer. */
+export function checkoutSource(uri: string | undefined, accessToken: string | undefined): AnyRecord {
+  return {uri, ...(accessToken && {headers: {'X-Shopify-Customer-Access-Token': accessToken}})};
+}
+
 /** The store's checkout on a page of the app. */
 export function checkoutPage(uri: string, accessToken: string | undefined, cart: ShopifyCart | null | undefined): Action {
   if (cart) rememberCheckoutPage(uri, cart);
-  const headers = accessToken && {'X-Shopify-Customer-Access-Token': accessToken};
-  return {
-    action: 'OPEN_INAPP_PAGE',
-    pageId: 'CheckoutPaymentWebview',
-    pageData: {source: {uri, ...(headers && {headers})}},
-  };
+  return {action: 'OPEN_INAPP_PAGE', pageId: 'CheckoutPaymentWebview', pageData: {source: checkoutSource(uri, accessToken)}};
 }

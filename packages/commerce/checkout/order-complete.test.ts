@@ -109,8 +109,8 @@ test('a page that thanks for an order again does not end the next cart', async (
   await quietMoment();
   expect(contents(getCart())).toEqual({'plain-bowl': 1});
   expect([completed, orders().length]).toEqual([[id], 1]);
-  const thanks = heard.opened.filter(({action}) => action === 'OPEN_THANK_YOU_PAGE');
-  expect(thanks).toEqual([{action: 'OPEN_THANK_YOU_PAGE', params: {orderId: id}}]);
+  // No order has the id of a cart: the store's own confirmation stays.
+  expect(heard.opened.filter(({action}) => action === 'OPEN_THANK_YOU_PAGE')).toEqual([]);
 });
 
 test('other checkouts name the order, or hand over the cart that they have ordered', async () => {

@@ -3,7 +3,7 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {log} from '#/corvana-core/developer-log/log';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
-import type {Action, ActionContext, AnyRecord, PageState} from '#/corvana-core/types';
+import type {Action, ActionContext, AnyRecord, HandleAction, PageState} from '#/corvana-core/types';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {clearCart, isStored} from '../cart/stored-cart';
 import {askShop} from '../data-source/ask';
@@ -45,21 +45,30 @@ function orderOf(id: string | undefined): OrderRecord {
 
 const logCompletion = (params: AnyRecord) => log('#SET_ORDER_COMPLETE checkout_completed params  ==>', params);
 
-function reportOrderOfSheet(orderDetails: OrderDetails, cart: LegacyCart): void {
-  const {id, cart: ordered, paymentMethods} = orderDetails;
+function paramsOfSheet({id, cart, paymentMethods}: OrderDetails) {
   const order = orderOf(id);
-  const total = ordered?.price?.total;
-  const params = {
+  return {
     id,
-    currency: paymentMethods?.[0]?.details?.currency || total?.currencyCode,
-    total_amount: total?.amount,
-    products_count: ordered?.lines?.length,
+    currency: paymentMethods?.[0]?.details?.currency,
+    total_amount: cart?.price?.total?.amount,
+    products_count: cart?.lines?.length,
     order_id: id,
     order_number: order.orderNumber,
     order_name: order.name,
   };
-  analytics.track('checkout_completed', params, {cart: {...cart, order}, orderDetails});
+}
+
+function reportOrderOfSheet(orderDetails: OrderDetails, cart: LegacyCart): void {
+  const told = paramsOfSheet(orderDetails);
+  const params = {...told, currency: told.currency || orderDetails.cart?.price?.total?.currencyCode};
+  analytics.track('checkout_completed', params, {cart: {...cart, order: orderOf(orderDetails.id)}, orderDetails});
   logCompletion(params);
+}
+
+/** Where only the cart's id is known, the store's own confirmation stays: the app's page would find no order to show. */
+async function thankFor(orderId: string | undefined, handleAction: HandleAction): Promise<void> {
+  if (!orderId?.startsWith('gid://shopify/Order/') || !getExtensionAsBoolean('shopify', 'enable_native_thankyou_page')) return;
+  await handleAction({action: 'OPEN_THANK_YOU_PAGE', params: {orderId}});
 }
 
 async function findOrder({orderID, orderKey}: CompleteParams): Promise<Ordered | undefined> {
@@ -127,13 +136,25 @@ export async function completeOrder({params}: Action, {pageState, handleAction}:
       const ordered = await orderedBy(given, cart);
       const isFirstReport = isNew(ordered);
       const order = (ordered.order as OrderRecord | null | undefined) ?? ordered;
-      if (order.id && getExtensionAsBoolean('shopify', 'enable_native_thankyou_page')) {
-        await handleAction({action: 'OPEN_THANK_YOU_PAGE', params: {orderId: order.id}});
-      }
+      await thankFor(order.id, handleAction);
       reportOrder(ordered, order, isFirstReport);
     }
   } catch (error) {
     console.error('The finished order could not be reported:', error);
     log('#SET_ORDER_COMPLETE error  ==>', error);
+  }
+}
+
+/** For pages and configurations that pass on the sheet's order themselves, and want the app's page of thanks behind it. */
+export async function completeOrderAndThank({params}: Action, {handleAction}: ActionContext): Promise<void> {
+  const orderDetails = params?.orderDetails as OrderDetails;
+  const other = buyNowCartOrNot(orderDetails) || undefined;
+  const cart = shopifyCartToLegacyCart(other);
+  if (!other) clearCart();
+  try {
+    analytics.track('checkout_completed', paramsOfSheet(orderDetails), {cart});
+    await thankFor(orderDetails.id, handleAction);
+  } catch (error) {
+    console.error('The finished order could not be reported:', error);
   }
 }

@@ -19,7 +19,10 @@ const SHOP = 'https://shop.example';
 appConfig.set({datasources: {shopify: {config: {baseUrl: SHOP}}}});
 
 const recorded: unknown[] = [];
-onEvent('analytics-system-event', (_: string, parameters: unknown) => recorded.push(parameters));
+onEvent(
+  'analytics-system-event',
+  (name: string, parameters: unknown) => name === 'deep_link_handle' && recorded.push(parameters),
+);
 const handleAction = vi.fn(async (_action?: Action | null): Promise<unknown> => 'done');
 const start = (params = {}) => followLinks({params}, {handleAction});
 const settled = () => new Promise((resolve) => setTimeout(resolve, 40));

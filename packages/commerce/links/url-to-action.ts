@@ -1,13 +1,12 @@
 /** What the app does when somebody follows an address of the shop. */
+import {analytics} from '#/corvana-core/analytics/analytics';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import type {Action} from '#/corvana-core/types';
 import {parseUrl} from '#/platform/values';
-
-/** Group 1: the product's handle. */
-export const regexProduct = /products\/([^/?^\r\n]+)/;
-/** Group 1: the collection's handle; group 2: a product tag. */
-export const regexCollection = /collections\/([^/?]+)(?:\/([^/?]+))?/;
-const regexCart = /\/cart\/([\d:,]+)/;
+import {extractPathname, fetchShopifyRedirects, redirected} from './redirects';
+import {plainText, shopAction} from './shop-links';
 
 interface Options {
   /** The shop's own address, which asks for nothing. */
@@ -16,47 +15,30 @@ interface Options {
   isWebView?: boolean;
 }
 
-function plainText(url: string): string {
-  let text = url;
+const CAMPAIGN_KEYS = ['utm_source', 'utm_medium', 'utm_campaign', 'utm_id', 'utm_term', 'utm_content'];
+
+const isWebAddress = (address: string) => /^https?:$/.test(parseUrl(address)?.protocol ?? '');
+
+async function redirectOf(url: string): Promise<string | undefined> {
+  if (!isLooselyTrue(getExtensionConfig('deep-linking', 'activate_shopify_redirects', false))) return undefined;
   try {
-    text = decodeURIComponent(url);
+    const path = extractPathname(url);
+    return path && (await fetchShopifyRedirects(path));
   } catch (error) {
-    console.log('Error in decoding url', error);
+    console.error('something went wrong', error);
+    return undefined;
   }
-  return text.split('#')[0]!;
 }
 
-/** A permalink names variants and quantities: "/cart/41:1,42:2". */
-function openCart(url: string): Action {
-  const lines = regexCart.exec(url)?.[1]?.split(',').filter(Boolean) ?? [];
-  const lineItemsToAdd = lines.map((line) => {
-    const [variant, quantity = 1] = line.split(':');
-    return {variantId: `gid://shopify/ProductVariant/${variant}`, quantity: Number(quantity)};
-  });
-  return {action: 'OPEN_CART', params: lineItemsToAdd.length > 0 ? {lineItemsToAdd} : {}};
-}
-
-function openCollection([, collectionHandle, tag]: RegExpExecArray): Action {
-  const filters = tag ? {filters: [{type: 'tag', value: tag}]} : {};
-  return {action: 'OPEN_COLLECTION', params: {collectionHandle, ...filters}};
-}
-
-function openProduct(productHandle: string, url: string): Action {
-  const referrer = {name: 'deep-link', type: 'product', title: 'Deep Link', url};
-  return {
-    action: 'OPEN_PRODUCT',
-    params: {runDataSourceByDefault: true, showLoadingTillData: true, productHandle, surface: 'deep-link', referrer},
-  };
-}
-
-function shopAction(url: string): Action | undefined {
-  if (url.includes('/products/')) {
-    const handle = regexProduct.exec(url)?.[1];
-    return handle ? openProduct(handle, url) : undefined;
+async function reportCampaign(url: string): Promise<void> {
+  try {
+    const query = new URLSearchParams(/\?(.*)/.exec(url)?.[1]);
+    const keys = await applyFilters<string[] | Promise<string[]>>('corvana-deeplink-utm-keys', [...CAMPAIGN_KEYS]);
+    const found = keys.map((key) => [key, query.get(key)]).filter(([, value]) => value);
+    analytics.trackSystemEvents('campaign_details', Object.fromEntries(found));
+  } catch (error) {
+    console.error('Error extracting UTM parameters:', error);
   }
-  if (url.includes('/cart')) return openCart(url);
-  const collection = url.includes('/collections/') ? regexCollection.exec(url) : null;
-  return collection ? openCollection(collection) : undefined;
 }
 
 /** Nothing where the app has no answer. The action is for the caller to run. */
@@ -65,14 +47,20 @@ export async function getActionFromURL(
   {shopifyURL, isWebView = false}: Options = {},
 ): Promise<Action | undefined> {
   if (!address) return undefined;
-  const url = plainText(address);
+  const plain = plainText(address);
+  const target = await redirectOf(plain);
+  const url = target ? redirected(plain, plainText(target)) : plain;
+  reportCampaign(url);
   const ask = async (filter: string) => (await applyFilters<unknown>(filter, false, {url})) as Action | false | undefined;
 
   const claimed = await ask('deeplink-url-custom-action');
   if (claimed) return claimed;
-  const parsed = parseUrl(url);
-  if (url === shopifyURL || parsed?.pathname === '/') return {action: 'NO_ACTION'};
+  if (url === shopifyURL || parseUrl(url)?.pathname === '/') return {action: 'NO_ACTION'};
   const found = shopAction(url) || (await ask('deeplink-url-fallback-action'));
   if (found) return found;
-  return !isWebView && parsed && /^https?:$/.test(parsed.protocol) ? {action: 'OPEN_WEBVIEW', url} : undefined;
+  if (isWebView || !isWebAddress(url)) return undefined;
+
+  // Decoded, a query would mean something else, and a signed link would no longer hold.
+  const asItCame = isWebAddress(address) ? address : plain;
+  return {action: 'OPEN_WEBVIEW', url: target ? redirected(asItCame, target) : asItCame};
 }

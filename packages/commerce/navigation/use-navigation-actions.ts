@@ -6,11 +6,11 @@ type Builders = typeof NavigationAction;
 export type NavigationActions = {[Name in keyof Builders]: (...given: Parameters<Builders[Name]>) => Promise<unknown>};
 
 const builders = Object.entries(NavigationAction) as [string, (given?: unknown) => Action | undefined][];
-const steps = Object.fromEntries(
+export const navigationSteps = Object.fromEntries(
   builders.map(([name, build]) => [name, (given?: unknown) => handleAction(build(given ?? undefined))]),
 ) as NavigationActions;
 
 /** Every builder as a function that builds and dispatches. The record never changes, so it may stand among dependencies. */
 export function useNavigationActions(): NavigationActions {
-  return steps;
+  return navigationSteps;
 }

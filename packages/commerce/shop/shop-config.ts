@@ -1,7 +1,6 @@
 /** What the shop says of itself: name, money format, countries it ships to, main domain. */
-import {runDataSource} from '#/corvana-core/data-sources/run';
 import {createStore} from '#/platform/state';
-import type {StorefrontResponse} from '../types';
+import {askShop} from '../data-source/ask';
 import {storefrontAddress} from './domains';
 
 export interface ShopDetails {
@@ -13,7 +12,7 @@ export interface ShopDetails {
   primaryDomain?: {host?: string; sslEnabled?: boolean; url?: string};
 }
 
-/** Empty until the first load; null after an answer that held only errors. */
+/** Empty until the first load; an older version of the app may have left null. */
 export type ShopConfig = {shop?: ShopDetails | null} | null;
 
 /** Kept on the device, so that the next start knows the prices' form before the shop has answered. */
@@ -28,11 +27,12 @@ export const shopConfig = {
   loaded: holder.loaded,
 };
 
-/** Loads the shop's details, once per start. A request that fails leaves the ones of the last start. */
+/** Loads the shop's details, once per start. A request that fails or is refused leaves the ones of the last start. */
 export async function init(): Promise<void> {
   try {
-    const [answer] = await runDataSource({dataSource: {source: 'shopify', attributes: {}}}, {methodName: 'shopDetails'});
-    shopConfig.set(((answer as StorefrontResponse).data.data ?? null) as ShopConfig);
+    const answer = await askShop<ShopConfig>('shopDetails', undefined);
+    if (!answer?.shop) throw new Error('The answer holds no shop');
+    shopConfig.set(answer);
   } catch (error) {
     console.error("The shop's details were not loaded:", error);
   }

@@ -1,6 +1,8 @@
 /** Actions that leave the app for another one, or take something along. */
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {copyText} from '#/platform/clipboard';
+import {osName} from '#/platform/device';
 import {openAuthPage, openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
 import {shareText} from '#/platform/share';
@@ -41,5 +43,17 @@ export async function openBrowserSession({params: {url, deeplinkUrl, deeplinkFun
     }
   } catch (error) {
     console.error('The browser session failed:', error);
+  }
+}
+
+/** The app's own page in the store of the phone's system. */
+export async function openStorePage(): Promise<void> {
+  const os = osName();
+  if (os === 'web') return;
+  try {
+    const {settings} = appPluginStoreApi().getState().plugins['app-force-update'] ?? {};
+    await openUrl(settings?.[`${os}_app_link`] as string);
+  } catch (error) {
+    console.error('The store page of the new version could not be opened:', error);
   }
 }

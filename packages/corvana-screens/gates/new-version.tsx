@@ -1,20 +1,7 @@
-import {appPluginStoreApi} from '#/corvana-core/plugins/store';
-import {osName} from '#/platform/device';
-import {openUrl} from '#/platform/links';
 import {StyleSheet} from '#/platform/views';
+import {openStorePage} from '../actions/outside';
 import {AppTouchable} from '../primitives/app-touchable';
 import {FullImage} from './app-image';
-
-async function openStorePage(): Promise<void> {
-  const os = osName();
-  if (os === 'web') return;
-  try {
-    const {settings} = appPluginStoreApi().getState().plugins['app-force-update'] ?? {};
-    await openUrl(settings?.[`${os}_app_link`] as string);
-  } catch (error) {
-    console.error('The store page of the new version could not be opened:', error);
-  }
-}
 
 /** The shop no longer works with an app of this age. */
 export function NewVersionAvailable() {
