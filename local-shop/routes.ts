@@ -4,6 +4,7 @@ import {Hono, type MiddlewareHandler} from 'hono';
 import {cors} from 'hono/cors';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
+import {pincodeRoutes} from './other/pincodes';
 import {storefrontRoutes} from './storefront/routes';
 import type {ShopContext} from './types';
 import {accountRoutes} from './web/account';
@@ -28,6 +29,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.post('/svc/events/*', (context) => context.json({}));
   app.route('/svc/helper', helperRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
+  app.route('/svc/other', pincodeRoutes(shop));
 
   app.route('/cdn/shop/files', fileRoutes());
   app.get('/web/frame.js', (context) =>

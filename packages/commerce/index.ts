@@ -62,3 +62,13 @@ export * from './storefront/operations/current-customer';
 export * from './storefront/operations/enumerations';
 export {runCachedMutation, runCachedQuery, shopifyGqlRequestFetcher} from './storefront/request';
 export {getWishlistProductIds, useWishlistProductIds, useWishlistStore, wishlistStoreApi} from './wishlist/store';
+export {useVariantWishlist} from './wishlist/use-variant-wishlist';
+export {
+  getVariantWishlistProductIdForVariant,
+  getVariantWishlistVariantIdsForProduct,
+  isVariantSaved,
+  useVariantWishlistProductIds,
+  useVariantWishlistStore,
+  useVariantWishlistVariantIds,
+  variantWishlistStoreApi,
+} from './wishlist/variant-store';

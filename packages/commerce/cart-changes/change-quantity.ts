@@ -40,9 +40,12 @@ export async function changeLine({params}: Action, context: ActionContext): Prom
 }
 
 /** Older blocks hand over the line itself, or the product of a tile. */
-type LineOrProduct = EdgeOrNode<ProductNode> & {id?: string};
+export type LineOrProduct = EdgeOrNode<ProductNode> & {id?: string};
 
-function storedLine(cart: ShopifyCart | null | undefined, product: LineOrProduct | undefined): ShopifyCartLine | undefined {
+export function storedLine(
+  cart: ShopifyCart | null | undefined,
+  product: LineOrProduct | undefined,
+): ShopifyCartLine | undefined {
   const lines = cart?.lines?.nodes ?? [];
   const firstVariant = variantsOf(product)[0]?.node.id;
   return (

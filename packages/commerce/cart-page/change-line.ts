@@ -1,17 +1,27 @@
 import {useState} from 'react';
 import {emitEvent} from '#/corvana-core/hooks/events';
-import type {OnAction} from '#/corvana-core/types';
+import type {Action, OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../types';
 
-interface LineVariantChange {
+export interface LineVariantChange {
   variantId: string;
   customAttributes?: Attribute[];
 }
 
-/** What the shopper can do with a line on the cart page. */
-export function useLineChanges(line: ShopifyCartLine, maxQuantity: number, onAction: OnAction | undefined) {
+export function variantChange(id: string, {variantId, customAttributes}: LineVariantChange): Action {
+  const change = {id, variantId, ...(customAttributes && {customAttributes})};
+  return {action: 'MANAGE_CART', params: {updateCartPageStateRequired: true, lineItemsToUpdate: [change]}};
+}
+
+/** What the shopper can do with a line on the cart page. A removal is reported under the id and title of `reported`. */
+export function useLineChanges(
+  line: ShopifyCartLine,
+  maxQuantity: number,
+  onAction: OnAction | undefined,
+  reported: {id: string; title?: string} = line.merchandise.product,
+) {
   const {id, merchandise, quantity} = line;
   const [quantityLoading, changeAlone] = useBusy();
   const [removeLoading, setRemoveLoading] = useState(false);
@@ -38,18 +48,15 @@ export function useLineChanges(line: ShopifyCartLine, maxQuantity: number, onAct
 
   async function onRemoveItem(): Promise<void> {
     const {currencyCode: currency, amount: price} = line.estimatedCost?.totalAmount ?? {};
-    const {id: productId, title} = merchandise.product;
-    emitEvent('removeFromCart', {currency, title, price, id: productId, variant: merchandise});
+    emitEvent('removeFromCart', {currency, title: reported.title, price, id: reported.id, variant: merchandise});
     setRemoveLoading(true);
     await setQuantity(0).finally(() => setRemoveLoading(false));
   }
 
-  async function updateLineItemVariant({variantId, customAttributes}: LineVariantChange) {
-    const change = {id, variantId, ...(customAttributes && {customAttributes})};
-    const params = {updateCartPageStateRequired: true, lineItemsToUpdate: [change]};
+  async function updateLineItemVariant(change: LineVariantChange) {
     setVariantUpdateLoading(true);
     try {
-      return (await onAction?.({action: 'MANAGE_CART', params})) as CartActionResult | undefined;
+      return (await onAction?.(variantChange(id, change))) as CartActionResult | undefined;
     } catch (error) {
       console.error('The line did not get another variant:', error);
     } finally {

@@ -10,7 +10,7 @@ import {calculateLineItemDiscountAmout, calculateLineItemSavings} from './saving
 import {countsEarlierPrices, showsDecimals} from './shown-amounts';
 
 /** Empty where there is no price, as for a product that never cost more. */
-const priceText = (amount: number, currency?: string) => (Number.isNaN(amount) ? '' : currencyHelper(amount, currency));
+export const priceText = (amount: number, currency?: string) => (Number.isNaN(amount) ? '' : currencyHelper(amount, currency));
 
 const unitText = (price: Money | null | undefined) => priceText(amountOf(price), price?.currencyCode);
 
@@ -34,7 +34,7 @@ function shownTotalDecimals(): number {
   return decimals >= 0 && decimals <= 100 ? decimals : 0;
 }
 
-const isGiftMark = ({key, value}: {key: string; value: string}) =>
+export const isGiftMark = ({key, value}: {key: string; value: string}) =>
   (key === 'corvana_free_gift' || key === '_corvana_free_gift') && value === 'Free Gift';
 
 function free({attributes}: ShopifyCartLine, total: number) {

@@ -1,6 +1,6 @@
 /** The ids of the products that the shopper has saved. They stay on the device and need no account. */
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createStore, type Store} from '#/platform/state';
+import {savedCountOf} from './saved-count';
 
 interface SavedIds {
   /** By list; the app itself keeps only the list "default". */
@@ -59,16 +59,7 @@ const store: Store<WishlistState> = createStore<WishlistState>(
   {key: 'wishlist-v2', keep: ['items', 'allItems', 'count']},
 );
 
-let isLoaded = false;
-const loaded = Promise.all([store.loaded, appStorageApi().loaded]).then(() => {
-  isLoaded = true;
-});
-
-/** The badges read the count from app storage. One made before the saved ids were read is too low, and is put right. */
-function showCount(): void {
-  appStorageApi().getState().setkeyValue('saved_items_count', store.getState().count);
-  if (!isLoaded) loaded.then(showCount);
-}
+const showCount = savedCountOf(store);
 
 /** Makes the same change to one list and to all ids. */
 function changeList(key: string, change: (ids: string[], allItems: string[]) => string[]): void {
