@@ -28,6 +28,7 @@ export {getCartParams, multipleProductParams, singleProductContext, singleProduc
 export {trackAddToCartWithoutData, trackProductViewedWithoutData} from './catalogue/unloaded-products';
 export {syncCartFromId} from './checkout/options';
 export {createQueryStore, ShopifyQueryStateProvider, useShopifyQueryState, useShopifyQueryStateApi} from './content/query-store';
+export {countries, getShipsToCountries} from './countries/countries';
 export {logoutUserLocally} from './customer/sign-out';
 export {
   addFieldsToCartLineItem,

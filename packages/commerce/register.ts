@@ -8,6 +8,7 @@ import {registerTemplateHelpers} from './catalogue/template-helpers';
 import {registerCheckout} from './checkout/register';
 import {registerContentBlocks} from './content/register';
 import {registerCouponBlocks} from './coupons/register';
+import {registerCustomerBlocks} from './customer/register';
 import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerShopLinks} from './links/register';
@@ -23,6 +24,7 @@ function registerBlocks(): void {
   registerWebViewBlock();
   registerCartPageBlocks();
   registerCouponBlocks();
+  registerCustomerBlocks();
   registerOrderBlocks();
   registerProductLists();
   registerProductWrappers();

@@ -1,7 +1,9 @@
 /** Changes of the customer's addresses, and what the older checkout is told of them. */
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
-import {askShop} from '../data-source/ask';
+import {userErrorsOf} from '../customer/user-errors';
+import {askShop, shopResponse} from '../data-source/ask';
+import {currentToken} from '../sign-in/renewal';
 import type {CartUserError, DeliveryAddress} from '../types';
 
 export type AddressRecord = DeliveryAddress & {
@@ -26,6 +28,8 @@ interface Outcome {
   answer?: Payload;
   /** Why the store did not take the address. */
   refusal?: string;
+  /** The same one by one, each with the field that it is about. */
+  errors?: CartUserError[];
   isSaved: boolean;
 }
 
@@ -34,12 +38,12 @@ export async function changeAddresses(
   change: 'customerAddressCreate' | 'customerAddressUpdate' | 'customerAddressDelete',
   params: {address?: AddressRecord; id?: string},
 ): Promise<Outcome> {
-  const accessToken = getUser()?.accessToken;
+  const accessToken = await currentToken();
   try {
-    const data = await askShop<Record<string, Payload | null>>(change, {accessToken, ...params});
-    const answer = data?.[change] ?? undefined;
-    const errors = answer?.customerUserErrors ?? [];
-    if (errors.length > 0) return {answer, refusal: refusalText(errors), isSaved: false};
+    const response = await shopResponse<Record<string, Payload | null>>(change, {accessToken, ...params});
+    const answer = response?.data.data?.[change] ?? undefined;
+    const errors = userErrorsOf(response, change);
+    if (errors.length > 0) return {answer, errors, refusal: refusalText(errors), isSaved: false};
     return {answer, isSaved: !accessToken || Boolean(answer?.customerAddress)};
   } catch (error) {
     console.error(`"${change}" did not reach the store:`, error);

@@ -8,13 +8,13 @@ function splitAddress({id, formatted, email, ...address}: AddressRecord) {
 }
 
 /** The rules come with their library when the first address is checked. */
-async function faultsIn(address: AddressRecord, optional?: string[]): Promise<string | undefined> {
+export async function faultsIn(address: AddressRecord, optional?: string[]): Promise<string[]> {
   try {
-    const {faultsOf} = await import('./rules');
-    return faultsOf(address, {optional});
+    const {faultsOf} = await import('./rules.later');
+    return faultsOf(address, optional);
   } catch (error) {
     console.error('The address could not be checked:', error);
-    return refusalText();
+    return [refusalText()];
   }
 }
 
@@ -25,7 +25,7 @@ export async function saveNewAddress(
   {setDefault, optional}: {setDefault?: boolean; optional?: string[]} = {},
 ): Promise<void> {
   const faults = await faultsIn(given, optional);
-  if (faults) return tellShopper(context, faults);
+  if (faults.length > 0) return tellShopper(context, faults.join(' '));
 
   const {address, email} = splitAddress(given);
   const {answer, refusal = refusalText(), isSaved} = await changeAddresses('customerAddressCreate', {address});

@@ -23,9 +23,9 @@ const addressRules: Rules = {
   zip: choice('Enter a PIN code'),
 };
 
-/** All that is wrong with an address, in one text; nothing when it may be saved. Theme and plugins can change the rules. */
-export function faultsOf(address: unknown, {optional = []}: {optional?: string[]} = {}): string | undefined {
+/** All that is wrong with an address; nothing when it may be saved. Theme and plugins can change the rules. */
+export function faultsOf(address: unknown, optional: string[] = []): string[] {
   const rules = {...addressRules, ...Object.fromEntries(optional.map((field) => [field, anything]))};
   const {error} = z.object(applyFilters<Rules>('shipping-address-validator', rules, {z})).safeParse(address);
-  return error?.issues.map(({message}) => message).join(' ');
+  return error?.issues.map(({message}) => message) ?? [];
 }

@@ -1,0 +1,72 @@
+/** The address form whose faults stand under its fields. */
+import {useEffect, useRef, useState} from 'react';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {useAction} from '#/corvana-screens/actions/use-action';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {useForm, useWatch, zodForm} from '#/platform/forms';
+import {useScreenFocus} from '#/platform/navigation';
+import {formatOfCode, provinceNames} from '../../countries/address-formats';
+import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
+import {tell} from '../../customer/tell';
+import {changeAddresses, refusalText} from '../changes';
+import {type AddressFormValues, type AddressValidationRules, getDefaultSchema} from './schema';
+
+const PAUSE_BEFORE_SAVING = 2000;
+
+interface AddressFormProps {
+  defaultValues?: object;
+  /** Of the address that is edited. */
+  id?: string;
+  validationRules?: AddressValidationRules;
+}
+
+export function useAddressForm({defaultValues, id, validationRules}: AddressFormProps = {}) {
+  const onAction = useAction();
+  const schema = applyFilters('corvana-address-custom-schema', getDefaultSchema(validationRules));
+  const form = useForm<AddressFormValues>({resolver: zodForm(schema), defaultValues});
+  const {control, handleSubmit, formState, setFocus, setError, getValues, reset} = form;
+  const [isLoading, oneAtATime] = useBusy();
+  const isOnScreen = useIsOnScreen();
+
+  const country = useWatch({control, name: 'country'});
+  const [provinceList, setProvinceList] = useState<ProvinceOption[]>([]);
+  useEffect(() => {
+    if (!country) return;
+    setProvinceList(provinceNames(formatOfCode(country)));
+    reset(getValues());
+  }, [country, reset, getValues]);
+
+  async function save({email, ...values}: AddressFormValues): Promise<void> {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_SAVING));
+    const address = id ? {...values, id} : values;
+    const {isSaved, errors = []} = await changeAddresses(id ? 'customerAddressUpdate' : 'customerAddressCreate', {address});
+    if (isSaved) {
+      await tell(onAction, 'Address saved successfully');
+      // A shopper who has left during the wait would lose one more screen.
+      if (isOnScreen()) await onAction({action: 'GO_BACK'});
+      return;
+    }
+    const elsewhere = [];
+    for (const error of errors) {
+      const name = error.field?.[1];
+      if (name && name in values) setError(name as keyof AddressFormValues, {type: 'server', message: error.message});
+      else elsewhere.push(error);
+    }
+    if (elsewhere.length > 0 || errors.length === 0) await tell(onAction, refusalText(elsewhere));
+  }
+
+  const submitAddress = handleSubmit((values) => oneAtATime(() => save(values)));
+  return {control, handleSubmit, formState, setFocus, submitAddress, isLoading, provinceList, getShipsToCountries};
+}
+
+/** Asked after a wait, when the view may be gone. */
+function useIsOnScreen(): () => boolean {
+  const isFocused = useRef(false);
+  useScreenFocus(() => {
+    isFocused.current = true;
+    return () => {
+      isFocused.current = false;
+    };
+  });
+  return () => isFocused.current;
+}

@@ -1,0 +1,71 @@
+/** Changes of the signed-in customer's names, e-mail address, phone number and password. */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import type {AppUser, OnAction} from '#/corvana-core/types';
+import {HttpError} from '#/platform/http';
+import {currentToken} from '../../sign-in/renewal';
+import type {StorefrontResponse} from '../../types';
+import {changeCustomer} from '../change-customer';
+import {signedInCustomer} from '../signed-in-customer';
+import {SOMETHING_WENT_WRONG, tell} from '../tell';
+
+export type Profile = Pick<AppUser, 'firstName' | 'lastName' | 'email' | 'phone'>;
+
+/** Nothing when the store has refused the change; the shopper has then been told why. */
+export type UpdateResult =
+  {status: 'success'; data?: StorefrontResponse} | {status: 'fail'; error: true; message: string; data?: unknown} | undefined;
+
+export function profileOf(user: AppUser | null): Required<Profile> {
+  return {firstName: user?.firstName ?? '', lastName: user?.lastName ?? '', email: user?.email ?? '', phone: user?.phone ?? ''};
+}
+
+/** The store has answered, but with a status that is no success. */
+const isBadAnswer = (error: unknown): error is HttpError => error instanceof HttpError && error.status !== undefined;
+
+function failure(error: unknown): UpdateResult {
+  const answer = isBadAnswer(error) && {data: {status: error.status, data: error.data}};
+  return {status: 'fail', error: true, message: SOMETHING_WENT_WRONG, ...answer};
+}
+
+async function update(change: Profile | {password: string}, done: string, onAction?: OnAction): Promise<UpdateResult> {
+  const senderId = getUser()?.id;
+  const accessToken = await currentToken();
+  if (getUser()?.id !== senderId) return undefined;
+  const {errors, response, ...changed} = await changeCustomer('customerUpdate', {...change, accessToken});
+  if (errors[0]) await tell(onAction, errors[0].message);
+  if (errors[0] || !changed.customer) return undefined;
+
+  // The answer must not sign a customer in again who has left meanwhile, nor bring back a token that was renewed.
+  const user = getUser();
+  if (isSignedIn(user) && user.id === senderId) {
+    appStorageApi().setState({user: signedInCustomer(user.accessToken, changed)});
+    await tell(onAction, done);
+    await onAction?.({action: 'GO_BACK'});
+  }
+  return {status: 'success', data: response};
+}
+
+export async function saveProfile(profile: Profile, onAction?: OnAction): Promise<UpdateResult> {
+  try {
+    return await update(profile, 'Profile updated successfully', onAction);
+  } catch (error) {
+    console.error('The profile was not updated:', error);
+    await tell(onAction, 'Something went wrong, please try again.');
+    return failure(error);
+  }
+}
+
+export async function savePassword(password: string, repeated: string, onAction?: OnAction): Promise<UpdateResult> {
+  if (!password || password !== repeated) {
+    await tell(onAction, 'Passwords do not match please try again');
+    return {status: 'fail', error: true, message: 'Password do not match'};
+  }
+  try {
+    return await update({password}, 'Password Changed Successfully', onAction);
+  } catch (error) {
+    console.error('The password was not changed:', error);
+    if (!isBadAnswer(error)) return undefined;
+    await tell(onAction, 'Something went wrong please try again');
+    return failure(error);
+  }
+}

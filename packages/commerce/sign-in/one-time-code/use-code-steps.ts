@@ -1,0 +1,53 @@
+/** What both sign-ins with a one-time code do alike. Codes are sent and checked by a provider, which answers the filters. */
+import {useReducer} from 'react';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import type {Action, OnAction} from '#/corvana-core/types';
+import {
+  type Channel,
+  changesOf,
+  firstState,
+  type NextStep,
+  type OtpEvent,
+  type OtpLoginState,
+  type OtpProviderResult,
+} from './state';
+
+export interface OtpLoginProps {
+  handleAction: OnAction;
+  redirectAction?: Action;
+  ignoreLoginRedirect?: boolean;
+}
+
+export const customActionOf = ({nextStep, customAction}: NextStep) => (nextStep === 'custom_action' ? customAction : undefined);
+
+/** The text of an error that is one, or that carries one. */
+export function errorText(error: unknown): string | undefined {
+  const text = typeof error === 'string' ? error : (error as {message?: unknown} | null | undefined)?.message;
+  return (typeof text === 'string' && text) || undefined;
+}
+
+export function useCodeSteps(channel: Channel, {handleAction, redirectAction, ignoreLoginRedirect = false}: OtpLoginProps) {
+  const [{address, ...state}, step] = useReducer(
+    (before: OtpLoginState, event: OtpEvent) => ({...before, ...changesOf(event, before, channel)}),
+    firstState,
+  );
+
+  /** Without a provider the filter hands the request back, which counts as a success without data. */
+  async function ask(request: 'send' | 're-send' | 'verify', values: object): Promise<OtpProviderResult> {
+    return (await applyFilters<OtpProviderResult | undefined>(`corvana-${request}-${channel}-otp`, values)) ?? {};
+  }
+
+  return {
+    address,
+    state,
+    step,
+    ask,
+    verify: (otpCode: string) => ask('verify', {[channel]: address, otpResponse: state.otpResponse, otpCode, redirectAction}),
+    signIn: (multipassToken: string) =>
+      handleAction({
+        action: 'LOGIN_USER_MULTIPASS',
+        params: {multipassToken, method: 'otp', redirectAction, ignoreLoginRedirect},
+      }),
+    reset: () => step({type: 'RESET'}),
+  };
+}
