@@ -13,7 +13,12 @@ const chromium = findChromium();
 
 const cache = path.join(root, '.cache');
 mkdirSync(cache, {recursive: true});
-const environment = {...unattended, CHROMIUM: chromium};
+const environment = {
+  ...unattended,
+  CHROMIUM: chromium,
+  TOUR_STOPS: '',
+  TOUR_LANES: String(Math.min(6, os.availableParallelism())),
+};
 
 let passed = 0;
 let failed = 0;
@@ -45,16 +50,11 @@ async function step(name, work) {
   return code === 0;
 }
 
-async function vitest(name, config) {
+/** Both runners leave the same kind of report. */
+async function counted(name, runner, argsFor) {
   const report = path.join(cache, `${name}.json`);
   rmSync(report, {force: true});
-  const {code, output} = await run('vitest', [
-    'run',
-    '--reporter=dot',
-    '--reporter=json',
-    `--outputFile.json=${report}`,
-    ...config,
-  ]);
+  const {code, output} = await run(runner, argsFor(report));
   try {
     const {numPassedTests, numFailedTests} = JSON.parse(readFileSync(report, 'utf8'));
     // A file that cannot be loaded fails the run without a failed test.
@@ -63,6 +63,18 @@ async function vitest(name, config) {
     return {code: code || 1, output};
   }
 }
+
+const vitest = (name, args) => () =>
+  counted(name, 'vitest', (report) => ['run', '--reporter=dot', '--reporter=json', `--outputFile.json=${report}`, ...args]);
+
+const phones = () =>
+  counted('phones', 'jest', (report) => [
+    '--config',
+    'e2e/phones/jest.config.js',
+    '--silent',
+    '--json',
+    `--outputFile=${report}`,
+  ]);
 
 const bundle = (platform) => () => run('expo', ['export', '--platform', platform, '--output-dir', path.join(cache, platform)]);
 
@@ -80,16 +92,17 @@ async function nativeProjects() {
   }
 }
 
-const journeys = async () => {
-  if (await step('browser bundle', bundle('web')))
-    await step('journeys', () => vitest('journeys', ['--config', 'e2e/vitest.config.mts']));
-};
 await Promise.all([
   step('types', () => run('tsc', ['--noEmit', '--pretty', 'false'])),
+  step('types of what phones load', () => run('tsc', ['--project', 'e2e/phones/tsconfig.app.json', '--pretty', 'false'])),
   step('lint', () => run('biome', ['ci', '--colors=off', '--max-diagnostics=50'])),
-  step('unit tests', () => vitest('unit', [])),
+  step('unit tests', vitest('unit', [])),
 ]);
-await journeys();
+if (await step('browser bundle', bundle('web'))) {
+  await step('journeys', vitest('journeys', ['--config', 'e2e/vitest.config.mts', '--exclude', 'e2e/tour/**']));
+  await step('tour', vitest('tour', ['--config', 'e2e/vitest.config.mts', 'e2e/tour']));
+}
+await step('walks and tour as Android and iOS', phones);
 await step('Android bundle', bundle('android'));
 await step('iOS bundle', bundle('ios'));
 await step('native projects', nativeProjects);

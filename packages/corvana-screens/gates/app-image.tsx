@@ -4,6 +4,6 @@ import {CorvanaRemoteImage} from '../primitives/remote-image';
 
 /** A picture of the app over the whole window. */
 export function FullImage({name}: {name: string}) {
-  const [size] = useState(windowSize);
-  return <CorvanaRemoteImage name={name} resizeMode="contain" style={size} />;
+  const [{width, height}] = useState(windowSize);
+  return <CorvanaRemoteImage name={name} resizeMode="contain" style={{width, height}} />;
 }

@@ -4,7 +4,7 @@ import Animated, {type CSSAnimationProperties} from 'react-native-reanimated';
 
 /** A view that fades and comes back without end. */
 export function Shimmer({style, ...props}: ViewProps): ReactNode {
-  return <Animated.View {...props} style={[style, shimmering]} />;
+  return <Animated.View {...props} style={[style, shimmering as object]} />;
 }
 
 const shimmering: CSSAnimationProperties = {

@@ -31,9 +31,9 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       source={page}
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
-      // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision.
+      // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.
       onShouldStartLoadWithRequest={({url, canGoBack, canGoForward, isTopFrame}) =>
-        !isTopFrame || (props.onBeforeLoad?.({url, canGoBack, canGoForward}) ?? true)
+        isTopFrame === false || (props.onBeforeLoad?.({url, canGoBack, canGoForward}) ?? true)
       }
       onNavigationStateChange={({url, title, canGoBack, canGoForward}) =>
         props.onNavigate?.({url, title, canGoBack, canGoForward})
