@@ -42,6 +42,15 @@ export {
   usePageHeader,
   useProductList,
 } from './product-lists/page-list';
+export {useProductImages} from './product/gallery/use-product-images';
+export {useProductOptions} from './product/options/use-product-options';
+export {useShopifyProductVariants} from './product/options/use-product-variants';
+export {useProductVariations} from './product/options/use-product-variations';
+export {useAppPrice} from './product/prices/app-price';
+export {useShopifyProduct, useShopifyProductV2} from './product/prices/card-prices';
+export {useProductCartQuantity, useProductQuantity} from './product/purchase/cart-quantity';
+export {useProductDetail} from './product/purchase/use-product-detail';
+export {useProductDetailV2} from './product/purchase/use-product-detail-v2';
 export {useProducts} from './product-lists/use-products';
 export {useProductReviewSummary, useReviewListItem, useReviewSummary, useReviewsList} from './reviews/reading';
 export {useAddReview} from './reviews/use-add-review';
@@ -56,3 +65,4 @@ export {useRegister} from './sign-in/forms/use-register';
 export {useAccountDetailUpdate} from './sign-in/one-time-code/account-details';
 export {useEmailOtpLogin} from './sign-in/one-time-code/use-email-otp-login';
 export {useOtpLogin} from './sign-in/one-time-code/use-otp-login';
+export {useProductWishList} from './wishlist/use-product-wishlist';

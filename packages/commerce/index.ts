@@ -46,6 +46,7 @@ export {FragmentRegistry} from './data-source/fragments';
 export * from './hooks';
 export * as hooks from './hooks';
 export {regexCollection, regexProduct} from './links/shop-links';
+export {imageResize, imageResize as shopifyCdnImageResizeHelper} from './images/resize';
 export {getActionFromURL} from './links/url-to-action';
 export {currencyHelper, stripHtmlTags} from './money/price';
 export {NavigationAction} from './navigation/navigation-action';
@@ -54,6 +55,7 @@ export {ShopifyNavigation} from './navigation/shopify-navigation';
 export {ToolBarIcons} from './pages/toolbar-icons';
 export {ProductList} from './product-lists/product-list';
 export {ShopifyDataSourceConfig} from './product-lists/queries';
+export {variationConvertor} from './product/options/variation-options';
 export {isCartApiEnabled, isShopifyCheckoutSheetEnabled} from './settings/switches';
 export {getMyShopifyDomainName, getShopifyConfig} from './shop/domains';
 export {shopifyIdHelper} from './shop/ids';
@@ -62,6 +64,7 @@ export * from './storefront/operations/countries';
 export * from './storefront/operations/current-customer';
 export * from './storefront/operations/enumerations';
 export {runCachedMutation, runCachedQuery, shopifyGqlRequestFetcher} from './storefront/request';
+export {renderRichText, richToHTML} from './template-helpers/rich-text';
 export {getWishlistProductIds, useWishlistProductIds, useWishlistStore, wishlistStoreApi} from './wishlist/store';
 export {useVariantWishlist} from './wishlist/use-variant-wishlist';
 export {
@@ -73,3 +76,4 @@ export {
   useVariantWishlistVariantIds,
   variantWishlistStoreApi,
 } from './wishlist/variant-store';
+export {useWishlistProducts} from './wishlist/use-wishlist-products';

@@ -4,7 +4,6 @@ import {registerCommerceActions} from './actions/register';
 import {loadShopConfigAtAppLoad} from './cart/app-load';
 import {registerCartPageBlocks} from './cart-page/register';
 import {registerResponseFilters} from './catalogue/response-filters';
-import {registerTemplateHelpers} from './catalogue/template-helpers';
 import {registerCheckout} from './checkout/register';
 import {registerContentBlocks} from './content/register';
 import {registerCouponBlocks} from './coupons/register';
@@ -17,6 +16,7 @@ import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
 import {registerProductLists} from './product-lists/register';
 import {registerProductWrappers} from './product-wrappers/register';
+import {registerTemplateHelpers} from './template-helpers/helpers';
 import {offerArabicTexts} from './texts/arabic';
 import {registerWebViewBlock} from './web-view/register';
 

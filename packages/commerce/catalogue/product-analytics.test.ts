@@ -56,6 +56,6 @@ test('lists and carts', () => {
     items: [{item_id: '42', variant_id: '7'}],
   });
   const cart = {id: 'gid://shopify/Cart/abc?key=1', lines: {nodes: []}, estimatedCost: {totalAmount: money('12.5')}};
-  expect(getCartParams(cart)).toEqual({checkoutId: 'abc?key=1', value: 12.5, currency: 'INR'});
+  expect(getCartParams(cart)).toEqual({checkoutId: 'abc', value: 12.5, currency: 'INR'});
   expect(getCartParams({totalPrice: money('3.0')})).toMatchObject({value: 3});
 });

@@ -3,7 +3,7 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {decodeEntities} from '#/platform/html';
 import {shopConfig} from '../shop/shop-config';
-import {amountText} from './amounts';
+import {amountText, roundHalfUp} from './amounts';
 
 interface PriceData {
   moneyFormat?: string;
@@ -80,4 +80,15 @@ export function currencyHelper(amount: number | string, currency?: string): stri
 /** What stands around the shop's amounts, such as "₹ "; until the shop has told, the given code. */
 export function getCurrency(code = ''): string {
   return shopConfig.get()?.shop?.moneyFormat?.replace(placeholder, ' ') ?? `${code} `;
+}
+
+/** How far two amounts lie apart, in the shop's money format and without needless decimals. */
+export function differenceAmountCalculator(one: unknown, other: unknown, currency = ''): string {
+  const difference = String(roundHalfUp(Math.abs(Number(one) - Number(other)), 2));
+  return shopConfig.get()?.shop?.moneyFormat?.replace(placeholder, () => difference) ?? `${currency} ${difference}`;
+}
+
+/** For views that show prices: they draw again as soon as the shop has told how it writes them. */
+export function useMoneyFormat(): string | undefined {
+  return shopConfig.use((config) => config?.shop?.moneyFormat);
 }

@@ -1,0 +1,23 @@
+import {getImageSize} from '#/corvana-core/images/image-size';
+import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+
+export type WantedSize = {width?: number | string; height?: number | string};
+
+/** The address under which the store's image service gives a smaller copy. */
+export function imageResize<Address extends string | null | undefined>(url: Address, size?: WantedSize | null): Address | string {
+  const {width, height} = size ?? {};
+  if (!url || !(width || height)) return url;
+  if (getExtensionConfig('shopify', 'image_resize_method', 'split') === 'query') {
+    const wanted = [width && `width=${width}`, height && `height=${height}`].filter(Boolean).join('&');
+    return `${url}${url.includes('?') ? '&' : '?'}${wanted}`;
+  }
+  return url.replace(/\.[^.]*$/, (ending) => `_${width || ''}x${height || ''}${ending}`);
+}
+
+/** At the size that the shop has set for a place, such as "product-detail-image". */
+export function imageResizeHelper<Address extends string | null | undefined>(
+  url: Address,
+  place: {type?: string; customSize?: WantedSize} = {},
+): Address | string {
+  return imageResize(url, getImageSize(place));
+}

@@ -1,0 +1,30 @@
+import {percentageOff} from '../../money/amounts';
+import {currencyHelper} from '../../money/price';
+import type {Money, ProductNode, VariantNode} from '../../types';
+
+/** 0 for no amount. */
+export const amountOf = (money: Partial<Money> | null | undefined): number => Number(money?.amount) || 0;
+
+/** Empty for no amount. */
+export const moneyText = (money: Money | null | undefined): string =>
+  money ? currencyHelper(money.amount, money.currencyCode) : '';
+
+export interface Sale {
+  salePrice: number;
+  regularPrice: number;
+  onSale: boolean;
+  /** Such as "25 %". */
+  salePercentage: string | null;
+}
+
+function saleOf(price: Money | undefined, earlier: Money | null | undefined): Sale {
+  const [salePrice, regularPrice] = [amountOf(price), amountOf(earlier)];
+  const onSale = regularPrice > salePrice;
+  return {salePrice, regularPrice, onSale, salePercentage: onSale ? `${percentageOff(salePrice, regularPrice)} %` : null};
+}
+
+export const variantSale = (variant: Partial<VariantNode> | undefined): Sale => saleOf(variant?.price, variant?.compareAtPrice);
+
+/** The lowest price against the lowest earlier one. */
+export const productSale = (product: Partial<ProductNode> | undefined): Sale =>
+  saleOf(product?.priceRange?.minVariantPrice, product?.compareAtPriceRange?.minVariantPrice);
