@@ -35,13 +35,6 @@ export {useFulfillments, useFullfillmentStatus} from './orders/fulfillment';
 export {useOrderItem} from './orders/use-order-item';
 export {useOrderLineItem} from './orders/use-order-line-item';
 export {useOrders} from './orders/use-orders';
-export {
-  useCollection,
-  useCollectionListV2,
-  useFlashListLayoutConfig,
-  usePageHeader,
-  useProductList,
-} from './product-lists/page-list';
 export {useProductImages} from './product/gallery/use-product-images';
 export {useProductOptions} from './product/options/use-product-options';
 export {useShopifyProductVariants} from './product/options/use-product-variants';
@@ -51,6 +44,13 @@ export {useShopifyProduct, useShopifyProductV2} from './product/prices/card-pric
 export {useProductCartQuantity, useProductQuantity} from './product/purchase/cart-quantity';
 export {useProductDetail} from './product/purchase/use-product-detail';
 export {useProductDetailV2} from './product/purchase/use-product-detail-v2';
+export {
+  useCollection,
+  useCollectionListV2,
+  useFlashListLayoutConfig,
+  usePageHeader,
+  useProductList,
+} from './product-lists/page-list';
 export {useProducts} from './product-lists/use-products';
 export {useProductReviewSummary, useReviewListItem, useReviewSummary, useReviewsList} from './reviews/reading';
 export {useAddReview} from './reviews/use-add-review';
@@ -65,4 +65,5 @@ export {useRegister} from './sign-in/forms/use-register';
 export {useAccountDetailUpdate} from './sign-in/one-time-code/account-details';
 export {useEmailOtpLogin} from './sign-in/one-time-code/use-email-otp-login';
 export {useOtpLogin} from './sign-in/one-time-code/use-otp-login';
+export {useProductListItem} from './tile/use-product-list-item';
 export {useProductWishList} from './wishlist/use-product-wishlist';

@@ -45,17 +45,17 @@ export {
 export {FragmentRegistry} from './data-source/fragments';
 export * from './hooks';
 export * as hooks from './hooks';
-export {regexCollection, regexProduct} from './links/shop-links';
 export {imageResize, imageResize as shopifyCdnImageResizeHelper} from './images/resize';
+export {regexCollection, regexProduct} from './links/shop-links';
 export {getActionFromURL} from './links/url-to-action';
 export {currencyHelper, stripHtmlTags} from './money/price';
 export {NavigationAction} from './navigation/navigation-action';
 export {ShopifyPages} from './navigation/page-ids';
 export {ShopifyNavigation} from './navigation/shopify-navigation';
 export {ToolBarIcons} from './pages/toolbar-icons';
+export {variationConvertor} from './product/options/variation-options';
 export {ProductList} from './product-lists/product-list';
 export {ShopifyDataSourceConfig} from './product-lists/queries';
-export {variationConvertor} from './product/options/variation-options';
 export {isCartApiEnabled, isShopifyCheckoutSheetEnabled} from './settings/switches';
 export {getMyShopifyDomainName, getShopifyConfig} from './shop/domains';
 export {shopifyIdHelper} from './shop/ids';
@@ -67,6 +67,7 @@ export {runCachedMutation, runCachedQuery, shopifyGqlRequestFetcher} from './sto
 export {renderRichText, richToHTML} from './template-helpers/rich-text';
 export {getWishlistProductIds, useWishlistProductIds, useWishlistStore, wishlistStoreApi} from './wishlist/store';
 export {useVariantWishlist} from './wishlist/use-variant-wishlist';
+export {useWishlistProducts} from './wishlist/use-wishlist-products';
 export {
   getVariantWishlistProductIdForVariant,
   getVariantWishlistVariantIdsForProduct,
@@ -76,4 +77,3 @@ export {
   useVariantWishlistVariantIds,
   variantWishlistStoreApi,
 } from './wishlist/variant-store';
-export {useWishlistProducts} from './wishlist/use-wishlist-products';

@@ -14,6 +14,7 @@ import {registerShopLinks} from './links/register';
 import {registerOrderBlocks} from './orders/register';
 import {registerReusableBlocks} from './pages/reusable-blocks';
 import {registerToolBarIcons} from './pages/toolbar-icons';
+import {registerProductBlocks} from './product/register';
 import {registerProductLists} from './product-lists/register';
 import {registerProductWrappers} from './product-wrappers/register';
 import {registerTemplateHelpers} from './template-helpers/helpers';
@@ -26,6 +27,7 @@ function registerBlocks(): void {
   registerCouponBlocks();
   registerCustomerBlocks();
   registerOrderBlocks();
+  registerProductBlocks();
   registerProductLists();
   registerProductWrappers();
   registerContentBlocks();

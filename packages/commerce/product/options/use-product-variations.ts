@@ -1,8 +1,9 @@
 /** A choice of variant that belongs to one block, such as a tile with chips or a quick-add sheet. */
 import {useMemo, useState} from 'react';
+import {moneyText} from '../../money/money-text';
 import {useMoneyFormat} from '../../money/price';
 import type {ProductNode} from '../../types';
-import {moneyText, variantSale} from '../prices/sale';
+import {variantSale} from '../prices/sale';
 import {
   listedVariant,
   matchingVariant,
@@ -66,7 +67,7 @@ export function useProductVariations({blockData}: {blockData?: unknown}) {
   const variant = variantById(product, choice.variantId);
   const [first, second] = product?.options ?? [];
   const isMultiOptions = Boolean(second) || (first?.values.length ?? 0) > 1;
-  const [saleText, regularText] = [moneyText(variant?.node.price), moneyText(variant?.node.compareAtPrice)];
+  const [saleText = '', regularText = ''] = [moneyText(variant?.node.price), moneyText(variant?.node.compareAtPrice)];
   return {
     options: useMemo(() => optionsOf(product), [product]),
     selectedOptions: choice.selectedOptions,

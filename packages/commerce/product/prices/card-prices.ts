@@ -4,11 +4,12 @@ import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {nodeOf, singleProductContext, singleProductParams} from '../../catalogue/product-analytics';
 import {trackProductViewedWithoutData} from '../../catalogue/unloaded-products';
+import {moneyText} from '../../money/money-text';
 import {currencyHelper} from '../../money/price';
 import {NavigationAction} from '../../navigation/navigation-action';
 import type {EdgeOrNode, ProductNode} from '../../types';
 import {firstVariantForSale, type VariantEdge, variantEdges} from '../product';
-import {moneyText, productSale, type Sale, variantSale} from './sale';
+import {productSale, type Sale, variantSale} from './sale';
 
 export const FIRST_AVAILABLE_PRICE = 'first_available_product_price';
 

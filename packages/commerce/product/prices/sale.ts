@@ -1,13 +1,8 @@
 import {percentageOff} from '../../money/amounts';
-import {currencyHelper} from '../../money/price';
 import type {Money, ProductNode, VariantNode} from '../../types';
 
 /** 0 for no amount. */
 export const amountOf = (money: Partial<Money> | null | undefined): number => Number(money?.amount) || 0;
-
-/** Empty for no amount. */
-export const moneyText = (money: Money | null | undefined): string =>
-  money ? currencyHelper(money.amount, money.currencyCode) : '';
 
 export interface Sale {
   salePrice: number;

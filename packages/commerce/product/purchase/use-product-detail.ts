@@ -4,10 +4,11 @@ import {getExtensionAsBoolean, getExtensionConfig} from '#/corvana-core/plugins/
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {moneyText} from '../../money/money-text';
 import {differenceAmountCalculator, useMoneyFormat} from '../../money/price';
 import {shopifyIdHelper} from '../../shop/ids';
 import type {Attribute, CartActionResult, VariantNode} from '../../types';
-import {moneyText, variantSale} from '../prices/sale';
+import {variantSale} from '../prices/sale';
 import {defaultVariant, type PageVariant, type ProductEdge} from '../product';
 import {productRating, type Rating} from '../rating';
 import {shareProduct} from '../share';
@@ -32,8 +33,8 @@ interface AddOptions {
 function prices(variant: VariantNode | undefined) {
   const {salePrice, regularPrice, onSale, salePercentage} = variantSale(variant);
   return {
-    salePrice: moneyText(variant?.price),
-    regularPrice: onSale ? moneyText(variant?.compareAtPrice) : '',
+    salePrice: moneyText(variant?.price) ?? '',
+    regularPrice: (onSale && moneyText(variant?.compareAtPrice)) || '',
     salePriceValue: salePrice,
     regularPriceValue: regularPrice,
     onSale,
