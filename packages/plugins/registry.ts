@@ -1,9 +1,94 @@
+/** The plugins that the app carries. Which of them run, and in which order, is told by the shop's configuration. */
 import {registerPlugin} from '#/corvana-core/plugins/plugins';
+import {filterCustomizationPlugin} from './advanced-filter-customization/plugin';
+import {advancedStylesPlugin} from './advanced-styles/plugin';
+import {
+  appsflyerPlugin,
+  clevertapPlugin,
+  contloPlugin,
+  corvanaAnalyticsPlugin,
+  crashlyticsPlugin,
+  developerModePlugin,
+  facebookSdkPlugin,
+  firebaseAnalyticsPlugin,
+  interceptAnalyticsPlugin,
+  klaviyoPlugin,
+  trackingTransparencyPlugin,
+  wigzoPlugin,
+} from './analytics-services';
+import {couponsListPlugin} from './app-coupons-list/plugin';
+import {exclusivePricingPlugin} from './app-exclusive-pricing/plugin';
+import {appForceUpdatePlugin} from './app-force-update/plugin';
+import {appOnlyCouponsPlugin} from './app-only-coupons/plugin';
+import {appPermissionsPlugin} from './app-permissions/plugin';
+import {buyXGetYPlugin} from './corvana-buy-x-get-y/plugin';
+import {freeGiftPlugin} from './corvana-free-gift/plugin';
+import {corvanaFunctionsPlugin} from './corvana-functions/plugin';
+import {injectBlocksPlugin} from './corvana-inject-blocks/plugin';
+import {platformDemoPlugin} from './corvana-platform-demo/plugin';
+import {cartLimitPlugin} from './corvana-shopify-cart-limit/plugin';
+import {workflowPlugin} from './corvana-workflow/plugin';
+import {sizeChartPlugin} from './custom-size-chart/plugin';
+import {remoteConfigPlugin} from './firebase-remote-config/plugin';
+import {inAppReviewPlugin} from './in-app-review/plugin';
+import {metaFieldsPlugin} from './meta-fields/plugin';
+import {metaFieldsV2Plugin} from './meta-fields-v2/plugin';
+import {productBadgesPlugin} from './product-badges/plugin';
 import {shopifyBasePlugin} from './shopify/plugin';
+import {colourVariationsPlugin} from './shopify-custom-variations/plugin';
+import {orderCustomizePlugin} from './shopify-order-customize/plugin';
+import {couponAppPlugin} from './voila-coupon-discount/plugin';
 
 export {setProject} from '#/corvana-core/configuration/project';
 
-/** Makes the app's plugins known. Which of them run is the shop's choice, told by its configuration. */
+const legacyPluginRegistry = [
+  appOnlyCouponsPlugin,
+  metaFieldsPlugin,
+  advancedStylesPlugin,
+  couponAppPlugin,
+  appForceUpdatePlugin,
+  shopifyBasePlugin,
+];
+
+const pluginRegistry = [
+  orderCustomizePlugin,
+  filterCustomizationPlugin,
+  firebaseAnalyticsPlugin,
+  developerModePlugin,
+  workflowPlugin,
+  facebookSdkPlugin,
+  colourVariationsPlugin,
+  corvanaAnalyticsPlugin,
+  platformDemoPlugin,
+  trackingTransparencyPlugin,
+  klaviyoPlugin,
+  wigzoPlugin,
+  inAppReviewPlugin,
+  remoteConfigPlugin,
+  freeGiftPlugin,
+  cartLimitPlugin,
+  buyXGetYPlugin,
+  injectBlocksPlugin,
+  metaFieldsV2Plugin,
+  corvanaFunctionsPlugin,
+  interceptAnalyticsPlugin,
+  crashlyticsPlugin,
+  sizeChartPlugin,
+  couponsListPlugin,
+  appPermissionsPlugin,
+  productBadgesPlugin,
+  exclusivePricingPlugin,
+];
+
+const installedExtensions = [appsflyerPlugin, clevertapPlugin, contloPlugin];
+
 export function registerPlugins(): void {
-  registerPlugin(shopifyBasePlugin);
+  for (const plugin of [...legacyPluginRegistry, ...pluginRegistry]) registerPlugin(plugin);
+  // Whatever the configuration says: the app may crash before that has come.
+  crashlyticsPlugin.activate({id: crashlyticsPlugin.id, settings: {}});
+}
+
+/** Themes and extensions that ship as packages of their own. They come after the default theme, whose names they may take. */
+export function registerInstalledPackages(): void {
+  for (const extension of installedExtensions) registerPlugin(extension);
 }

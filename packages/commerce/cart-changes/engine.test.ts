@@ -1,4 +1,4 @@
-import {beforeAll, beforeEach, expect, test} from 'vitest';
+import {beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
@@ -140,4 +140,32 @@ test('a line that is taken out is reported with the cart as it was', async () =>
   await quietMoment();
   expect(trackedEvents()).toEqual(['cart_updated', 'update_cart', 'cart_updated', 'remove_from_cart']);
   expect(heard.tracked.at(-1)?.context).toMatchObject({prevCart: checkout, currentLineItemId: id});
+});
+
+test('functions see the cart as the change before and its gift have left it; no tap is dropped', async () => {
+  const seen: (number | undefined)[] = [];
+  const linesIn = ({currentCart}: CartChange) => (currentCart as LegacyCart | undefined)?.lineItems?.edges?.length;
+  functions.before = (change) => void seen.push(linesIn(change));
+  functions.after = (change) => (linesIn(change) === 1 ? {...change, lineItemsToAdd: [gift()]} : change);
+  await Promise.all([add('tug-rope'), add('tug-rope')]);
+  expect([seen, contents(getCart())]).toEqual([[undefined, 2], {'tug-rope': 2, 'gift-mouse': 1}]);
+});
+
+test('a function that waits for a cart action of its own is passed over after ten seconds, with its late edits', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true});
+  onTestFinished(() => void vi.useRealTimers());
+  let inner: Promise<unknown> | undefined;
+  functions.before = (async (change: CartChange) => {
+    functions.before = leaveIt;
+    inner = add('plain-bowl');
+    await new Promise((resolve) => setTimeout(resolve, 9000));
+    change.lineItemsToAdd![0]!.quantity = 7;
+    await inner;
+    return change;
+  }) as never;
+  const outer = add('tug-rope');
+  await vi.waitUntil(() => inner !== undefined);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await Promise.all([outer, inner])).toMatchObject([{status: 'success'}, {status: 'success'}]);
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
 });

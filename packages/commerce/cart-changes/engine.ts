@@ -1,45 +1,24 @@
 /**
  * Every change of the cart's lines, codes and attributes passes through here. Functions of plugins and theme may rewrite
  * a change before it is sent, and answer the new cart with a further one, such as a gift that it has earned.
+ * Each change has its turn, so the functions see the cart as all earlier changes have left it.
  */
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
-import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {asList} from '#/corvana-core/templates/values';
-import type {ActionContext} from '#/corvana-core/types';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCurrentCart, isStored} from '../cart/stored-cart';
 import {getCartParams} from '../catalogue/product-analytics';
-import type {CartLineChange, CartMutationPayload, LegacyCart, ManageCartInput, ShopifyCart} from '../types';
+import type {CartLineChange, CartMutationPayload, ShopifyCart} from '../types';
 import {mergeAttributes} from './cart-attributes';
-import {cartHelpers} from './helpers';
+import {type CartChange, type CartChangeContext, type Messages, runFunctions} from './functions';
+import {takeTurn} from './turns';
 
-export type CartChangeContext = Partial<ActionContext>;
-
-/** What a function has to tell the shopper about lines that it has cut or left out. */
-type Messages = {message: string}[];
-
-export interface CartChange extends ManageCartInput {
-  /** For the functions; none before the first add. */
-  currentCart?: LegacyCart | ShopifyCart | null;
-  messages?: Messages;
-}
+export type {CartChange, CartChangeContext};
 
 /** False when the change has failed altogether. */
 export type CartChangeResult = (CartMutationPayload & {messages?: Messages}) | false;
-
-type Trigger = 'manage-cart-before-update' | 'manage-cart-after-response' | 'cart-after-response';
-
-/** A function that fails, or hands back nothing, leaves the change as it is. */
-async function runFunctions(trigger: Trigger, change: CartChange, context?: CartChangeContext): Promise<CartChange> {
-  try {
-    return (await corvanaFunctions.runCorvanaFunction(trigger, change, {...context, cartHelpers})) ?? change;
-  } catch (error) {
-    console.error(`A function on "${trigger}" failed:`, error);
-    return change;
-  }
-}
 
 /** Functions edit it in place. */
 const viewOf = (cart: ShopifyCart | null | undefined) => (cart?.id ? editableLegacyCart(cart) : undefined);
@@ -82,27 +61,40 @@ const notSent = (messages: {messages: Messages} | undefined): CartChangeResult =
 
 const changeEvent = (before: ShopifyCart | null | undefined) => (before?.id ? 'cart_updated' : 'cart_created');
 
-/** One further change, in answer to the new cart. Functions are not asked again about what comes of it. */
-async function followUp(cart: ShopifyCart | null | undefined, context?: CartChangeContext): Promise<CartChangeResult> {
-  const offered = {currentCart: viewOf(cart), lineItemsToAdd: [], lineItemsToUpdate: []};
-  const change = await runFunctions('manage-cart-after-response', offered, context);
-  // An order or a sign-out may have ended the cart meanwhile: its gift must not open the next one.
-  if (!cart || !isStored(cart)) return false;
-  return hasLines(change) || change.cartCustomAttributes?.length ? updateCartHandler(change, context, true) : false;
+/** What the changes of one turn share. */
+interface Turn {
+  context?: CartChangeContext;
+  /** The changes that the store has answered, the latest first. */
+  answered: CartChange[];
 }
 
-/** `skipHooks` sends the change as it is, and nothing after it. */
-export async function updateCartHandler(
-  request: CartChange,
-  context?: CartChangeContext,
-  skipHooks = false,
-): Promise<CartChangeResult> {
+/** Functions hear of the answered changes only afterwards: they may well change the cart again. */
+async function inTurn(context: CartChangeContext | undefined, work: (turn: Turn) => Promise<CartChangeResult>) {
+  const turn: Turn = {context, answered: []};
+  const result = await takeTurn(() => work(turn));
+  for (const change of turn.answered) await runFunctions('cart-after-response', change, context);
+  return result;
+}
+
+/** One further change, in answer to the new cart. Functions are not asked again about what comes of it. */
+async function followUp(result: Exclude<CartChangeResult, false>, turn: Turn): Promise<CartChangeResult> {
+  const cart = result.cart ?? getCurrentCart();
+  const offered = {currentCart: viewOf(cart), lineItemsToAdd: [], lineItemsToUpdate: []};
+  const change = await runFunctions('manage-cart-after-response', offered, turn.context);
+  // An order or a sign-out may have ended the cart meanwhile: its gift must not open the next one.
+  if (!cart || !isStored(cart)) return result;
+  const further = hasLines(change) || change.cartCustomAttributes?.length ? await updateCart(change, turn, true) : false;
+  const messages = [...(result.messages ?? []), ...(change.messages ?? [])];
+  return {...result, cart: (further ? further.cart : undefined) ?? result.cart, ...(messages.length > 0 && {messages})};
+}
+
+async function updateCart(request: CartChange, turn: Turn, skipHooks: boolean): Promise<CartChangeResult> {
   const stored = getCurrentCart();
   const {attributes, deletedKeys, mergedAgainst} = mergeAttributes(stored?.attributes, request.cartCustomAttributes);
   const asked = {currentCart: stored, ...request, cartCustomAttributes: attributes};
   const {change, messages, isEmptied} = skipHooks
     ? {change: asked, messages: undefined, isEmptied: false}
-    : await prepare({...asked, currentCart: viewOf(stored)}, context);
+    : await prepare({...asked, currentCart: viewOf(stored)}, turn.context);
   if (isEmptied) return notSent(messages);
 
   const payload = await manageShopifyCartMutation({
@@ -114,20 +106,37 @@ export async function updateCartHandler(
   if (!payload) return false;
   const {cart, userErrors} = payload;
   if (cart) analytics.track(changeEvent(stored), getCartParams(cart), {cart: shopifyCartToLegacyCart(cart)});
+  turn.answered.unshift(change);
 
-  const further = !skipHooks && (await followUp(cart ?? getCurrentCart(), context));
-  await runFunctions('cart-after-response', change, context);
-  return {cart: (further ? further.cart : undefined) ?? cart, userErrors, ...messages};
+  const result = {cart, userErrors, ...messages};
+  return skipHooks ? result : followUp(result, turn);
 }
 
-/** Any mix of changes at once, the note among them. The cart's attributes stay, and no function answers the new cart. */
-export async function manageCartHandler(
+/** `skipHooks` sends the change as it is, and nothing after it. */
+export function updateCartHandler(
   request: CartChange,
   context?: CartChangeContext,
   skipHooks = false,
-  {updateCartPageStateRequired}: {updateCartPageStateRequired?: boolean} = {},
 ): Promise<CartChangeResult> {
-  analytics.track('update_cart_multiple', {}, {...request});
+  return inTurn(context, (turn) => updateCart(request, turn, skipHooks));
+}
+
+/** For a change with a request of its own, such as a list of codes: it has its turn, and functions answer its cart. */
+export function changeCartBy(
+  send: () => Promise<CartMutationPayload | undefined>,
+  context?: CartChangeContext,
+): Promise<CartChangeResult> {
+  return inTurn(context, async (turn) => {
+    const payload = await send();
+    return payload?.cart ? followUp(payload, turn) : (payload ?? false);
+  });
+}
+
+async function manageCart(
+  request: CartChange,
+  context: CartChangeContext | undefined,
+  skipHooks: boolean,
+): Promise<CartChangeResult> {
   const stored = getCurrentCart();
   const {change, messages, isEmptied} = skipHooks
     ? {change: request, messages: undefined, isEmptied: false}
@@ -145,7 +154,18 @@ export async function manageCartHandler(
   });
   if (!payload) return false;
   if (payload.cart) analytics.track(changeEvent(stored), getCartParams(payload.cart));
-  const result = {...payload, ...messages};
+  return {...payload, ...messages};
+}
+
+/** Any mix of changes at once, the note among them. The cart's attributes stay, and no function answers the new cart. */
+export async function manageCartHandler(
+  request: CartChange,
+  context?: CartChangeContext,
+  skipHooks = false,
+  {updateCartPageStateRequired}: {updateCartPageStateRequired?: boolean} = {},
+): Promise<CartChangeResult> {
+  analytics.track('update_cart_multiple', {}, {...request});
+  const result = await takeTurn(() => manageCart(request, context, skipHooks));
   if (updateCartPageStateRequired) refreshCartScreen(result, context);
   return result;
 }

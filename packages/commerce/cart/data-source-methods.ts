@@ -1,3 +1,4 @@
+import {earlierCartChanges} from '../cart-changes/turns';
 import {changeMethod} from '../data-source/change';
 import {getCartFields} from '../data-source/field-trees/cart';
 import type {ShopifySource} from '../data-source/frame';
@@ -5,7 +6,6 @@ import {runCachedQuery} from '../storefront/request';
 import type {Attribute} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
-import {earlierCartSteps} from './queue';
 import {cartRequestLimits} from './requests';
 import {getCart} from './stored-cart';
 
@@ -22,7 +22,7 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const key = useCurrentCartQuery.getKey({id});
   const data = await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits);
   // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
-  if (before?.id === id) await earlierCartSteps();
+  if (before?.id === id) await earlierCartChanges();
   const present = getCart();
   return {data: present?.id === id && present !== before ? {cart: present} : data};
 }
@@ -50,7 +50,7 @@ export const cartMethods = {
     return updateBuyerIdentity.call(this, {cartId, buyerIdentity: {customerAccessToken}});
   },
 
-  /** The whole cart as the app stores it; null when the store has forgotten it. Not for steps of the queue: it waits for them. */
+  /** The whole cart as the app stores it; null when the store has forgotten it. Not for a change under way: it waits for those. */
   cartById(id: string): Promise<{data: CurrentCartData}> {
     const read = reads.get(id) ?? readNewestCart(id).finally(() => reads.delete(id));
     reads.set(id, read);

@@ -9,8 +9,8 @@ import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
 import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
-import {earlierCartSteps} from '../cart/queue';
 import {getCurrentCart} from '../cart/stored-cart';
+import {earlierCartChanges} from '../cart-changes/turns';
 import {isCartBuyerIdentityUpdateOnCheckoutEnabled, isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import type {LegacyCart, ShopifyCart} from '../types';
 import {rememberCheckout} from './missed-order';
@@ -77,7 +77,7 @@ export async function startCheckout({params}: Action, context: ActionContext): P
   const {loginRedirectAction, forceNativeCheckout, replacePage} = (params ?? {}) as StartParams;
   const {handleAction, navigationRoute} = context;
   // A quantity that was changed just before the tap is to be ordered as it was changed.
-  await earlierCartSteps();
+  await earlierCartChanges();
   const cart = getCurrentCart();
   const {blockData, canCheckout} = await validate(cart, context);
 

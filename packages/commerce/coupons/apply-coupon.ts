@@ -6,7 +6,7 @@ import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {discountsOf} from '../cart/amounts';
 import {cartDiscountCodesUpdate} from '../cart/buyer';
-import {getCheckoutFromResponse, updateCartHandler} from '../cart-changes/engine';
+import {changeCartBy, getCheckoutFromResponse, updateCartHandler} from '../cart-changes/engine';
 import type {LegacyCart, ShopifyCart} from '../types';
 import {showStoredCart} from './show-cart';
 import {followStandingCodes} from './standing-codes';
@@ -38,7 +38,7 @@ async function sendCodes({codes, isList}: ReturnType<typeof codesOf>, context: A
   setApplying(true);
   try {
     const result = isList
-      ? await cartDiscountCodesUpdate({discountCodeList: codes})
+      ? await changeCartBy(() => cartDiscountCodesUpdate({discountCodeList: codes}), context)
       : await updateCartHandler({applyDiscountCode: codes[0]}, context);
     return getCheckoutFromResponse(result);
   } finally {
@@ -71,7 +71,7 @@ export async function applyCoupon({params}: Action, given: ActionContext): Promi
     const cart = await sendCodes(wanted, context);
     if (!cart?.discountCodes?.some(({code, applicable}) => applicable && codes.includes(code))) {
       await context.handleAction({action: 'SHOW_MESSAGE', params: {title: NOT_VALID}});
-      const isAsBefore = await former.putBack();
+      const isAsBefore = await former.putBack(context);
       if (!isAsBefore && updateCartPageStateRequired) showStoredCart(context);
       return {error: NOT_VALID};
     }

@@ -17,9 +17,14 @@ export function metafieldAlias({namespace, key}: MetafieldName): string {
   return `${namespace}_${key}`.replace(/\W/g, '_').replace(/^\d/, '_$&');
 }
 
-function metafield({namespace, key}: MetafieldName, more?: FieldTree): FieldTree {
-  return {[metafieldAlias({namespace, key})]: {__aliasFor: 'metafield', __args: {key, namespace}, value: true, ...more}};
+/** A metafield's value, and whatever more is asked of it. It stands in a selection under a name of its own. */
+export function metafieldSelection({namespace, key}: MetafieldName, more?: FieldTree): FieldTree {
+  return {__aliasFor: 'metafield', __args: {key, namespace}, value: true, ...more};
 }
+
+const metafield = (name: MetafieldName, more?: FieldTree): FieldTree => ({
+  [metafieldAlias(name)]: metafieldSelection(name, more),
+});
 
 /** Pictures are the only references that the app can read. */
 function referenced(type: string, image: FieldTree): FieldTree | undefined {

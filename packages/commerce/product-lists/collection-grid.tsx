@@ -4,14 +4,12 @@ import {getOptionAsBoolean} from '#/corvana-core/settings/build-config';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {finishedSource, literalBlock, templatesWith} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
-import {windowSize} from '#/platform/device';
 import {InnerBlock} from '../product-wrappers/inner-block';
 import {readForList} from './read-for-list';
-import {gridTileAttributes, PRODUCT_TILE} from './tile-attributes';
+import {gridColumnAttributes, gridTileAttributes, PRODUCT_TILE} from './tile-attributes';
 
 const SURFACE = 'collection-page';
 const searched = '(blockData.searchQuery || blockData.search)';
-const {width, height} = windowSize();
 
 const gridAttributes = {
   ...gridTileAttributes,
@@ -22,9 +20,7 @@ const gridAttributes = {
     type: 'product-list',
     title: `{{${searched} || blockData.collection.title}}`,
   },
-  numColumnsPageStateKey: 'numColumns',
-  // Phones are tall, tablets are not.
-  numColumnsDefault: height / width > 1.6 ? '2' : '3',
+  ...gridColumnAttributes(),
 };
 
 /** The page reads its collection first, and may find that there is none. */

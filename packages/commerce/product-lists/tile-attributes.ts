@@ -1,6 +1,7 @@
 /** What a product tile is told of its product, as templates over the list's entry `blockItem`. */
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord} from '#/corvana-core/types';
+import {windowSize} from '#/platform/device';
 
 export const PRODUCT_TILE = 'corvana/product-grid-item';
 export const TILE_STYLES = 'productGridWidgetCustomStyles';
@@ -58,6 +59,12 @@ export const gridTileAttributes = {
   show_last_few_remaining: `{{${product}.totalInventory < 5 && ${product}.totalInventory > 0}}`,
   last_few_remaining_text: 'Last Few Remaining',
 };
+
+/** Until the shopper chooses: phones are tall and get two columns, tablets three. */
+export function gridColumnAttributes(): AnyRecord {
+  const {width, height} = windowSize();
+  return {numColumnsPageStateKey: 'numColumns', numColumnsDefault: height / width > 1.6 ? '2' : '3'};
+}
 
 /** For the rows of products that plugins and themes build in code; what the caller gives wins. */
 export function scrollerTileAttributes(attributes: AnyRecord = {}): AnyRecord {

@@ -16,10 +16,10 @@ function maskValue(value: string, depth: number): string {
   }
 }
 
-/** In addresses: the code of a link that resets a password, and the parameters that are named like a secret. */
+/** In addresses: the code of a link that resets a password or signs in, and the parameters that are named like a secret. */
 function maskText(text: string, depth = 0): string {
   return text
-    .replace(/(account\/reset\/)[^\s"'<>]+/gi, `$1${MASK}`)
+    .replace(/(account\/(?:reset|login\/multipass)\/)[^\s"'<>]+/gi, `$1${MASK}`)
     .replace(
       /([?&#])([^=?&#\s]+)=([^&#\s"'<>]+)/g,
       (_, mark, name, value) => `${mark}${name}=${SECRET_NAME.test(name) ? MASK : maskValue(value, depth + 1)}`,

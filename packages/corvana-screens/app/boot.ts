@@ -9,7 +9,7 @@ import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
 import {isLiveBuild} from '#/platform/sdk/live';
 import {setFramedHosts} from '#/platform/web-view';
-import {registerPlugins, setProject} from '#/plugins/registry';
+import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
 import {registerStoreTheme} from '#/shopify-core-theme/register';
 import {registerMessageAction} from '#/uikit/message/show-message';
 import {settingsOfThisBuild} from '../../../settings/this-build';
@@ -59,6 +59,7 @@ export function boot(): void {
   registerCommerce();
   registerPlugins();
   registerStoreTheme();
+  registerInstalledPackages();
   if (!isLiveBuild) offerControls();
   setProject({id: getProjectId()});
 }

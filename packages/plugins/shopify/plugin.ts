@@ -1,9 +1,15 @@
 import {checkShopifyCartValidity, migrateCheckoutToCart} from '#/commerce/cart/app-load';
 import {clearCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord, PluginDefinition} from '#/corvana-core/types';
 import {isCartExpired} from './cart-expiry';
+import {activateImageSizeFilter, addImageShapeFilters} from './image-sizes';
+import {addCustomHomeTab, addLookFilters} from './looks';
+import {migrateWishlistToV2} from './old-wishlist';
+import {addPageEdits, addWidgetinProductDetailPage} from './page-edits';
+import {addCheckoutWebviewURLFilters} from './payment-apps';
 
 /** Kept on the device, so that the next start knows them before the configuration has arrived. */
 const KEPT_SETTINGS = ['home_nav_type', 'disable_user_currency_in_cart'];
@@ -21,9 +27,18 @@ export const shopifyBasePlugin: PluginDefinition = {
   id: 'shopify',
   name: 'Shopify ',
   activate({settings = {}}) {
-    const {setSettings} = appStorageApi().getState();
-    for (const name of KEPT_SETTINGS) setSettings(name, settings[name]);
+    addFilter('page-ids-needs-to-reload-on-focus', 'shopify', (pageIds: string[]) => [...pageIds, 'cartPageCheckout']);
     lookAfterStoredCart(settings);
     checkShopifyCartValidity();
+    activateImageSizeFilter({settings});
+    addCheckoutWebviewURLFilters(settings);
+    migrateWishlistToV2().catch((error) => console.error('The older wishlist was not taken over:', error));
+    addImageShapeFilters(settings);
+    addWidgetinProductDetailPage(settings);
+    addLookFilters(settings);
+    const {setSettings} = appStorageApi().getState();
+    for (const name of KEPT_SETTINGS) setSettings(name, settings[name]);
+    addPageEdits(settings);
+    addCustomHomeTab(settings);
   },
 };

@@ -1,0 +1,25 @@
+/**
+ * Changes that functions have a say in take turns. A turn reaches from reading the stored cart to the end of the change
+ * that follows it up, so that no function judges a cart which another change is about to alter. The turns stand above the
+ * cart's queue: a turn waits for its steps, never a step for a turn.
+ */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {earlierCartSteps} from '../cart/queue';
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** Runs when all earlier turns have ended. A turn that fails does not hold up the later ones. */
+export function takeTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+  const turn = last.then(async () => {
+    await appStorageApi().loaded;
+    return work();
+  });
+  last = turn.catch(() => {});
+  return turn;
+}
+
+/** Settles when all that has been asked of the cart until now has come about or failed, with what followed from it. */
+export async function earlierCartChanges(): Promise<void> {
+  await last;
+  await earlierCartSteps();
+}
