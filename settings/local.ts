@@ -36,14 +36,10 @@ export function localAddresses(shop: string): typeof addresses {
   };
 }
 
-/** An icon that leads nowhere is worse than none: out with these two lines once search and wishlist have their pages. */
-const withoutPages = {hide_search: '1', hide_wishlist: '1'};
-
 /** The built-in settings with the local shop in place of every outside service. */
 export function localSettings(shop = localShopAddress()): typeof buildSettings {
   return {
     ...buildSettings,
-    ...withoutPages,
     ...localAddresses(shop),
     framed_hosts: [shop.replace(/^https?:\/\//, '')],
     ...switchedSettings(),

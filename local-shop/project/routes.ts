@@ -1,30 +1,15 @@
 import {Hono} from 'hono';
 import configuration from './configuration.json';
 import {menuIn} from './menu';
-import cart from './pages/cart.json';
 import deliveryNote from './pages/delivery-note.json';
-import drawerMenu from './pages/drawer-menu.json';
 import home from './pages/home.json';
-import onboarding from './pages/onboarding.json';
-import productDetail from './pages/product-detail.json';
-import productList from './pages/product-list.json';
 import tabHome from './pages/tab-home.json';
 import {samplePages} from './samples/table';
 
 export type Definition = Record<string, unknown>;
 
 /** The files as they are; `{shop}` in them stands for the address that a request came to. */
-export const pageFiles: (Definition & {inAppPageId: string})[] = [
-  home,
-  onboarding,
-  drawerMenu,
-  productList,
-  productDetail,
-  cart,
-  tabHome,
-  deliveryNote,
-  ...samplePages,
-];
+export const pageFiles: (Definition & {inAppPageId: string})[] = [home, tabHome, deliveryNote, ...samplePages];
 
 /** What the app draws at each start: it keeps these on the device. */
 const templates = ['home', 'tabHome'];

@@ -52,6 +52,8 @@ export {currencyHelper, stripHtmlTags} from './money/price';
 export {NavigationAction} from './navigation/navigation-action';
 export {ShopifyPages} from './navigation/page-ids';
 export {ShopifyNavigation} from './navigation/shopify-navigation';
+export {customStyles} from './pages/shopping/custom-styles';
+export {allPages, initialPages} from './pages/table';
 export {ToolBarIcons} from './pages/toolbar-icons';
 export {variationConvertor} from './product/options/variation-options';
 export {ProductList} from './product-lists/product-list';

@@ -12,8 +12,7 @@ import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerShopLinks} from './links/register';
 import {registerOrderBlocks} from './orders/register';
-import {registerReusableBlocks} from './pages/reusable-blocks';
-import {registerToolBarIcons} from './pages/toolbar-icons';
+import {registerPages} from './pages/register';
 import {registerProductBlocks} from './product/register';
 import {registerProductLists} from './product-lists/register';
 import {registerProductWrappers} from './product-wrappers/register';
@@ -46,6 +45,5 @@ export function registerCommerce(): void {
   registerCommerceActions();
   registerShopLinks();
   registerCheckout();
-  registerReusableBlocks();
-  registerToolBarIcons();
+  registerPages();
 }

@@ -1,6 +1,5 @@
 import {act, fireEvent, renderHook, screen} from '@testing-library/react';
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import cartPage from '#/../local-shop/project/pages/cart.json';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -9,18 +8,17 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
-import type {Action, InAppPageDefinition} from '#/corvana-core/types';
+import type {Action} from '#/corvana-core/types';
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {openShop, settle} from '#/corvana-screens/page/test-shop';
 import {deviceStore} from '#/platform/storage';
-import {registerCommerceActions} from '../actions/register';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
 import {forgetSheets, setSettings, sheetMethods} from '../checkout/testing';
-import {registerShopifyDataSource} from '../data-source/register';
+import {allPages} from '../pages/table';
+import {registerCommerce} from '../register';
 import type {LegacyCart} from '../types';
-import {registerCartPageBlocks} from './register';
 import {useCart} from './use-cart';
 
 const inCart = async (...handles: string[]) => {
@@ -37,12 +35,11 @@ const drawn: string[] = [];
 beforeAll(async () => {
   shop = await startShop();
   leadAppTo(shop);
-  registerShopifyDataSource();
-  registerCommerceActions();
   registerCoreBlocks();
-  registerCartPageBlocks();
+  registerCommerce();
   syncBlockStore();
-  corvana.pages.registerPage('cartPageCheckout', cartPage as InAppPageDefinition);
+  // As the plugins do that have something to say about the cart.
+  allPages.cartPageCheckout!.blocks!.unshift({name: 'shopify/cart-message'});
   // Every card asks this when it is drawn.
   addFilter('max-quantity-cart', 'test', (most: number, {lineItem}: {lineItem: {id: string}}) => {
     drawn.push(lineItem.id);
@@ -103,6 +100,7 @@ test('a function of a plugin says why the cart cannot be ordered, until it can',
 });
 
 test('the note for the order is kept with the cart', async () => {
+  setSettings({show_order_notes: '1'});
   await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
   await openShop({pageId: 'cartPageCheckout'});
   fireEvent.click(await screen.findByTestId('add-note-button'));

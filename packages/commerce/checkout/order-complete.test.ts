@@ -6,8 +6,8 @@ import {getCart} from '../cart/stored-cart';
 import {contents} from '../cart/testing';
 import {heard, listed, openScreen, openTestShop, quietMoment, send} from '../cart-changes/testing';
 import type {ShopifyCart} from '../types';
+import {followCheckout} from './follow-checkout';
 import {lookForMissedOrder} from './missed-order';
-import {followCheckout} from './payment-page';
 import {checkoutSheetListeners} from './sheet';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheetMethods, sheets, withoutSheet} from './testing';
 

@@ -5,7 +5,7 @@ import {usePageState} from '#/corvana-core/state/page-state';
 import {finishedSource, literalBlock, templatesWith} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 import {InnerBlock} from '../product-wrappers/inner-block';
-import {readForList} from './read-for-list';
+import {FOLLOWS_CHOICES, readForList} from './read-for-list';
 import {gridColumnAttributes, gridTileAttributes, PRODUCT_TILE} from './tile-attributes';
 
 const SURFACE = 'collection-page';
@@ -34,11 +34,7 @@ const afterPageData: DataSourceDescriptor = {
 };
 
 function productsOfPage(params: AnyRecord | undefined): DataSourceDescriptor {
-  const source = readForList('products', {...params, surface: SURFACE}, 'data.data.products.edges', {
-    pageStateName: 'productList',
-    allowFilters: true,
-    filterVars: {pageState: ['filter', 'sort', 'searchQuery']},
-  });
+  const source = readForList('products', {...params, surface: SURFACE}, 'data.data.products.edges', FOLLOWS_CHOICES);
   const startsAtOnce = getExtensionAsBoolean('shopify', 'disable__experimental_load_product_list_after_block_data');
   return startsAtOnce ? source : {...source, ...afterPageData};
 }

@@ -48,6 +48,9 @@ export const getShopifyBaseUrl = (): string | undefined => shopSetting('shopifyS
 
 const thankYouPage = /checkouts\/(.*)\/(thank_you|thank-you)/;
 
+/** By the store's own pattern, whatever the shop has set. */
+export const isThankYouPage = (url: string): boolean => thankYouPage.test(url);
+
 /** A pattern that is empty or broken would take every page for a paid order, or none. */
 function ownThankYouPage(): RegExp | undefined {
   const pattern = shopSetting('thankyou_page_regex');

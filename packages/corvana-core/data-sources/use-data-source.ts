@@ -93,7 +93,8 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
         end({data, rawResponse, responseType, page: hasPages ? page : undefined});
       },
       (error) => {
-        if (error instanceof MissingParams) console.log(`Data source "${dataSource!.source}" has nothing to ask for yet.`);
+        if (error instanceof MissingParams || error === false)
+          console.log(`Data source "${dataSource!.source}" has nothing to ask for yet.`);
         else console.error(`Data source "${dataSource!.source}" failed:`, error);
         // A check may refuse the parameters with a mere "false", which would look like no failure.
         end({error: error || new Error('The parameters were refused')});

@@ -1,9 +1,9 @@
 /** What every block with a web view shares: which pages it may load, whom it listens to, and where it stands. */
 import {type RefObject, useEffect, useRef, useState} from 'react';
-import type {OnAction} from '#/corvana-core/types';
+import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {sameMembers} from '#/platform/state';
 import type {WebViewHandle, WebViewProps, WebViewSource} from '#/platform/web-view';
-import {webViewHandleOnMessage} from './messages';
+import {isTrustedSender, webViewHandleOnMessage} from './messages';
 import {webViewCanHandleCurrentUrl} from './url-rules';
 
 export interface VisitedPage {
@@ -24,6 +24,12 @@ export interface WebViewHostOptions {
   navigationFilter?(page: VisitedPage, onAction: OnAction): unknown;
   /** Told each step before the filter is. */
   onVisit?(page: VisitedPage): void;
+  /** Told each address that is about to load, before the rules are asked. */
+  onRequest?(url: string): void;
+  /** What the rules' actions get besides the web view. */
+  ruleContext?: AnyRecord;
+  /** Sees each trusted message first, and keeps it from the app by answering false. `moveTo` tells of a step that the web view has not reported. */
+  readMessage?(message: string, moveTo: (url: string) => void): boolean;
 }
 
 type HostedProps = Required<Pick<WebViewProps, 'handle' | 'onBeforeLoad' | 'onNavigate' | 'onMessage'>>;
@@ -49,12 +55,18 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
 
   const [{isClaimed, hosted}] = useState(() => {
     const isClaimed = (url: string) => {
-      const {onAction, deniedPatterns} = latest.current;
-      return webViewCanHandleCurrentUrl({url}, onAction, {deniedPatterns}, {webViewRef: webView});
+      const {onAction, deniedPatterns, onRequest, ruleContext} = latest.current;
+      onRequest?.(url);
+      return webViewCanHandleCurrentUrl({url}, onAction, {deniedPatterns}, {webViewRef: webView, ...ruleContext});
     };
     const visit = ({url, canGoBack, canGoForward}: VisitedPage) => {
       const next = {url, canGoBack, canGoForward};
       setPage((current) => (sameMembers(current, next) ? current : next));
+    };
+    const moveTo = (url: string) => {
+      const {page, urlListener, onAction} = latest.current;
+      visit({...page, url});
+      urlListener?.(url, onAction, webView.current);
     };
     const hosted: HostedProps = {
       handle: webView,
@@ -71,9 +83,11 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
         latest.current.navigationFilter?.(state, latest.current.onAction);
       },
       onMessage(event) {
-        const {onAction, page, source, shopOrigins} = latest.current;
+        const {onAction, page, source, shopOrigins, readMessage} = latest.current;
         const startUrl = source && 'uri' in source ? source.uri : undefined;
-        webViewHandleOnMessage(event, {onAction, url: page.url, startUrl, shopOrigins: shopOrigins()});
+        const trust = {startUrl, shopOrigins: shopOrigins()};
+        if (!isTrustedSender(event.url, trust) || readMessage?.(event.data, moveTo) === false) return;
+        webViewHandleOnMessage(event, {onAction, url: page.url, ...trust});
       },
     };
     return {isClaimed, hosted};

@@ -6,12 +6,12 @@ import type {WebViewHost} from './host';
 type Settings = Omit<WebViewProps, 'source' | 'style' | 'handle' | 'onBeforeLoad' | 'onNavigate' | 'onMessage'>;
 
 /** A hosted web view under its loading bar. */
-export function WebPage({host, ...settings}: Settings & {host: WebViewHost}) {
+export function WebPage({host, showsProgress = true, ...settings}: Settings & {host: WebViewHost; showsProgress?: boolean}) {
   const [loading, setLoading] = useState(true);
   const [progress, setProgress] = useState(0);
   return (
     <>
-      {loading ? <View testID="web-view-progress" style={[styles.bar, {width: `${progress * 100}%`}]} /> : null}
+      {loading && showsProgress ? <View testID="web-view-progress" style={[styles.bar, {width: `${progress * 100}%`}]} /> : null}
       {host.source ? (
         <WebView
           {...settings}
@@ -21,7 +21,7 @@ export function WebPage({host, ...settings}: Settings & {host: WebViewHost}) {
             setProgress(0);
             setLoading(true);
           }}
-          onProgress={setProgress}
+          onProgress={showsProgress ? setProgress : undefined}
           onLoadEnd={() => setLoading(false)}
           style={styles.page}
         />

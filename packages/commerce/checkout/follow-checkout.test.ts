@@ -1,8 +1,8 @@
-import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {beforeAll, beforeEach, expect, test} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {Action} from '#/corvana-core/types';
 import {shopConfig} from '../shop/shop-config';
-import {followCheckout, paymentPage} from './payment-page';
+import {followPayment} from './follow-checkout';
 
 const shop = 'https://velmora.example';
 const sent: (string | undefined)[] = [];
@@ -31,19 +31,6 @@ test.each([
   [`${shop}/checkouts/cn/a1/thank-you?from=app`, '1', ['SET_ORDER_COMPLETE']],
 ])('a checkout that comes to "%s" with links %s', async (url, links, actions) => {
   setDeepLinks(links);
-  await followCheckout(url, onAction);
+  await followPayment(url, onAction);
   expect(sent).toEqual(actions);
-});
-
-test('back leads through the pages of the checkout and out of it, after an order to the shop', () => {
-  const {getOnBackButtonPressFunction: back} = paymentPage.blocks![0]!.attributes as {
-    getOnBackButtonPressFunction(page: object): () => unknown;
-  };
-  const webview = {goBack: vi.fn()};
-  const checkout = {webview, onAction, canGoBack: true, currentUrl: `${shop}/checkouts/cn/a1`};
-  back(checkout)();
-  expect([webview.goBack.mock.calls.length, sent]).toEqual([1, []]);
-  back({...checkout, canGoBack: false})();
-  back({...checkout, currentUrl: `${shop}/checkouts/cn/a1/thank_you`})();
-  expect([webview.goBack.mock.calls.length, sent]).toEqual([1, ['GO_BACK', 'RESET']]);
 });

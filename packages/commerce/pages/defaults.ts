@@ -1,0 +1,90 @@
+/** What the shop's main pages read, and what stands in their place when there is nothing to show, whoever has laid them out. */
+import type {AnyRecord, Block, InAppPageDefinition} from '#/corvana-core/types';
+import {anchored, block, FILL, FULL_SCREEN, fromShop} from './parts';
+
+export type PageDefaults = Pick<InAppPageDefinition, 'dataSource' | 'attributes' | 'pageTypes' | 'pageVariants'>;
+
+const variant = (type: string, condition: string) => ({type, pageSource: 'pageVariants', condition: `{{${condition}}}`});
+const showing = (pageId: string, attributes?: AnyRecord) => block('corvana/in-app-page', {pageId, ...attributes});
+const centred = (notice: Block): InAppPageDefinition => ({
+  attributes: {renderType: 'normal', rootContainerStyle: FILL, contentContainerStyle: {flex: 1, justifyContent: 'center'}},
+  blocks: [notice],
+});
+
+/** Only an answer can say that there is no such product: its `node` is null then. */
+const noAnswer = 'blockData?.node === undefined';
+
+const product: PageDefaults = {
+  dataSource: fromShop(
+    'product',
+    {productId: '{{currentAction.params.productId}}', productHandle: '{{currentAction.params.productHandle}}'},
+    'data.data',
+    {runByDefault: false},
+  ),
+  pageTypes: [variant('empty', 'blockData?.node === null'), variant('error', noAnswer)],
+  pageVariants: {
+    empty: {blocks: [showing('ProductNotFound')]},
+    error: centred(
+      block('corvana/error-block', {
+        error: 'not loaded',
+        errorText: 'Something went wrong',
+        __display: `{{!pageState.blockDataSourceLoading && ${noAnswer}}}`,
+      }),
+    ),
+  },
+};
+
+const cartId = 'appStorageStateApi.shopifyCart?.id';
+
+const cart: PageDefaults = {
+  dataSource: fromShop('cartById', '{{appStorageStateApi.shopifyCart.id}}', 'data.cart', {
+    attributes: {reloadOnFocus: true},
+    paramsValidations: {required: true, type: 'string'},
+    dependencies: {appStorageState: ['refetchCart']},
+  }),
+  // A cart that could not be read is not an empty one.
+  pageTypes: [
+    variant('notLoaded', `Boolean(${cartId}) && !blockData?.id`),
+    variant('empty', `!${cartId} || blockData?.lines?.nodes?.length === 0`),
+  ],
+  pageVariants: {
+    notLoaded: centred(
+      anchored('cart-not-loaded', 'shopify/cart-not-loaded', {message: 'Your cart could not be loaded. Nothing in it is lost.'}),
+    ),
+    error: {blocks: []},
+    empty: {
+      attributes: {loadingLayout: 'product', insideSafeAreaView: true, showLoadingTillData: true, ...FULL_SCREEN},
+      blocks: [showing('emptyCart', {__display: `{{!${cartId} || !blockData?.lines?.nodes?.length}}`})],
+    },
+  },
+};
+
+/** A search has the same page, and no collection. */
+export function validCollectionParamsFn(params: unknown): boolean {
+  const {collectionHandle, collectionId} = (params ?? {}) as AnyRecord;
+  return Boolean(collectionHandle || collectionId);
+}
+
+const collection: PageDefaults = {
+  dataSource: fromShop(
+    'collection',
+    {collectionHandle: '{{currentAction.params.collectionHandle}}', collectionId: '{{currentAction.params.collectionId}}'},
+    'data.data',
+    {paramsValidations: {fn: validCollectionParamsFn}},
+  ),
+  pageTypes: [variant('error', 'blockData?.collection === null')],
+  pageVariants: {error: {blocks: [showing('CollectionNotFound')]}},
+};
+
+const order = (runByDefault: boolean): PageDefaults => ({
+  dataSource: fromShop('orderById', {orderId: '{{currentAction.params.orderId}}'}, 'data.data', {runByDefault}),
+});
+
+export const defaultPageMetadata: Record<string, PageDefaults> = {
+  productDetail: product,
+  cartPageCheckout: cart,
+  cart,
+  productList: collection,
+  orderDetail: order(false),
+  thankYou: order(true),
+};
