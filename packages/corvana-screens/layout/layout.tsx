@@ -86,11 +86,16 @@ export function Layout({
   );
 }
 
-function LoadingView({loadingLayout, ...props}: ViewProps & {loadingLayout: string}) {
+/** A skeleton, or a spinner where the shop's branding asks for one. */
+export function LoadingView({
+  loadingLayout,
+  spinnerGround,
+  ...props
+}: ViewProps & {loadingLayout?: string; spinnerGround?: string}) {
   const spinner = usePluginStore((state) => Boolean(state.plugins['app-branding']?.settings?.defaultLoadingStyle));
   const {styles, theme} = useStyles(sheet);
   return spinner ? (
-    <View style={styles.spinner}>
+    <View style={[styles.spinner, spinnerGround ? {backgroundColor: spinnerGround} : null]}>
       <Spinner size="small" color={theme.colors.text} />
     </View>
   ) : (

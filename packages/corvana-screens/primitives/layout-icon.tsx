@@ -33,10 +33,12 @@ export interface LayoutIconProps {
   clientId?: string;
   onPress?(): void;
   onAction?: OnAction;
+  /** A larger number in the bubble, which also shows the text "0". */
+  largeCount?: boolean;
 }
 
 /** An icon of the header, the tab bar or a picture's corner, with a count where there is one. */
-export function LayoutIcon({attributes, clientId, onPress, onAction}: LayoutIconProps) {
+export function LayoutIcon({attributes, clientId, onPress, onAction, largeCount}: LayoutIconProps) {
   const {corvanaAction, iconContainerStyle, tabBar, overlay} = attributes;
   return (
     <AppTouchable
@@ -45,7 +47,7 @@ export function LayoutIcon({attributes, clientId, onPress, onAction}: LayoutIcon
       style={[styles.container, iconContainerStyle, tabBar && styles.tabBar, overlay && styles.overlay]}
     >
       <Drawing {...attributes} />
-      <CountBubble {...attributes} />
+      <CountBubble {...attributes} large={largeCount} />
     </AppTouchable>
   );
 }
@@ -70,11 +72,18 @@ function Drawing(attributes: LayoutIconAttributes) {
   return <Icon name={iconName} size={iconSize} color={color} />;
 }
 
-function CountBubble({itemCount, activeColor, activeTextColor, itemCountCustomStyle, contTextStyle}: LayoutIconAttributes) {
-  if (!itemCount || Number(itemCount) === 0) return null;
+function CountBubble({
+  itemCount,
+  activeColor,
+  activeTextColor,
+  itemCountCustomStyle,
+  contTextStyle,
+  large,
+}: LayoutIconAttributes & {large?: boolean}) {
+  if (!itemCount || (!large && Number(itemCount) === 0)) return null;
   return (
     <View style={[styles.bubble, {backgroundColor: activeColor || '#212121'}, itemCountCustomStyle]}>
-      <ThemeText size="xs" color={activeTextColor || '#ffffff'} style={contTextStyle}>
+      <ThemeText size={large ? '10' : 'xs'} color={activeTextColor || '#ffffff'} style={contTextStyle}>
         {itemCount}
       </ThemeText>
     </View>

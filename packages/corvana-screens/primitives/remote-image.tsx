@@ -13,7 +13,7 @@ export interface CorvanaRemoteImageProps extends Omit<ImageProps, 'source'> {
   resizeMode?: 'contain' | 'cover' | 'stretch' | 'center' | 'repeat';
 }
 
-const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'none', repeat: 'cover'} as const;
+export const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'none', repeat: 'cover'} as const;
 
 /** A built-in picture; the shop's own one takes its place once it has been fetched. */
 export function CorvanaRemoteImage({name, background, resizeMode, children, ...props}: CorvanaRemoteImageProps) {

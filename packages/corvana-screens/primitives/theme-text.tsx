@@ -4,8 +4,8 @@ import {StyleSheet, Text, type TextProps, type TextStyle} from '#/platform/views
 import {CoreStyleTokens} from '../styles/tokens';
 import {useTexts} from '../texts/translations';
 
-type Family = keyof typeof CoreStyleTokens.fontFamily;
-type Size = keyof typeof CoreStyleTokens.size;
+export type Family = keyof typeof CoreStyleTokens.fontFamily;
+export type Size = keyof typeof CoreStyleTokens.size;
 
 export interface ThemeTextProps extends TextProps {
   fontFamily?: Family;
@@ -20,7 +20,7 @@ export interface ThemeTextProps extends TextProps {
 const typefaces = new Map<string, TextStyle>();
 
 /** One record for each combination, since a page draws hundreds of texts in a few of them. */
-function typeface(family: Family, size: Size, color?: string): TextStyle {
+export function typeface(family: Family, size: Size, color?: string): TextStyle {
   const key = `${family} ${size} ${color}`;
   let style = typefaces.get(key);
   if (!style) {

@@ -27,3 +27,8 @@ export const useAlertStore = createStore<AlertState>({
     useAlertStore.setState({alertShown: true, alterDataState: {title, message, leftButton, rightButton}}),
   hide: () => useAlertStore.setState({alertShown: false, alterDataState: {}}),
 });
+
+const {show, hide} = useAlertStore.getState();
+
+/** Opens and closes the dialog from code that is no component. */
+export const ModalAlert = {show, hide};

@@ -7,7 +7,7 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Spinner, View} from '#/platform/views';
-import {StepperButton} from './stepper-button';
+import {StepperButton} from '../controls/stepper-button';
 
 type Line = ReturnType<typeof useCartProduct>;
 

@@ -1,6 +1,6 @@
-import {windowSize} from '#/platform/device';
-import {Html, type HtmlElement, stripTags} from '#/platform/html';
+import {stripTags} from '#/platform/html';
 import {Text, type TextProps, type TextStyle, testProps} from '#/platform/views';
+import {FittedHtml} from '../../primitives/fitted-html';
 import {CoreStyleTokens} from '../../styles/tokens';
 
 export interface CorvanaTextProps extends TextProps {
@@ -32,7 +32,12 @@ export function CorvanaText({
   ...props
 }: CorvanaTextProps) {
   if (hideText) return null;
-  if (html) return <MarkedUpText text={textOfChildren(children)} clientId={clientId} />;
+  if (html)
+    return (
+      <FittedHtml baseStyle={htmlLook} testID={clientId}>
+        {children}
+      </FittedHtml>
+    );
   const preset: TextStyle = {...CoreStyleTokens.fonts[category], color: fontColor || colorOf(status)};
   return (
     <Text
@@ -51,37 +56,4 @@ function colorOf(status = ''): string {
   return (Object.hasOwn(colors, status) && colors[status]) || CoreStyleTokens.color.dark;
 }
 
-const textOfChildren = (children: unknown): string => (Array.isArray(children) ? children : [children]).join('') || ' ';
-
-const mostWidth = windowSize().width - 25;
 const htmlLook = {fontFamily: 'NotoSans'};
-const ignoredStyles = ['fontFamily', 'letterSpacing', 'position', 'margin', 'textTransform'];
-
-/** Videos take the width they get, and wide pictures shrink to the window. */
-function fitToWindow({name, attribs, parent}: HtmlElement) {
-  if (name === 'iframe' && /youtube\.com/i.test(attribs.src ?? '')) {
-    delete attribs.width;
-    delete attribs.height;
-    if (parent?.name === 'div') delete parent.attribs.style;
-    return;
-  }
-  const width = Number.parseFloat(attribs.width ?? '');
-  if (!(width > mostWidth)) return;
-  const height = Number.parseFloat(attribs.height ?? '');
-  attribs.width = String(mostWidth);
-  if (height) attribs.height = String((mostWidth * height) / width);
-}
-
-function MarkedUpText({text, clientId}: {text: string; clientId?: string}) {
-  return (
-    <Html
-      html={text}
-      width={windowSize().width}
-      maxImageWidth={mostWidth}
-      baseStyle={htmlLook}
-      ignoredStyles={ignoredStyles}
-      adjust={fitToWindow}
-      testID={clientId}
-    />
-  );
-}

@@ -1,0 +1,43 @@
+import {useMemo} from 'react';
+import {getActionFromURL} from '#/commerce/links/url-to-action';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {FittedHtml} from '#/corvana-screens/primitives/fitted-html';
+import {fontFamily} from '#/corvana-screens/styles/tokens';
+import {osName} from '#/platform/device';
+import type {HtmlProps} from '#/platform/html';
+import {openUrl} from '#/platform/links';
+import type {TextStyle} from '#/platform/views';
+
+/** A link that the shop knows opens inside the app. Only when the shop cannot be asked does the system get it. */
+export async function openLink(address: string): Promise<void> {
+  if (!address) return;
+  try {
+    const action = await getActionFromURL(address).catch(async (error: unknown) => {
+      console.warn('A link could not be looked up, and opens outside the app:', error);
+      await openUrl(address);
+      return undefined;
+    });
+    if (action) await handleAction(action);
+  } catch (error) {
+    console.error('A link could not be opened:', error);
+  }
+}
+
+export interface HtmlTextProps extends Pick<HtmlProps, 'tagStyles' | 'maxLines' | 'onLines' | 'testID'> {
+  children?: unknown;
+  color?: string;
+  /** Laid over the regular typeface; keep it the same between two drawings. */
+  baseStyle?: TextStyle;
+}
+
+/** The shop's HTML in the app's typefaces, with links that lead into the app. */
+export function HtmlText({tagStyles, color, baseStyle, ...props}: HtmlTextProps) {
+  const base = useMemo(() => ({fontFamily: fontFamily.regular, ...(color ? {color} : null), ...baseStyle}), [color, baseStyle]);
+  const tags = useMemo(() => {
+    // Android looks for a bold cut of the bold typeface, and falls back to the system's font.
+    const bold = {fontFamily: fontFamily.bold, fontWeight: osName() === 'android' ? 'normal' : undefined} as const;
+    // A web view that is fully opaque can crash Android while its screen moves.
+    return {iframe: {opacity: 0.99}, b: bold, strong: bold, ...tagStyles};
+  }, [tagStyles]);
+  return <FittedHtml {...props} baseStyle={base} tagStyles={tags} onLink={openLink} />;
+}

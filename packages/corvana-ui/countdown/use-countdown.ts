@@ -1,0 +1,34 @@
+import {useEffect, useState} from 'react';
+import {dayjs} from '#/platform/time';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+export type Countdown = [days: number, hours: number, minutes: number, seconds: number, text: string, isExpired: boolean];
+
+/** The time until the target, once a second. Past it the numbers are below zero; what has expired stays so. What is no date counts as now. */
+export function useCountdown(target?: Date | number | string | null): Countdown {
+  const end = target == null ? Number.NaN : dayjs(target).valueOf();
+  const [left, setLeft] = useState(() => end - Date.now() || 0);
+  const [isExpired, setExpired] = useState(false);
+
+  useEffect(() => {
+    if (!(end > Date.now())) return setExpired(true);
+    const timer = setInterval(() => {
+      const now = end - Date.now();
+      setLeft(now);
+      if (now > 0) return;
+      clearInterval(timer);
+      setExpired(true);
+    }, SECOND);
+    return () => clearInterval(timer);
+  }, [end]);
+
+  const days = Math.floor(left / DAY);
+  const hours = Math.floor((left % DAY) / HOUR);
+  const minutes = Math.floor((left % HOUR) / MINUTE);
+  const seconds = Math.floor((left % MINUTE) / SECOND);
+  return [days, hours, minutes, seconds, `${days > 0 ? `${days}d` : ''} ${hours}h ${minutes}m ${seconds}s`, isExpired];
+}

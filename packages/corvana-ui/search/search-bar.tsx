@@ -1,0 +1,83 @@
+import {useEffect, useState} from 'react';
+import {fontFamily} from '#/corvana-screens/styles/tokens';
+import {useTexts} from '#/corvana-screens/texts/translations';
+import {isRtl} from '#/platform/device';
+import {Icon} from '#/platform/icons';
+import {TextInput} from '#/platform/input';
+import {debounce} from '#/platform/time';
+import {Spinner, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
+import {AppTouchable} from '../atoms/app-touchable';
+import {useSurface} from '../atoms/surface';
+
+export interface SearchTextOptions {
+  /** This, `debounceOnChange` and `debounceInterval` are read once. */
+  defaultText?: string;
+  onChange?(text: string): void;
+  /** Told the text once it has rested. */
+  debounceOnChange?(text: string): void;
+  debounceInterval?: number;
+}
+
+/** The text of a search field. What is still waiting to be told when the field goes is dropped. */
+export function useSearchText({
+  defaultText,
+  onChange,
+  debounceOnChange,
+  debounceInterval = 500,
+}: SearchTextOptions): [text: string, change: (text: string) => void] {
+  const [text, setText] = useState(defaultText ?? '');
+  const [tellLater] = useState(() => debounce((rested: string) => debounceOnChange?.(rested), debounceInterval));
+  useEffect(() => () => tellLater.cancel(), [tellLater]);
+  const change = (next: string) => {
+    setText(next);
+    onChange?.(next);
+    tellLater(next);
+  };
+  return [text, change];
+}
+
+export interface SearchBarProps extends SearchTextOptions {
+  label?: string;
+  setFocus?: boolean;
+  searchLoading?: boolean;
+  /** The keyboard's search key. */
+  onPress(text: string): void;
+  wholeContainerStyle?: StyleProp<ViewStyle>;
+}
+
+export function SearchBar({label, setFocus = true, searchLoading, onPress, wholeContainerStyle, ...options}: SearchBarProps) {
+  const {t} = useTexts();
+  const {ground, ink, shade} = useSurface();
+  const [text, change] = useSearchText(options);
+  const color = ink('#4F4F4F');
+  return (
+    <View style={[styles.band, {backgroundColor: ground}, wholeContainerStyle]}>
+      <View style={[styles.field, {backgroundColor: shade('#F3F4F6')}]}>
+        {searchLoading ? <Spinner size={18} color={color} /> : <Icon name="search" size={18} color={color} />}
+        <TextInput
+          accessibilityLabel={t(label || 'Search')}
+          placeholder={label && t(label)}
+          placeholderTextColor="#868E96"
+          autoFocus={setFocus}
+          autoCorrect={false}
+          returnKeyType="search"
+          value={text}
+          onChangeText={change}
+          onSubmitEditing={() => onPress(text)}
+          style={[styles.text, {color: ink(), fontFamily: fontFamily.medium, textAlign: isRtl() ? 'right' : 'left'}]}
+        />
+        {text ? (
+          <AppTouchable accessibilityLabel={t('Clear')} hitSlop={10} onPress={() => change('')}>
+            <Icon name="x" size={18} color={color} />
+          </AppTouchable>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {paddingHorizontal: 12, paddingVertical: 8},
+  field: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, borderRadius: 8},
+  text: {flex: 1, minWidth: 0, height: 42, padding: 0, fontSize: 15},
+});
