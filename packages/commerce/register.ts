@@ -1,5 +1,6 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {LayoutIcon} from '#/corvana-screens/primitives/layout-icon';
+import {registerFormBlocks} from '#/corvana-ui/fields/register';
 import {registerCommerceActions} from './actions/register';
 import {loadShopConfigAtAppLoad} from './cart/app-load';
 import {registerCartPageBlocks} from './cart-page/register';
@@ -21,6 +22,7 @@ import {offerArabicTexts} from './texts/arabic';
 import {registerWebViewBlock} from './web-view/register';
 
 function registerBlocks(): void {
+  registerFormBlocks();
   registerWebViewBlock();
   registerCartPageBlocks();
   registerCouponBlocks();

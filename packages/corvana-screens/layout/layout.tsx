@@ -10,6 +10,8 @@ export interface LayoutProps extends ViewProps {
   /** Shape of the placeholder while loading; see `ActivityIndicator`. */
   loadingLayout?: string;
   loadingComponent?(): ReactNode;
+  /** Never the spinner that the shop's branding may ask for. */
+  skeletonOnly?: boolean;
   error?: unknown;
   errorText?: string;
   onErrorRetry?(): void;
@@ -37,6 +39,7 @@ export function Layout({
   loading = false,
   loadingLayout = 'normal',
   loadingComponent,
+  skeletonOnly,
   error = false,
   errorText = 'Something went wrong',
   onErrorRetry,
@@ -56,7 +59,7 @@ export function Layout({
     return typeof loadingComponent === 'function' ? (
       loadingComponent()
     ) : (
-      <LoadingView {...otherProps} loadingLayout={loadingLayout} />
+      <LoadingView {...otherProps} loadingLayout={loadingLayout} skeletonOnly={skeletonOnly} />
     );
   }
   if (error || empty || blank) {
@@ -90,11 +93,12 @@ export function Layout({
 export function LoadingView({
   loadingLayout,
   spinnerGround,
+  skeletonOnly,
   ...props
-}: ViewProps & {loadingLayout?: string; spinnerGround?: string}) {
+}: ViewProps & {loadingLayout?: string; spinnerGround?: string; skeletonOnly?: boolean}) {
   const spinner = usePluginStore((state) => Boolean(state.plugins['app-branding']?.settings?.defaultLoadingStyle));
   const {styles, theme} = useStyles(sheet);
-  return spinner ? (
+  return spinner && !skeletonOnly ? (
     <View style={[styles.spinner, spinnerGround ? {backgroundColor: spinnerGround} : null]}>
       <Spinner size="small" color={theme.colors.text} />
     </View>

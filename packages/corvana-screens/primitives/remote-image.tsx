@@ -1,9 +1,10 @@
 import {useEffect, useState} from 'react';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
-import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
+import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {appFiles} from '#/files/app-files';
 import {Image, type ImageProps, prefetchImage} from '#/platform/images';
 import {AppTouchable} from './app-touchable';
+import {type CountedPressAttributes, countedPress} from './counted-press';
 
 export interface CorvanaRemoteImageProps extends Omit<ImageProps, 'source'> {
   /** A built-in picture, such as "LOGIN_LOGO". */
@@ -75,27 +76,11 @@ export function CorvanaRemoteImageBlock({attributes}: BlockViewProps<ImageAttrib
   return <CorvanaRemoteImage {...pictureOf(attributes)} />;
 }
 
-type TouchableAttributes = ImageAttributes & {
-  corvanaAction?: Action;
-  /** Runs `conditionalClickAction` at the press of that number, and counts anew. */
-  conditionalClick?: boolean;
-  conditionalClickCount?: number;
-  conditionalClickAction?: Action;
-};
+type TouchableAttributes = ImageAttributes & CountedPressAttributes;
 
 export function CorvanaRemoteTouchableImage({attributes, onAction}: {attributes: TouchableAttributes; onAction: OnAction}) {
-  const {corvanaAction, conditionalClick, conditionalClickCount, conditionalClickAction} = attributes;
-  // Not kept in the component: each drawing of the block begins to count again.
-  let presses = 0;
-  const press = () => {
-    presses += 1;
-    const reached = conditionalClick && presses === conditionalClickCount;
-    if (reached) presses = 0;
-    const action = reached ? conditionalClickAction : corvanaAction;
-    if (action) onAction(action);
-  };
   return (
-    <AppTouchable disableTouch onPress={press}>
+    <AppTouchable disableTouch onPress={countedPress(attributes, onAction)}>
       <CorvanaRemoteImage {...pictureOf(attributes)} />
     </AppTouchable>
   );

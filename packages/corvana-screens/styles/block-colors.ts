@@ -16,3 +16,9 @@ export function useBlockColors(): {ground: string; text: string} {
   const hasOwnGround = useContext(HasOwnGround);
   return theme === 'dark' && !hasOwnGround ? {ground: colors.pageBackground, text: colors.text} : lightColors;
 }
+
+/** For views with fixed dark texts and no ground of their own: the colour to write in on a dark page, else nothing. */
+export function useDarkPageText(): string | undefined {
+  const colors = useBlockColors();
+  return colors === lightColors ? undefined : colors.text;
+}

@@ -1,6 +1,7 @@
-import type {BlockViewProps} from '#/corvana-core/types';
+import type {ReactNode} from 'react';
+import type {OnAction} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
-import {StyleSheet} from '#/platform/views';
+import {StyleSheet, type TextProps} from '#/platform/views';
 import {useOrientation} from '../../primitives/orientation';
 import {ThemeText} from '../../primitives/theme-text';
 import {useBlockColors} from '../../styles/block-colors';
@@ -18,16 +19,25 @@ type Attributes = PressableAttributes &
     enableGap?: boolean;
   };
 
-interface GridItemProps extends BlockViewProps<Attributes> {
+export interface GridItemProps {
+  attributes: Attributes;
+  clientId?: string;
+  onAction?: OnAction;
   onPress?(): void;
 }
 
 const GAP = 4;
 
 /** One picture of a grid, with a caption. */
-export function GridItem({attributes, clientId, onAction, onPress}: GridItemProps) {
-  const {screenWidth} = useOrientation();
+export function GridItem(props: GridItemProps) {
   const {ground, text} = useBlockColors();
+  return <GridTile {...props} ground={ground} drawCaption={(caption) => <ThemeText size="sm" color={text} {...caption} />} />;
+}
+
+type GridTileProps = GridItemProps & {ground: string; drawCaption(caption: TextProps): ReactNode};
+
+export function GridTile({attributes, clientId, onAction, onPress, ground, drawCaption}: GridTileProps) {
+  const {screenWidth} = useOrientation();
   const address = textOf(attributes.uri) ?? addressOf(attributes.image);
   const caption = textOf(attributes.text);
   const gap = attributes.enableGap ? GAP : 0;
@@ -43,11 +53,7 @@ export function GridItem({attributes, clientId, onAction, onPress}: GridItemProp
         source={address ?? ''}
         style={[styles.picture, {aspectRatio: ratioOfFirst([attributes.thumbnail_meta, attributes.imageContainerStyle]) ?? 1}]}
       />
-      {caption ? (
-        <ThemeText size="sm" color={text} numberOfLines={2} style={styles.caption}>
-          {caption}
-        </ThemeText>
-      ) : null}
+      {caption ? drawCaption({numberOfLines: 2, style: styles.caption, children: caption}) : null}
     </PressArea>
   );
 }
