@@ -1,7 +1,8 @@
 import type {Stop} from './stop';
 import {basicStops} from './stops/basics';
+import {kitStops} from './stops/kit';
 
-export const stops: Stop[] = [...basicStops];
+export const stops: Stop[] = [...basicStops, ...kitStops];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */
 const wanted: string[] = JSON.parse(process.env.TOUR_STOPS || '[]');

@@ -1,7 +1,8 @@
+import {kitSamples} from './kit';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
-const groups: Samples[] = [];
+const groups: Samples[] = [kitSamples];
 
 const rowsOf = ({title, rows}: Samples) => [
   heading(title),

@@ -12,6 +12,7 @@ import {setFramedHosts} from '#/platform/web-view';
 import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
 import {registerStoreTheme} from '#/shopify-core-theme/register';
 import {registerMessageAction} from '#/uikit/message/show-message';
+import {registerSubMenu} from '#/uikit/register';
 import {settingsOfThisBuild} from '../../../settings/this-build';
 import {ONBOARDING_SKIP} from '../actions/onboarding';
 import {BlocksView} from '../blocks/blocks-view';
@@ -57,6 +58,7 @@ export function boot(): void {
   registerScreens();
   registerMessageAction();
   registerCommerce();
+  registerSubMenu();
   registerPlugins();
   registerStoreTheme();
   registerInstalledPackages();

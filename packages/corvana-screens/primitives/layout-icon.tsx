@@ -35,10 +35,11 @@ export interface LayoutIconProps {
   onAction?: OnAction;
   /** A larger number in the bubble, which also shows the text "0". */
   largeCount?: boolean;
+  countTestId?: string;
 }
 
 /** An icon of the header, the tab bar or a picture's corner, with a count where there is one. */
-export function LayoutIcon({attributes, clientId, onPress, onAction, largeCount}: LayoutIconProps) {
+export function LayoutIcon({attributes, clientId, onPress, onAction, largeCount, countTestId}: LayoutIconProps) {
   const {corvanaAction, iconContainerStyle, tabBar, overlay} = attributes;
   return (
     <AppTouchable
@@ -47,7 +48,7 @@ export function LayoutIcon({attributes, clientId, onPress, onAction, largeCount}
       style={[styles.container, iconContainerStyle, tabBar && styles.tabBar, overlay && styles.overlay]}
     >
       <Drawing {...attributes} />
-      <CountBubble {...attributes} large={largeCount} />
+      <CountBubble {...attributes} large={largeCount} testID={countTestId} />
     </AppTouchable>
   );
 }
@@ -79,11 +80,12 @@ function CountBubble({
   itemCountCustomStyle,
   contTextStyle,
   large,
-}: LayoutIconAttributes & {large?: boolean}) {
+  testID,
+}: LayoutIconAttributes & {large?: boolean; testID?: string}) {
   if (!itemCount || (!large && Number(itemCount) === 0)) return null;
   return (
     <View style={[styles.bubble, {backgroundColor: activeColor || '#212121'}, itemCountCustomStyle]}>
-      <ThemeText size={large ? '10' : 'xs'} color={activeTextColor || '#ffffff'} style={contTextStyle}>
+      <ThemeText testID={testID} size={large ? '10' : 'xs'} color={activeTextColor || '#ffffff'} style={contTextStyle}>
         {itemCount}
       </ThemeText>
     </View>

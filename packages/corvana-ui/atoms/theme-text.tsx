@@ -24,6 +24,9 @@ export interface ThemeTextProps extends TextProps {
   htmlColor?: string;
 }
 
+/** How the kit, which draws the library's controls too, sets one of their texts. Laid over the control's own properties. */
+export type TextLook = Pick<ThemeTextProps, 'color' | 'style' | 'striptags' | 'allowFontScaling'>;
+
 /** Every text of the library: decoded, translated, and in the shop's typefaces. */
 export function ThemeText({hideText, html, clientId, customHtmlTagsStyles, htmlColor, ...props}: ThemeTextProps) {
   if (hideText) return null;

@@ -2,7 +2,7 @@ import type {StyleProp, TextStyle, ViewStyle} from '#/platform/views';
 import {statusColor, type UiKitStyleTokens} from '#/uikit/theme/tokens';
 
 /** How a page restyles named parts of a view: each slot is laid over the view's own style for that part. */
-export type CustomStyleOverrides<Slot extends string = string> = Partial<Record<Slot, TextStyle>>;
+export type CustomStyleOverrides<Slot extends string = string> = Partial<Record<Slot, TextStyle & ViewStyle>>;
 
 export interface ButtonLookProps {
   /** A colour of the kit, such as "danger". */

@@ -1,7 +1,7 @@
 import {osName} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
-import {ThemeText} from '../atoms/theme-text';
+import {type TextLook, ThemeText} from '../atoms/theme-text';
 
 export interface BadgeProps {
   /** A backslash and "n", as the shop's editor writes it, break the line. */
@@ -12,15 +12,22 @@ export interface BadgeProps {
   style?: StyleProp<ViewStyle>;
   customStyles?: {containerStyle?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle>};
   testId?: string;
+  look?: {iconSize: number; text: TextLook};
 }
 
-export function Badge({text, color, iconName, full, style, customStyles, testId}: BadgeProps) {
+export function Badge({text, color, iconName, full, style, customStyles, testId, look}: BadgeProps) {
   if (!text) return null;
   const paint = {backgroundColor: color || '#000000', paddingTop: TOP_SPACE[osName()] ?? 2};
   return (
     <View style={[styles.badge, paint, style, customStyles?.containerStyle, full && styles.centred]}>
-      {iconName ? <Icon name={iconName} size={10} color="#FFFFFF" /> : null}
-      <ThemeText testId={testId} size="sm" color="#FFFFFF" style={[styles.text, full && styles.wide, customStyles?.textStyle]}>
+      {iconName ? <Icon name={iconName} size={look?.iconSize ?? 10} color="#FFFFFF" /> : null}
+      <ThemeText
+        testId={testId}
+        size="sm"
+        color="#FFFFFF"
+        {...look?.text}
+        style={[styles.text, look?.text.style, full && styles.wide, customStyles?.textStyle]}
+      >
         {String(text).replace(/\\n/g, '\n')}
       </ThemeText>
     </View>

@@ -16,6 +16,8 @@ export interface CheckBoxProps {
   noMargin?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   boxStyle?: StyleProp<ViewStyle>;
+  /** Of the box while it is not ticked. */
+  emptyBoxStyle?: StyleProp<ViewStyle>;
   labelStyles?: StyleProp<TextStyle>;
   testId?: string;
 }
@@ -35,7 +37,15 @@ export function ControlledCheckBox({label, value, small, activeColor, disable, e
       onPress={() => props.onValueChange?.(!value)}
       style={[styles.row, !props.noMargin && styles.margin, props.containerStyle]}
     >
-      <View style={[styles.box, small && styles.small, {borderColor: border}, value && {backgroundColor: fill}, props.boxStyle]}>
+      <View
+        style={[
+          styles.box,
+          small && styles.small,
+          {borderColor: border},
+          value ? {backgroundColor: fill} : props.emptyBoxStyle,
+          props.boxStyle,
+        ]}
+      >
         {value ? <Icon name="check" size={small ? 14 : 16} color="#FFFFFF" /> : null}
       </View>
       <View style={styles.texts}>

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
-import {type StyleProp, StyleSheet, type TextStyle, View} from '#/platform/views';
+import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
@@ -9,6 +9,8 @@ interface RadioLook {
   /** "#rrggbb". */
   color?: string;
   textStyles?: StyleProp<TextStyle>;
+  ringStyle?: ViewStyle;
+  dotStyle?: ViewStyle;
 }
 
 export interface RadioProps<Value> extends RadioLook {
@@ -50,14 +52,16 @@ export function RadioRow({
   isChosen,
   color,
   textStyles,
+  ringStyle,
+  dotStyle,
   ...props
 }: RadioLook & {label: string; isChosen: boolean; onPress(): void; testID?: string}) {
   const {ink} = useSurface();
   const ring = color || ink();
   return (
     <AppTouchable {...props} accessibilityRole="radio" aria-checked={isChosen} hitSlop={4} style={styles.row}>
-      <View style={[styles.ring, {borderColor: isChosen ? ring : `${ring}40`}]}>
-        {isChosen ? <View style={[styles.dot, {backgroundColor: ring}]} /> : null}
+      <View style={[styles.ring, {borderColor: isChosen ? ring : `${ring}40`}, ringStyle]}>
+        {isChosen ? <View style={[styles.dot, {backgroundColor: ring}, dotStyle]} /> : null}
       </View>
       <ThemeText size="md" color={ink()} style={[styles.label, textStyles]}>
         {label}

@@ -1,7 +1,7 @@
 /** The library's text fields. */
 
-import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {color, spacing, statusColor, styles as tokens} from '#/uikit/theme/tokens';
+import {ThemeText} from '../atoms/theme-text';
 import {
   type FormInputAttributes,
   FormTextInput,

@@ -6,7 +6,7 @@ import {AppImage, type ResizeMode} from '../atoms/app-image';
 import {Chevron} from '../atoms/chevron';
 import type {PressableBlockProps} from '../atoms/presses';
 import {useSurface} from '../atoms/surface';
-import {ThemeText} from '../atoms/theme-text';
+import {type TextLook, ThemeText} from '../atoms/theme-text';
 import {PressRow} from './press-row';
 
 export interface ActionBarAttributes {
@@ -29,15 +29,21 @@ export interface ActionBarAttributes {
   fontColor?: string;
 }
 
+export interface ActionBarLook {
+  title: TextLook;
+  subTitle: TextLook;
+  iconSize: number;
+}
+
 /** A row of a menu. */
-export function ActionBar(props: PressableBlockProps<ActionBarAttributes>) {
-  const {attributes, clientId} = props;
+export function ActionBar(props: PressableBlockProps<ActionBarAttributes> & {look?: ActionBarLook}) {
+  const {attributes, clientId, look} = props;
   const {leftIcon, subTitle, rightIcon, drawerItem, loading, fontColor} = attributes;
   const {ground, ink, line} = useSurface();
   const isHeading = attributes.type === 'title';
   const picture = textOf(attributes.featureImg) ?? addressOf(attributes.image);
   const side = numberOf(attributes.imageSize) || 30;
-  const endLook = {size: 18, color: fontColor || ink('#1B1B1B')};
+  const endLook = {size: look?.iconSize ?? 18, color: fontColor || ink('#1B1B1B')};
   const endIcon = rightIcon ? <Icon name={rightIcon} {...endLook} /> : <Chevron {...endLook} />;
   return (
     <PressRow
@@ -51,7 +57,7 @@ export function ActionBar(props: PressableBlockProps<ActionBarAttributes>) {
         recordOf<ViewStyle>(attributes.containerStyle),
       ]}
     >
-      {leftIcon ? <Icon name={leftIcon} size={18} color={loading ? '#A9AEB7' : ink('#4F4F4F')} /> : null}
+      {leftIcon ? <Icon name={leftIcon} size={endLook.size} color={loading ? '#A9AEB7' : ink('#4F4F4F')} /> : null}
       {picture ? <AppImage uri={picture} resizeMode={attributes.imageResize} style={{width: side, height: side}} /> : null}
       <View style={styles.texts}>
         <ThemeText
@@ -60,11 +66,12 @@ export function ActionBar(props: PressableBlockProps<ActionBarAttributes>) {
           fontFamily="medium"
           color={fontColor || ink()}
           numberOfLines={1}
+          {...look?.title}
         >
           {textOf(attributes.title) ?? textOf(attributes.text)}
         </ThemeText>
         {subTitle ? (
-          <ThemeText size="sm" color="#A9AEB7">
+          <ThemeText size="sm" color="#A9AEB7" {...look?.subTitle}>
             {subTitle}
           </ThemeText>
         ) : null}

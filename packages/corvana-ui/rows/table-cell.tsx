@@ -4,7 +4,7 @@ import {Icon} from '#/platform/icons';
 import {StyleSheet, View, type ViewStyle} from '#/platform/views';
 import type {PressableBlockProps} from '../atoms/presses';
 import {useSurface} from '../atoms/surface';
-import {ThemeText} from '../atoms/theme-text';
+import {type TextLook, ThemeText} from '../atoms/theme-text';
 import {PressRow} from './press-row';
 
 export interface TableCellAttributes {
@@ -19,8 +19,10 @@ export interface TableCellAttributes {
   style?: ViewStyle;
 }
 
+export type TableCellLook = Record<'title' | 'subTitle' | 'value', TextLook> & {iconSize: number};
+
 /** A title and its value. */
-export function TableCell(props: PressableBlockProps<TableCellAttributes>) {
+export function TableCell({look, ...props}: PressableBlockProps<TableCellAttributes> & {look?: TableCellLook}) {
   const {title, subTitle, value, type, iconName, noMargin, style} = props.attributes;
   const {ground, ink, line, shade} = useSurface();
   const isTotal = type === 'total';
@@ -39,22 +41,22 @@ export function TableCell(props: PressableBlockProps<TableCellAttributes>) {
     >
       <View style={[styles.halves, !isStacked && styles.beside]}>
         <View style={[styles.title, !isStacked && styles.half]}>
-          <ThemeText size={size} color={ink('#4F4F4F')}>
+          <ThemeText size={size} color={ink('#4F4F4F')} {...look?.title}>
             {textOf(title)}
           </ThemeText>
           {subTitle ? (
-            <ThemeText size="sm" color={ink('#4F4F4F')}>
+            <ThemeText size="sm" color={ink('#4F4F4F')} {...look?.subTitle}>
               {subTitle}
             </ThemeText>
           ) : null}
         </View>
         <View style={[styles.value, !isStacked && styles.half]}>
-          <ThemeText size={size} fontFamily={isTotal ? 'bold' : 'regular'} color={ink()}>
+          <ThemeText size={size} fontFamily={isTotal ? 'bold' : 'regular'} color={ink()} {...look?.value}>
             {textOf(value)}
           </ThemeText>
         </View>
       </View>
-      {isStacked && iconName ? <Icon name={iconName} size={16} color="#A9AEB7" /> : null}
+      {isStacked && iconName ? <Icon name={iconName} size={look?.iconSize ?? 16} color="#A9AEB7" /> : null}
     </PressRow>
   );
 }

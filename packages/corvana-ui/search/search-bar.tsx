@@ -5,7 +5,7 @@ import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {debounce} from '#/platform/time';
-import {Spinner, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
+import {Spinner, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {useSurface} from '../atoms/surface';
 
@@ -16,18 +16,21 @@ export interface SearchTextOptions {
   /** Told the text once it has rested. */
   debounceOnChange?(text: string): void;
   debounceInterval?: number;
+  /** Tells what is still waiting also when the field has gone. */
+  outlastsField?: boolean;
 }
 
-/** The text of a search field. What is still waiting to be told when the field goes is dropped. */
+/** The text of a search field. What is still waiting to be told when the field goes is dropped, unless told. */
 export function useSearchText({
   defaultText,
   onChange,
   debounceOnChange,
   debounceInterval = 500,
+  outlastsField,
 }: SearchTextOptions): [text: string, change: (text: string) => void] {
   const [text, setText] = useState(defaultText ?? '');
   const [tellLater] = useState(() => debounce((rested: string) => debounceOnChange?.(rested), debounceInterval));
-  useEffect(() => () => tellLater.cancel(), [tellLater]);
+  useEffect(() => (outlastsField ? undefined : () => tellLater.cancel()), [outlastsField, tellLater]);
   const change = (next: string) => {
     setText(next);
     onChange?.(next);
@@ -43,17 +46,28 @@ export interface SearchBarProps extends SearchTextOptions {
   /** The keyboard's search key. */
   onPress(text: string): void;
   wholeContainerStyle?: StyleProp<ViewStyle>;
+  /** The kit's colours for a light screen, and its sizes. */
+  look?: {fill: string; color: string; iconSize: number; text: TextStyle};
 }
 
-export function SearchBar({label, setFocus = true, searchLoading, onPress, wholeContainerStyle, ...options}: SearchBarProps) {
+export function SearchBar({
+  label,
+  setFocus = true,
+  searchLoading,
+  onPress,
+  wholeContainerStyle,
+  look,
+  ...options
+}: SearchBarProps) {
   const {t} = useTexts();
   const {ground, ink, shade} = useSurface();
   const [text, change] = useSearchText(options);
-  const color = ink('#4F4F4F');
+  const color = ink(look?.color ?? '#4F4F4F');
+  const size = look?.iconSize ?? 18;
   return (
     <View style={[styles.band, {backgroundColor: ground}, wholeContainerStyle]}>
-      <View style={[styles.field, {backgroundColor: shade('#F3F4F6')}]}>
-        {searchLoading ? <Spinner size={18} color={color} /> : <Icon name="search" size={18} color={color} />}
+      <View style={[styles.field, {backgroundColor: shade(look?.fill ?? '#F3F4F6')}]}>
+        {searchLoading ? <Spinner size={size} color={color} /> : <Icon name="search" size={size} color={color} />}
         <TextInput
           accessibilityLabel={t(label || 'Search')}
           placeholder={label && t(label)}
@@ -64,11 +78,15 @@ export function SearchBar({label, setFocus = true, searchLoading, onPress, whole
           value={text}
           onChangeText={change}
           onSubmitEditing={() => onPress(text)}
-          style={[styles.text, {color: ink(), fontFamily: fontFamily.medium, textAlign: isRtl() ? 'right' : 'left'}]}
+          style={[
+            styles.text,
+            {color: ink(look?.color), fontFamily: fontFamily.medium, textAlign: isRtl() ? 'right' : 'left'},
+            look?.text,
+          ]}
         />
         {text ? (
           <AppTouchable accessibilityLabel={t('Clear')} hitSlop={10} onPress={() => change('')}>
-            <Icon name="x" size={18} color={color} />
+            <Icon name="x" size={size} color={color} />
           </AppTouchable>
         ) : null}
       </View>

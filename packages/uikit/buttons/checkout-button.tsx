@@ -2,8 +2,7 @@ import type {ReactNode} from 'react';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useTexts} from '#/corvana-screens/texts/translations';
-import {isRtl} from '#/platform/device';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {StyleSheet, testProps, View, type ViewStyle} from '#/platform/views';
 import {CorvanaText} from '../primitives/corvana-text';
 import {useCvThemeState} from '../theme/theme-provider';
@@ -60,11 +59,7 @@ export function CheckoutButtonOne(props: CheckoutButtonProps) {
             {viewCartText}
           </CorvanaText>
           <View style={slots?.ctaText_icon}>
-            <Icon
-              name={isRtl() ? 'chevron-left' : 'chevron-right'}
-              size={slots?.ctaText_icon?.fontSize ?? font.size.lg}
-              color={chevronColor as string}
-            />
+            <Chevron size={slots?.ctaText_icon?.fontSize ?? font.size.lg} color={chevronColor as string} />
           </View>
         </View>
       </Button>

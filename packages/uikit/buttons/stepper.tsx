@@ -83,6 +83,7 @@ function AddButton({isBusy, addToCart, buttonText, buttonLoadingText = 'Updating
 function Counter({isWide, ...props}: StepperProps & {isWide: boolean}) {
   const {count, displayCount, updateCart, onChange, themeColor, __corvanaCustomStyles: slots} = props;
   const {color, font} = useCvThemeState();
+  const {t} = useTexts();
   const iconColor = slots?.stepper_container ? (slots.stepper_container.borderColor as string) : themeColor || color.success;
   const change = (quantity: number | undefined) => {
     if (quantity === undefined) return;
@@ -95,6 +96,7 @@ function Counter({isWide, ...props}: StepperProps & {isWide: boolean}) {
       small={!isWide}
       baseSize={isWide}
       testId={testId}
+      accessibilityLabel={t(name === 'minus' ? 'Decrease quantity' : 'Increase quantity')}
       clientId={`stepper-${name}`}
       wholeContainerStyle={[styles.square, slots?.buttons]}
       onPress={() => change(step(count, props))}

@@ -1,44 +1,65 @@
-import {type ReactNode, useMemo} from 'react';
-import {
-  CorvanaText as PresetText,
-  type CorvanaTextProps as PresetTextProps,
-} from '#/corvana-screens/core-blocks/errors/corvana-text';
-import {useTexts} from '#/corvana-screens/texts/translations';
-import {decodeEntities} from '#/platform/html';
+import {useMemo} from 'react';
+import {FittedHtml} from '#/corvana-screens/primitives/fitted-html';
+import {useShownContent} from '#/corvana-ui/atoms/shown-text';
+import {Text, type TextProps, testProps} from '#/platform/views';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor} from '../theme/tokens';
+import {statusColor, type TextPreset} from '../theme/tokens';
 
-export interface CorvanaTextProps extends PresetTextProps {
+export interface CorvanaTextProps extends TextProps {
+  /** A preset of size and typeface. */
+  category?: TextPreset;
+  /** A colour of the theme; `fontColor` wins. */
+  status?: string;
+  fontColor?: string;
+  hideText?: boolean;
+  /** Draws the content with its markup, for which only `clientId` counts. Its links open outside the app. */
+  html?: boolean;
+  /** Marks the text, unless `testId` does. */
+  clientId?: string;
   testId?: string;
+  /** false shows markup as it is written. */
+  striptags?: boolean;
 }
 
-function worded(children: ReactNode, t: (text: string) => string): ReactNode {
-  if (Array.isArray(children)) return children.map((child) => (typeof child === 'string' ? `${t(child.trim())} ` : child));
-  if (typeof children !== 'string') return children;
-  return children.includes(':') ? decodeEntities(children) : t(decodeEntities(children));
+/** Every text of the kit: decoded, translated and without markup, in a preset of the theme. */
+export function CorvanaText({hideText, html, ...props}: CorvanaTextProps) {
+  if (hideText) return null;
+  return html ? <MarkedUpText {...props} /> : <PlainText {...props} />;
 }
 
-/** The kit's text: one of its theme's presets, translated and without markup unless told. */
-export function CorvanaText({
-  category = 'bodyParagraph',
+function MarkedUpText({clientId, children}: CorvanaTextProps) {
+  const fontFamily = useCvThemeState().font.family.regular;
+  const baseStyle = useMemo(() => ({fontFamily}), [fontFamily]);
+  return (
+    <FittedHtml baseStyle={baseStyle} testID={clientId}>
+      {children}
+    </FittedHtml>
+  );
+}
+
+function PlainText({
+  category,
   status,
   fontColor,
   style,
+  clientId,
   testId,
+  striptags = true,
   children,
   ...props
 }: CorvanaTextProps) {
   const {color, fonts} = useCvThemeState();
-  const {t} = useTexts();
-  const content = useMemo(() => (props.html ? children : worded(children, t)), [props.html, children, t]);
+  const content = useShownContent(children, striptags);
+  const preset = category && Object.hasOwn(fonts, category) ? fonts[category] : fonts.bodyParagraph;
+  const id = testId || clientId;
   return (
-    <PresetText
+    <Text
+      allowFontScaling={false}
+      {...(id ? testProps(id) : undefined)}
       {...props}
-      clientId={(!props.html && testId) || props.clientId}
-      fontColor={fontColor || statusColor(status, color) || color.dark}
-      style={[{...(Object.hasOwn(fonts, category) ? fonts[category] : fonts.bodyParagraph)}, style]}
+      style={[{...preset, color: fontColor || statusColor(status, color) || color.dark}, style]}
     >
       {content}
-    </PresetText>
+    </Text>
   );
 }

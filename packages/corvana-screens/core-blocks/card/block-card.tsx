@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {type ComponentType, type ReactNode, useState} from 'react';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
 import {animateNextLayout, StyleSheet, testProps, View, type ViewStyle} from '#/platform/views';
@@ -40,7 +40,16 @@ export function titledCard({showTitle, title, showViewMoreButton, ctaText}: Titl
   return {title: showTitle ? title : '', accessButton: showViewMoreButton ? ctaText : ''};
 }
 
-interface BlockCardProps {
+/** What the row above a card's body is drawn from. */
+export interface CardHead {
+  attributes: CardAttributes;
+  isOpen: boolean;
+  /** The colour of texts on the card's ground. */
+  color: string;
+  onAccess(): void;
+}
+
+export interface BlockCardProps {
   clientId?: string;
   attributes: CardAttributes;
   children?: ReactNode;
@@ -49,7 +58,14 @@ interface BlockCardProps {
 }
 
 /** A titled group of blocks, with a button for more of them. */
-export function BlockCard({clientId, attributes, children, onPress, onAction}: BlockCardProps) {
+export function BlockCard({
+  clientId,
+  attributes,
+  children,
+  onPress,
+  onAction,
+  Head = PlainHead,
+}: BlockCardProps & {Head?: ComponentType<CardHead>}) {
   const {showTitle, expandable, expanded = true, __display} = attributes;
   const [isOpen, setOpen] = useState(Boolean(expanded));
   const {ground, text} = useBlockColors();
@@ -62,6 +78,10 @@ export function BlockCard({clientId, attributes, children, onPress, onAction}: B
     animateNextLayout();
     setOpen(!isOpen);
   };
+  const access = () => {
+    actionOnPressHelper({attributes, onPress, onAction})?.();
+    fold();
+  };
   const card = (
     <View
       {...(clientId ? testProps(clientId) : undefined)}
@@ -72,23 +92,7 @@ export function BlockCard({clientId, attributes, children, onPress, onAction}: B
     >
       {(title && showTitle !== false) || accessButton ? (
         <View style={styles.head}>
-          <ThemeText size="md" fontFamily="medium" color={text} style={styles.title}>
-            {title}
-          </ThemeText>
-          {accessButton || (expandable && attributes.accessButton !== '') ? (
-            <AccessButton
-              style={attributes.accessButtonStyle}
-              color={textOf(attributes.accessButtonColor) ?? text}
-              onPress={() => {
-                actionOnPressHelper({attributes, onPress, onAction})?.();
-                fold();
-              }}
-            >
-              {expandable
-                ? ((isOpen ? attributes.expandedText : attributes.hiddenText) ?? <Icon name="plus" size={18} color={text} />)
-                : accessButton}
-            </AccessButton>
-          ) : null}
+          <Head attributes={attributes} isOpen={isOpen} color={text} onAccess={access} />
         </View>
       ) : null}
       {isOpen ? <View style={recordOf<ViewStyle>(attributes.childContainerStyle)}>{children}</View> : null}
@@ -101,6 +105,29 @@ export function BlockCard({clientId, attributes, children, onPress, onAction}: B
     </AppTouchable>
   ) : (
     card
+  );
+}
+
+function PlainHead({attributes, isOpen, color, onAccess}: CardHead) {
+  const {expandable} = attributes;
+  const accessButton = textOf(attributes.accessButton);
+  return (
+    <>
+      <ThemeText size="md" fontFamily="medium" color={color} style={styles.title}>
+        {textOf(attributes.title)}
+      </ThemeText>
+      {accessButton || (expandable && attributes.accessButton !== '') ? (
+        <AccessButton
+          style={attributes.accessButtonStyle}
+          color={textOf(attributes.accessButtonColor) ?? color}
+          onPress={onAccess}
+        >
+          {expandable
+            ? ((isOpen ? attributes.expandedText : attributes.hiddenText) ?? <Icon name="plus" size={18} color={color} />)
+            : accessButton}
+        </AccessButton>
+      ) : null}
+    </>
   );
 }
 
