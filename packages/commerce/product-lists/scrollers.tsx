@@ -1,0 +1,127 @@
+/** A short list of products in a card with a title. */
+import type {ReactNode} from 'react';
+import {wholeNumber} from '#/corvana-core/settings/readings';
+import {literalBlock} from '#/corvana-core/templates/values';
+import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
+import {isRtl} from '#/platform/device';
+import {getPath} from '#/platform/values';
+import {BlockCard} from '@@BlockCard';
+import {InnerBlock} from '../product-wrappers/inner-block';
+import {ProductList, type ProductListProps} from './product-list';
+import {readForList} from './read-for-list';
+import {productTileAttributes, TILE_STYLES} from './tile-attributes';
+
+type CardAttributes = {
+  title?: string;
+  showViewMoreButton?: unknown;
+  ctaText?: string;
+  isInsideCartPage?: unknown;
+  backgroundColor?: string;
+};
+
+type ScrollerProps<Attributes = object> = BlockViewProps<CardAttributes & Attributes>;
+
+export function ScrollerCard({of: props, style, children}: {of: ScrollerProps; style?: AnyRecord; children: ReactNode}) {
+  const {attributes, clientId, onAction} = props;
+  const card = {
+    ...attributes,
+    accessButton: attributes.showViewMoreButton ? attributes.ctaText : '',
+    childContainerStyle: {paddingBottom: 12},
+    ...(style && {wholeContainerStyle: style}),
+  };
+  return (
+    <BlockCard attributes={card} clientId={clientId} onAction={onAction}>
+      {children}
+    </BlockCard>
+  );
+}
+
+/** What the lists of all scrollers have in common. */
+export function scrollerList(props: ScrollerProps, isGrid: boolean, backgroundColor?: string): ProductListProps {
+  const {attributes, BlockItemRender, onAction} = props;
+  return {
+    blockAttributes: {
+      productType: productTileAttributes.productType,
+      wishList: true,
+      __corvanaStylesClassName: TILE_STYLES,
+      ...attributes,
+      isInsideCartPage: Boolean(attributes.isInsideCartPage),
+    },
+    useFlatlist: true,
+    horizontal: !isGrid,
+    flashListProps: {
+      style: {backgroundColor},
+      showsHorizontalScrollIndicator: false,
+      // Right to left, a row would jump as its tiles come in.
+      ...(isRtl() && {maintainVisibleContentPosition: {minIndexForVisible: 0, autoscrollToTopThreshold: 0}}),
+    },
+    layoutProps: {loadingLayout: isGrid ? 'product-grid' : 'product-scroller'},
+    BlockItemRender,
+    onAction,
+  };
+}
+
+const firstText = (record: object, ...paths: string[]) => paths.map((path) => getPath(record, path)).find(Boolean) as string | undefined;
+
+/** The first products of a collection. */
+export function ShopifyProductScroller(props: ScrollerProps<{numberOfProducts?: unknown; layout?: string; loadAllProducts?: unknown}>) {
+  const {title, numberOfProducts, layout, loadAllProducts} = props.attributes;
+  const backgroundColor = props.attributes.backgroundColor || '#FFFFFF';
+  return (
+    <ScrollerCard of={props} style={{backgroundColor}}>
+      <ProductList
+        {...scrollerList(props, layout === 'grid', backgroundColor)}
+        collectionQuery={{id: firstText(props.attributes, 'source.params.id', 'config.collectionId')}}
+        disablePagination={!loadAllProducts}
+        limit={wholeNumber(numberOfProducts, 10)}
+        surface="product-scroller"
+        referrer={{name: 'corvana-shopify-product-scroller', type: 'product-scroller', title}}
+      />
+    </ScrollerCard>
+  );
+}
+
+const RELATED = 'corvana-related-product-scroller';
+
+/** What the store recommends with the page's product, or with the first one in the cart. */
+export function ShopifyRelatedProductScroller(props: ScrollerProps<{hideTitleBlock?: unknown; gridViewListing?: unknown}>) {
+  const {hideTitleBlock, gridViewListing, backgroundColor} = props.attributes;
+  const productId = firstText(
+    props,
+    'attributes.productId',
+    'attributes.config.productId',
+    'blockData.node.id',
+    'attributes.blockItem.lines.nodes.0.merchandise.product.id',
+  );
+  const title = `${firstText(props, 'blockData.node.title') ?? ''}'s Related Products`;
+  const list = (
+    <ProductList
+      {...scrollerList(props, Boolean(gridViewListing), backgroundColor)}
+      productRecommendationId={productId}
+      disablePagination
+      surface={RELATED}
+      referrer={{name: RELATED, type: 'product-scroller', title}}
+    />
+  );
+  return hideTitleBlock ? list : <ScrollerCard of={props}>{list}</ScrollerCard>;
+}
+
+/** The same recommendations, drawn by the grid of the collection page as one row. */
+export function ShopifyProductRecommendation(props: ScrollerProps<{dataSourceParams?: AnyRecord}>) {
+  const {dataSourceParams: given = {}, isInsideCartPage} = props.attributes;
+  const params = {...given, productId: given.productId ?? given.productID};
+  const row = literalBlock(
+    'corvana/shopify-product-list',
+    {
+      customDataSource: readForList('productRecommendations', params, 'data.data.productRecommendations'),
+      surface: RELATED,
+      hasPages: false,
+      horizontal: true,
+      gridViewListing: false,
+      isInsideCartPage: isInsideCartPage === true,
+      loadingLayout: 'product-scroller',
+    },
+    {innerBlocks: [], dependencies: {pageState: ['metaData']}},
+  );
+  return <ScrollerCard of={props}>{params.productId ? <InnerBlock of={props} block={row} /> : null}</ScrollerCard>;
+}

@@ -1,0 +1,8 @@
+import {emitEvent} from '#/corvana-core/hooks/events';
+import {ShopifyNavigation} from '@@ShopifyNavigation';
+
+/** The results take the place of the search page. */
+export function openResults(query: string): void {
+  emitEvent('product.search', query);
+  ShopifyNavigation.openProductSearchResult({query, pageTitle: query});
+}
