@@ -55,7 +55,7 @@ export async function startShop({port = 0, switches: first = [], print = () => {
   };
   const open = (switches: string[]) => {
     const context = createContext(now, tell, endCart);
-    const project = createProject();
+    const project = createProject(now);
     const builtIn = turnOn(switches, context, project);
     return {context, project, switches, builtIn, routes: shopRoutes(context, project.routes, traffic.middleware)};
   };

@@ -1,8 +1,9 @@
+import {listStops} from './stops/lists';
 import type {Stop} from './stop';
 import {basicStops} from './stops/basics';
 import {kitStops} from './stops/kit';
 
-export const stops: Stop[] = [...basicStops, ...kitStops];
+export const stops: Stop[] = [...basicStops, ...listStops, ...kitStops];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */
 const wanted: string[] = JSON.parse(process.env.TOUR_STOPS || '[]');

@@ -75,7 +75,7 @@ export function answers(shop: ShopContext, origin: string) {
     const productId = productNumber(data?.product_id);
     const [rating, name, body] = [Number(data?.rating), textOf(data?.name), textOf(data?.body)];
     const known = world.products.some(({id}) => id === productId);
-    if (!known || !name || !body || !Number.isInteger(rating) || rating < 1 || rating > 5) return null;
+    if (!known || !Number.isInteger(rating) || rating < 1 || rating > 5) return null;
     const id = nextId('review');
     world.reviews.unshift({
       id,

@@ -1,6 +1,7 @@
 import {Hono} from 'hono';
 import configuration from './configuration.json';
 import {menuIn} from './menu';
+import deals from './pages/deals.json';
 import deliveryNote from './pages/delivery-note.json';
 import home from './pages/home.json';
 import tabHome from './pages/tab-home.json';
@@ -8,20 +9,22 @@ import {samplePages} from './samples/table';
 
 export type Definition = Record<string, unknown>;
 
-/** The files as they are; `{shop}` in them stands for the address that a request came to. */
-export const pageFiles: (Definition & {inAppPageId: string})[] = [home, tabHome, deliveryNote, ...samplePages];
+/** The files as they are. In them `{shop}` stands for the address that a request came to, `{midnight}` for the day's end. */
+export const pageFiles: (Definition & {inAppPageId: string})[] = [home, tabHome, deliveryNote, deals, ...samplePages];
 
 /** What the app draws at each start: it keeps these on the device. */
 const templates = ['home', 'tabHome'];
 const reusableBlocks = ['delivery-note'];
 
+const nextMidnight = (now: Date) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toISOString();
+
 /** What the shop's owner sets in the project's own service; tests lay other values over it. */
-export function createProject() {
+export function createProject(now = () => new Date()) {
   let served: Definition | null = structuredClone(configuration) as Definition;
   const pages = new Map<string, Definition>(pageFiles.map((page) => [page.inAppPageId, page]));
 
   const routes = new Hono();
-  const at = (value: unknown, url: string) => JSON.stringify(value).replaceAll('{shop}', new URL(url).origin);
+  const at = (value: unknown, url: string) => JSON.stringify(value).replaceAll('{shop}', new URL(url).origin).replaceAll('{midnight}', nextMidnight(now()));
   const json = {'content-type': 'application/json; charset=utf-8'};
 
   routes.get('/v2/app-config', ({req, body}) => body(served ? at(served, req.url) : '', 200, json));

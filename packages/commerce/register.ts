@@ -18,6 +18,9 @@ import {registerProductBlocks} from './product/register';
 import {registerProductLists} from './product-lists/register';
 import {registerProductWrappers} from './product-wrappers/register';
 import {registerTemplateHelpers} from './template-helpers/helpers';
+import {registerFilterBlocks} from './filters/register';
+import {registerSearchBlocks} from './search/register';
+import {registerReviewBlocks} from './reviews/register';
 import {offerArabicTexts} from './texts/arabic';
 import {registerWebViewBlock} from './web-view/register';
 
@@ -31,6 +34,9 @@ function registerBlocks(): void {
   registerProductBlocks();
   registerProductLists();
   registerProductWrappers();
+  registerFilterBlocks();
+  registerSearchBlocks();
+  registerReviewBlocks();
   registerContentBlocks();
   registerBlockTypes([blockType('corvana/shopify-access-token-checker', () => ShopifyAccessTokenChecker)]);
   registerBlockTypes([blockType('corvana/toolbar-icon', () => LayoutIcon)]);

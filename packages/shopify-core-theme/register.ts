@@ -3,6 +3,7 @@ import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {registerCollectionBlocks} from './collection/register';
 import {productListAnalyticsHandler} from './list-analytics';
+import {registerSearchPageBlocks} from './search/register';
 import {storeThemePages} from './pages/table';
 import {registerProductSwipePage} from './product-swipe/register';
 import {ProductTile} from './product-tile/product-tile';
@@ -11,6 +12,7 @@ import {ProductTile} from './product-tile/product-tile';
 function registerBlocks(): void {
   registerBlockTypes([blockType('corvana/product-grid-item', () => ProductTile)]);
   registerCollectionBlocks();
+  registerSearchPageBlocks();
 }
 
 /** What the store looks like unless a theme of its own replaces it. No configuration switches it off. */

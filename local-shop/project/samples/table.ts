@@ -1,8 +1,9 @@
+import {listSamples} from './lists';
 import {kitSamples} from './kit';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
-const groups: Samples[] = [kitSamples];
+const groups: Samples[] = [listSamples, kitSamples];
 
 const rowsOf = ({title, rows}: Samples) => [
   heading(title),

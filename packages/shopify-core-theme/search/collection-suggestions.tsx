@@ -5,7 +5,7 @@ import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
 import {View} from '#/platform/views';
 import {Images} from '@@Images';
-import {ShopifyNavigation} from '@@ShopifyNavigation';
+import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
 import {ThemeText} from '@@ThemeText';
 
 export function CollectionSuggestionWrapper() {

@@ -4,7 +4,7 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Text, View} from '#/platform/views';
-import {ShopifyNavigation} from '@@ShopifyNavigation';
+import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
 import {piecesOf} from './marked-text';
 import {openResults} from './open-results';
 

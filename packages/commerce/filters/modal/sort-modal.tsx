@@ -40,7 +40,7 @@ export function SortModal() {
               initialSelectedValue={selectedSort || options[0]?.value}
               color={colorOf(shop, 'sortModalRadioColor') ?? text}
               textStyles={{color: text, ...shop.sortModalRadioText}}
-              onPress={applySort}
+              onPress={(value, label) => applySort(value, {label})}
             />
           </ScrollView>
         ) : null}
