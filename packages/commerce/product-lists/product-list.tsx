@@ -3,7 +3,7 @@ import {useKept} from '#/corvana-core/data-sources/kept';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, Block, BlockItemProps, OnAction} from '#/corvana-core/types';
 import {BlockItemRender as PlainBlockItemRender} from '#/corvana-screens/blocks/block-item';
-import {Layout, type LayoutProps} from '#/corvana-screens/layout/layout';
+import {Layout, type LayoutProps} from '#/corvana-ui/atoms/layout';
 import {itemKeys} from '#/corvana-screens/lists/item-keys';
 import {List, RecyclingList} from '#/platform/lists';
 import {StyleSheet} from '#/platform/views';

@@ -5,7 +5,7 @@ import {literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
 import {isRtl} from '#/platform/device';
 import {getPath} from '#/platform/values';
-import {BlockCard} from '@@BlockCard';
+import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {InnerBlock} from '../product-wrappers/inner-block';
 import {ProductList, type ProductListProps} from './product-list';
 import {readForList} from './read-for-list';

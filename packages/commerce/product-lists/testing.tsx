@@ -17,7 +17,7 @@ import {SafeAreaProvider} from '#/platform/safe-area';
 import {Text} from '#/platform/views';
 import {openTestShop} from '../cart-changes/testing';
 import {registerResponseFilters} from '../catalogue/response-filters';
-import {registerTemplateHelpers} from '../template-helpers/register';
+import {registerTemplateHelpers} from '../template-helpers/helpers';
 import {PRODUCT_TILE} from './tile-attributes';
 import type {ProductEdge} from './use-products';
 

@@ -5,7 +5,7 @@ import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {SearchBar} from '#/uikit/widgets/search-bar';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useSearch, useSearchResult} from './use-search';
 
 type Attributes = {label?: string; debounceInterval?: number; corvanaAction?: Action};

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {RangeSlider, type RangeSliderProps} from '#/platform/input';
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 
 export interface PriceSliderStyles extends Pick<RangeSliderProps, 'trackStyle' | 'selectedStyle' | 'markerStyle' | 'pressedMarkerStyle'> {
   containerStyle?: StyleProp<ViewStyle>;

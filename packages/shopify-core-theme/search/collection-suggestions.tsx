@@ -4,9 +4,9 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
 import {View} from '#/platform/views';
-import {Images} from '@@Images';
+import {Images} from '../images';
 import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 
 export function CollectionSuggestionWrapper() {
   const collections = useSearchResult().predictiveSearchResult?.collections;

@@ -1,6 +1,6 @@
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {StyleSheet, View, type ViewStyle} from '#/platform/views';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useModalActions} from '../modals';
 import {colorOf, shopStyles} from '../shop-styles';
 import {useIsAnySortSelected} from '../sort';

@@ -4,7 +4,7 @@ import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
 import {SafeAreaView} from '#/platform/safe-area';
 import {Spinner, View} from '#/platform/views';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useFilterModal} from '../modals';
 import {type ShopStyles, shopStyles} from '../shop-styles';
 import {useIsAnyFilterSelected, useShopifyFilterStore} from '../store';

@@ -3,7 +3,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {ScrollView, View} from '#/platform/views';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import type {ProductFilter} from '../../types';
 import type {ShopStyles} from '../shop-styles';
 import {useFilterOptions, useSelectedFiltersCount} from '../store';

@@ -6,7 +6,7 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {View} from '#/platform/views';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {readForList} from '../../product-lists/read-for-list';
 import {InnerBlock} from '../../product-wrappers/inner-block';
 import {reviewAction, reviewedProductId, useFirstReviews} from '../reading';

@@ -2,7 +2,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {Image} from '#/platform/images';
 import {ScrollView, Text, View} from '#/platform/views';
-import {ThemeText} from '@@ThemeText';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useReviewListItem} from '../reading';
 import {Stars} from '../stars';
 
