@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {isValidElement, type ReactNode, useEffect, useState} from 'react';
 import {Icon} from '#/platform/icons';
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
@@ -6,7 +6,8 @@ import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
 
 export interface CheckBoxProps {
-  label?: string;
+  /** A view is drawn as it is. */
+  label?: ReactNode;
   value?: boolean;
   onValueChange?(isTicked: boolean): void;
   small?: boolean;
@@ -49,9 +50,9 @@ export function ControlledCheckBox({label, value, small, activeColor, disable, e
         {value ? <Icon name="check" size={small ? 14 : 16} color="#FFFFFF" /> : null}
       </View>
       <View style={styles.texts}>
-        <ThemeText fontFamily="medium" color={ink()} style={props.labelStyles}>
+        {isValidElement(label) ? label : <ThemeText fontFamily="medium" color={ink()} style={props.labelStyles}>
           {label}
-        </ThemeText>
+        </ThemeText>}
         {error ? (
           <ThemeText size="sm" color="#E03131">
             {error}

@@ -18,6 +18,8 @@ export interface RadioProps<Value> extends RadioLook {
   onPress(value: Value, label: string): void;
   /** Read once; without it the first option is chosen. */
   initialSelectedValue?: Value | null;
+  /** The options' test ids are this and their place. */
+  testId?: string;
 }
 
 function isSame(chosen: unknown, value: unknown): boolean {
@@ -25,7 +27,7 @@ function isSame(chosen: unknown, value: unknown): boolean {
   return chosen === value || (Boolean(id) && id === recordOf(value)?.id);
 }
 
-export function Radio<Value>({options, onPress, initialSelectedValue, ...look}: RadioProps<Value>) {
+export function Radio<Value>({options, onPress, initialSelectedValue, testId = 'radio-option', ...look}: RadioProps<Value>) {
   const [chosen, setChosen] = useState(initialSelectedValue || options[0]?.value);
   return (
     <View accessibilityRole="radiogroup" style={styles.group}>
@@ -33,7 +35,7 @@ export function Radio<Value>({options, onPress, initialSelectedValue, ...look}: 
         <RadioRow
           {...look}
           key={id ?? index}
-          testID={`radio-option-${index}`}
+          testID={`${testId}-${index}`}
           label={label}
           isChosen={isSame(chosen, value)}
           onPress={() => {

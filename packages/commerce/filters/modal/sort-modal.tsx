@@ -35,11 +35,11 @@ export function SortModal() {
         </View>
         {options?.length ? (
           <ScrollView contentContainerStyle={[styles.options, shop.sortModalListContainer]}>
-            <Radio
+            <Radio testId="sort-option"
               options={options}
               initialSelectedValue={selectedSort || options[0]?.value}
               color={colorOf(shop, 'sortModalRadioColor') ?? text}
-              textStyles={{color: text, ...shop.sortModalRadioText}}
+              textStyles={[styles.option, shop.sortModalRadioText]}
               onPress={(value, label) => applySort(value, {label})}
             />
           </ScrollView>
@@ -60,5 +60,6 @@ const sheet = createStyleSheet(({colors}) => ({
     borderColor: colors.separator,
   },
   close: {padding: 16},
-  options: {padding: 16},
+  options: {paddingHorizontal: 16, paddingVertical: 12},
+  option: {paddingVertical: 9},
 }));

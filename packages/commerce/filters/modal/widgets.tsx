@@ -52,7 +52,7 @@ function Value({item, filterKey, value, index, swatch, isBlocked, selectFilter, 
       value={isTicked}
       // A tick that a later one has left without products can still be taken back.
       disable={isBlocked && !isTicked}
-      activeColor={colorOf(shop, 'filterModalCheckboxColor') ?? '#000000'}
+      activeColor={colorOf(shop, 'filterModalCheckboxColor') }
       containerStyle={styles.value}
       onValueChange={(ticks: boolean) => (ticks ? selectFilter(filterKey, value.id, value) : removeFilter(filterKey, value.id))}
     />
