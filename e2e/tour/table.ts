@@ -1,7 +1,7 @@
-import {listStops} from './stops/lists';
 import type {Stop} from './stop';
 import {basicStops} from './stops/basics';
 import {kitStops} from './stops/kit';
+import {listStops} from './stops/lists';
 
 export const stops: Stop[] = [...basicStops, ...listStops, ...kitStops];
 

@@ -24,7 +24,8 @@ export function createProject(now = () => new Date()) {
   const pages = new Map<string, Definition>(pageFiles.map((page) => [page.inAppPageId, page]));
 
   const routes = new Hono();
-  const at = (value: unknown, url: string) => JSON.stringify(value).replaceAll('{shop}', new URL(url).origin).replaceAll('{midnight}', nextMidnight(now()));
+  const at = (value: unknown, url: string) =>
+    JSON.stringify(value).replaceAll('{shop}', new URL(url).origin).replaceAll('{midnight}', nextMidnight(now()));
   const json = {'content-type': 'application/json; charset=utf-8'};
 
   routes.get('/v2/app-config', ({req, body}) => body(served ? at(served, req.url) : '', 200, json));

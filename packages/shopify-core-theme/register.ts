@@ -3,10 +3,10 @@ import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {registerCollectionBlocks} from './collection/register';
 import {productListAnalyticsHandler} from './list-analytics';
-import {registerSearchPageBlocks} from './search/register';
 import {storeThemePages} from './pages/table';
 import {registerProductSwipePage} from './product-swipe/register';
 import {ProductTile} from './product-tile/product-tile';
+import {registerSearchPageBlocks} from './search/register';
 
 /** Each folder registers its own. */
 function registerBlocks(): void {

@@ -11,7 +11,13 @@ export const listStops: Stop[] = inDefaultTheme([
     steps: [{tapId: 'filter-button'}, {tap: 'Brand'}, {tapId: 'filter-option-0'}],
     shows: ['Clear All', 'Apply Filters'],
   },
-  {name: 'lists filter by price', dark: true, open: dogFood, steps: [{tapId: 'filter-button'}, {tap: 'Price'}], shows: ['Apply Filters']},
+  {
+    name: 'lists filter by price',
+    dark: true,
+    open: dogFood,
+    steps: [{tapId: 'filter-button'}, {tap: 'Price'}],
+    shows: ['Apply Filters'],
+  },
   {name: 'lists sort', open: dogFood, steps: [{tapId: 'sort-button'}], shows: ['Sort By', 'Best Selling']},
   {name: 'lists deals', open: page('deals'), shows: ['These prices end at midnight', 'Filter'], screens: 2},
   {name: 'lists own filter bar', open: page('sample-grid', {params: {collectionHandle: 'dog-food'}}), shows: ['Sort']},
@@ -27,7 +33,10 @@ export const listStops: Stop[] = inDefaultTheme([
   {
     name: 'lists all reviews',
     open: sampleProduct('plain-bowl'),
-    steps: [{see: 'Be the first to write a review'}, {run: {action: 'OPEN_REVIEWS_LIST', params: {pageData: {productId: 'gid://shopify/Product/1001'}}}}],
+    steps: [
+      {see: 'Be the first to write a review'},
+      {run: {action: 'OPEN_REVIEWS_LIST', params: {pageData: {productId: 'gid://shopify/Product/1001'}}}},
+    ],
     shows: ['Verified'],
   },
   {

@@ -1,5 +1,5 @@
-import {listSamples} from './lists';
 import {kitSamples} from './kit';
+import {listSamples} from './lists';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */

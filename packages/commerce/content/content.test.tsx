@@ -23,7 +23,11 @@ test('two blocks with one query share a request, whose lists of variables stay l
   };
   drawBlocks(
     [
-      {name: 'corvana/shopify-graphql-query', attributes: {...query, rootPath: 'data.data.nodes.0'}, innerBlocks: [text('In: {{blockItem.title}}')]},
+      {
+        name: 'corvana/shopify-graphql-query',
+        attributes: {...query, rootPath: 'data.data.nodes.0'},
+        innerBlocks: [text('In: {{blockItem.title}}')],
+      },
       {name: 'shopify/page-meta-graphql-query', attributes: {...query, pageStateName: 'found'}},
       text('Beside: {{pageState.found.data.nodes[0].title}}'),
     ],
@@ -66,13 +70,18 @@ test('without a plugin there is no size chart', async () => {
 test('only the newest pincode counts and is remembered; that of a plugin is never remembered', async () => {
   const answers: Record<string, (infos: string[]) => void> = {};
   addFilter('corvana-delivery-checker-initial-pincode', 'test', () => '000000');
-  addFilter('delivery-info-checker-function', 'test', () => (pincode: string) =>
-    new Promise((resolve) => {
-      answers[pincode] = resolve;
-    }),
+  addFilter(
+    'delivery-info-checker-function',
+    'test',
+    () => (pincode: string) =>
+      new Promise((resolve) => {
+        answers[pincode] = resolve;
+      }),
   );
   const remembered = () => appStorageApi().getState().delivery_pincode;
-  const {result, rerender} = renderHook((pincode: string) => useDeliveryInfoByPincode({pincode, product: {id: '1'}}), {initialProps: ''});
+  const {result, rerender} = renderHook((pincode: string) => useDeliveryInfoByPincode({pincode, product: {id: '1'}}), {
+    initialProps: '',
+  });
   await act(async () => answers['000000']?.(['somewhere']));
   expect([result.current.deliveryInfos, remembered()]).toEqual([['somewhere'], undefined]);
 

@@ -36,9 +36,10 @@ async function openDogFood(params: AnyRecord = {}) {
 const tap = async (testId: string) => fireEvent.click(await screen.findByTestId(testId));
 const openTab = async (label: string) => fireEvent.click(await screen.findByText(label));
 const countAt = (place: number) => Number(/\((\d+)\)/.exec(screen.getByTestId(`filter-option-${place}`).textContent)?.[1]);
-const inStock = async () => {
-  await openTab('Availability');
-  return countAt(0) + countAt(1);
+/** Each product has one type. */
+const counted = async () => {
+  await openTab('Product type');
+  return screen.getAllByTestId(/^filter-option-/).reduce((sum, _, place) => sum + countAt(place), 0);
 };
 const atRest = () => waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
 const tracked = async (name: string) => {
@@ -59,10 +60,15 @@ test('a brand is ticked, applied and sorted by price: the list begins anew and a
   expect(await tracked('ApplyFilter')).toMatchObject([{filterItem: [{productVendor: expect.any(String)}]}]);
 
   await tap('sort-button');
-  await openTab('Price high to low');
+  await tap('sort-option-3');
   await waitFor(() => expect(tiles()).toHaveLength(count));
   const lowest = (handle: string | null) =>
-    Math.min(...shop.context().world.products.find((one) => one.handle === handle)!.variants.map(({price}) => price));
+    Math.min(
+      ...shop
+        .context()
+        .world.products.find((one) => one.handle === handle)!
+        .variants.map(({price}) => price),
+    );
   const prices = tiles().map(lowest);
   expect(prices).toEqual([...prices].sort((one, other) => other - one));
   expect(await tracked('sortApply')).toMatchObject([{label: 'Price high to low'}]);
@@ -91,25 +97,25 @@ test('with the answer to the first of two ticks held back, the counts are those 
   await waitFor(() => expect(shop.requests()).toHaveLength(before + 1));
   await settle();
   spy.mockRestore();
-  expect(await inStock()).toBe(both);
+  expect(await counted()).toBe(both);
 });
 
 test('the counts widen again when the only tick is taken back, and a lost request ends the spinner', async () => {
   await openDogFood();
   await tap('filter-button');
-  const all = await inStock();
+  const all = await counted();
   await openTab('Brand');
   await tap('filter-option-0');
   await atRest();
   await tap('filter-option-0');
   await atRest();
-  expect(await inStock()).toBe(all);
+  expect(await counted()).toBe(all);
 
   shop.answer('collectionFilters', {status: 500});
   await tap('filter-option-0');
   screen.getByRole('progressbar');
   await atRest();
-  expect(await inStock()).toBe(all);
+  expect(await counted()).toBe(all);
 });
 
 test('a hidden filter has no tab, selects its default and outlasts "Clear All"', async () => {
@@ -147,7 +153,11 @@ test('a chip filters at once, and the bar follows it', async () => {
   const {result} = renderHook(useProductFilterActions, {
     wrapper: ({children}) => <PageStateProvider createStore={() => page}>{children}</PageStateProvider>,
   });
-  const chip = {filterKey: 'filter.p.vendor', filterValueID: 'none', filterValue: {id: 'none', input: '{"productVendor":"Nobody"}'}};
+  const chip = {
+    filterKey: 'filter.p.vendor',
+    filterValueID: 'none',
+    filterValue: {id: 'none', input: '{"productVendor":"Nobody"}'},
+  };
   for (const takeBack of [() => result.current.removeFilter(chip), () => result.current.clearAllFilters()]) {
     act(() => result.current.setFilter(chip));
     await screen.findByText(/no items/i);
@@ -162,7 +172,11 @@ test('a theme gets products, filters and the sort options of a search in one cal
   const {result} = renderHook(() => useProductList({limit: 2}), testPage({currentAction: {params: {searchQuery: 'chicken'}}}));
   await waitFor(() => {
     const {products, filters, sort} = result.current;
-    expect([products.items?.length, filters.getSingleFilter({filterKey: 'filter.v.price'})?.type, sort.items?.length]).toEqual([2, 'PRICE_RANGE', 3]);
+    expect([products.items?.length, filters.getSingleFilter({filterKey: 'filter.v.price'})?.type, sort.items?.length]).toEqual([
+      2,
+      'PRICE_RANGE',
+      3,
+    ]);
   });
 });
 

@@ -87,8 +87,14 @@ const product = (price: string, earlier: string | undefined, forSale: boolean[],
 });
 
 test.each([
-  [product('399', '499', [false], 4), {onSale: 'true', salePercentage: '20 %', regularPrice: '  INR 499', in_stock: 0, show_last_few_remaining: true}],
-  [product('99', undefined, [false, false], 0), {onSale: 'false', salePercentage: '', regularPrice: ' ', in_stock: 1, show_last_few_remaining: false}],
+  [
+    product('399', '499', [false], 4),
+    {onSale: 'true', salePercentage: '20 %', regularPrice: '  INR 499', in_stock: 0, show_last_few_remaining: true},
+  ],
+  [
+    product('99', undefined, [false, false], 0),
+    {onSale: 'false', salePercentage: '', regularPrice: ' ', in_stock: 1, show_last_few_remaining: false},
+  ],
   [product('55', '100', [true], 5), {salePercentage: '45 %', salePrice: 'INR 55', show_last_few_remaining: false}],
   [product('900', '1000.0', [true], 9), {onSale: 'true', salePercentage: '10 %'}],
 ])('what tile %# is told', (blockItem, expected) => {
@@ -99,7 +105,12 @@ test.each([
   [{}, 'row', false],
   [{layout: 'grid', loadAllProducts: true}, '2 columns', true],
 ])('a collection scroller with %j', async (more, shape, hasPages) => {
-  const attributes = {title: 'Toys', numberOfProducts: '6', ctaText: 'See all', config: {collectionId: 'gid://shopify/Collection/2005'}};
+  const attributes = {
+    title: 'Toys',
+    numberOfProducts: '6',
+    ctaText: 'See all',
+    config: {collectionId: 'gid://shopify/Collection/2005'},
+  };
   drawBlocks([{name: 'corvana/shopify-prebuild-product-scroller', attributes: {...attributes, ...more}}]);
   await showsTiles(6);
   screen.getByLabelText(shape);

@@ -3,9 +3,9 @@ import type {ReactNode} from 'react';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
+import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {isRtl} from '#/platform/device';
 import {getPath} from '#/platform/values';
-import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {InnerBlock} from '../product-wrappers/inner-block';
 import {ProductList, type ProductListProps} from './product-list';
 import {readForList} from './read-for-list';
@@ -61,10 +61,13 @@ export function scrollerList(props: ScrollerProps, isGrid: boolean, backgroundCo
   };
 }
 
-const firstText = (record: object, ...paths: string[]) => paths.map((path) => getPath(record, path)).find(Boolean) as string | undefined;
+const firstText = (record: object, ...paths: string[]) =>
+  paths.map((path) => getPath(record, path)).find(Boolean) as string | undefined;
 
 /** The first products of a collection. */
-export function ShopifyProductScroller(props: ScrollerProps<{numberOfProducts?: unknown; layout?: string; loadAllProducts?: unknown}>) {
+export function ShopifyProductScroller(
+  props: ScrollerProps<{numberOfProducts?: unknown; layout?: string; loadAllProducts?: unknown}>,
+) {
   const {title, numberOfProducts, layout, loadAllProducts} = props.attributes;
   const backgroundColor = props.attributes.backgroundColor || '#FFFFFF';
   return (

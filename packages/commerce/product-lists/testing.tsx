@@ -2,6 +2,7 @@
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {fireEvent, render, screen} from '@testing-library/react';
 import type {ReactNode} from 'react';
+// biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {beforeEach} from 'vitest';
 import type {Shop} from '#/../local-shop/shop';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -32,18 +33,20 @@ function Tile({attributes, blockData}: BlockViewProps) {
   return <Text testID="tile">{handle}</Text>;
 }
 
+const TextBlock = ({attributes}: BlockViewProps) => <Text>{String(attributes.text)}</Text>;
+
 export const tiles = () => screen.queryAllByTestId('tile').map(({textContent}) => textContent);
 export const scrollToEnd = () => fireEvent.click(screen.getByLabelText('End'));
 
 export async function openListShop(...registrations: (() => void)[]): Promise<Shop> {
   const shop = await openTestShop();
-  setSettings(shop.settings);
+  setSettings({project_id: '1001', ...shop.settings});
   queryClient.setDefaultOptions({queries: {retry: false}});
   setLayoutBlocksView(BlocksView);
   for (const register of [registerCoreBlocks, registerTemplateHelpers, registerResponseFilters, ...registrations]) register();
   registerBlockTypes([
     {name: PRODUCT_TILE, View: Tile},
-    {name: 'test/text', View: ({attributes}) => <Text>{String(attributes.text)}</Text>},
+    {name: 'test/text', View: TextBlock},
   ]);
   syncBlockStore();
   beforeEach(() => {

@@ -15,12 +15,16 @@ vi.mock('#/platform/lists', () => import('../product-lists/test-lists'));
 const shop = await openListShop(registerReviewBlocks);
 const productOf = (handle: string) => listed(shop, handle).product;
 const reviews = () => screen.queryAllByText(/ ago$/);
-const type = (placeholder: string, value: string) => fireEvent.change(screen.getByPlaceholderText(placeholder), {target: {value}});
+const type = (placeholder: string, value: string) =>
+  fireEvent.change(screen.getByPlaceholderText(placeholder), {target: {value}});
 const onProductPage = [{name: 'shopify/review-summery-wrapper'}, {name: 'shopify/shopify-review-list-preview'}];
 
 test.each([
   [{rating: '', email: ''}, {rating: 'Please select a rating between 1 and 5'}],
-  [{rating: 6, email: 'a@b'}, {rating: 'Please select a rating between 1 and 5', email: 'Please enter a valid email'}],
+  [
+    {rating: 6, email: 'a@b'},
+    {rating: 'Please select a rating between 1 and 5', email: 'Please enter a valid email'},
+  ],
   [{rating: 5, email: ''}, {email: 'Please enter a valid email'}],
   [{rating: '4', email: 'tara@velmora.example', name: '', title: '', body: ''}, null],
 ])('%j is refused with %j', (values, errors) => {
@@ -79,6 +83,7 @@ test('a review that could not be sent says so and keeps what was typed', async (
   fireEvent.click(screen.getByText('Submit Review'));
   await waitFor(() => expect(dispatched).toEqual([{action: 'SHOW_MESSAGE', params: {title: 'Something Went wrong'}}]));
   screen.getByDisplayValue('tara@velmora.example');
+  expect(asked(shop, 'judgemeReviews')).toMatchObject([{data: {rating: 1, email: 'tara@velmora.example'}}]);
 });
 
 test("a theme's list asks once, begins anew for other stars, and asks nothing without a product", async () => {

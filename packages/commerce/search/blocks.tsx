@@ -3,9 +3,9 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {SearchBar} from '#/uikit/widgets/search-bar';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useSearch, useSearchResult} from './use-search';
 
 type Attributes = {label?: string; debounceInterval?: number; corvanaAction?: Action};

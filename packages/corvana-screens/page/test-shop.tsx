@@ -5,6 +5,7 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import type {Action, BlockViewProps, DataSourceDescriptor, InAppPageDefinition} from '#/corvana-core/types';
 import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
+import {QueryClientProvider, queryClient} from '#/platform/query';
 import {SafeAreaProvider} from '#/platform/safe-area';
 import {Text} from '#/platform/views';
 import {AppTouchable} from '../primitives/app-touchable';
@@ -41,13 +42,15 @@ export async function openShop(params: ScreenParams & {fromTab?: boolean}): Prom
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <AppStateProvider createStore={createAppStateStore()}>
-        <NavigationContainer>
-          <Stack.Navigator screenOptions={{title: ' '}}>
-            <Stack.Screen name="Start" component={BlockScreen as never} initialParams={params} />
-            <Stack.Screen name="BlockScreen" component={BlockScreen as never} />
-            <Stack.Screen name="BlockScreenModal" component={BlockScreen as never} options={{headerShown: false}} />
-          </Stack.Navigator>
-        </NavigationContainer>
+        <QueryClientProvider client={queryClient}>
+          <NavigationContainer>
+            <Stack.Navigator screenOptions={{title: ' '}}>
+              <Stack.Screen name="Start" component={BlockScreen as never} initialParams={params} />
+              <Stack.Screen name="BlockScreen" component={BlockScreen as never} />
+              <Stack.Screen name="BlockScreenModal" component={BlockScreen as never} options={{headerShown: false}} />
+            </Stack.Navigator>
+          </NavigationContainer>
+        </QueryClientProvider>
       </AppStateProvider>
     </SafeAreaProvider>,
   );

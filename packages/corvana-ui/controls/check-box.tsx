@@ -50,9 +50,13 @@ export function ControlledCheckBox({label, value, small, activeColor, disable, e
         {value ? <Icon name="check" size={small ? 14 : 16} color="#FFFFFF" /> : null}
       </View>
       <View style={styles.texts}>
-        {isValidElement(label) ? label : <ThemeText fontFamily="medium" color={ink()} style={props.labelStyles}>
-          {label}
-        </ThemeText>}
+        {isValidElement(label) ? (
+          label
+        ) : (
+          <ThemeText fontFamily="medium" color={ink()} style={props.labelStyles}>
+            {label}
+          </ThemeText>
+        )}
         {error ? (
           <ThemeText size="sm" color="#E03131">
             {error}

@@ -1,9 +1,10 @@
 import {useState} from 'react';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {RangeSlider, type RangeSliderProps} from '#/platform/input';
 import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 
-export interface PriceSliderStyles extends Pick<RangeSliderProps, 'trackStyle' | 'selectedStyle' | 'markerStyle' | 'pressedMarkerStyle'> {
+export interface PriceSliderStyles
+  extends Pick<RangeSliderProps, 'trackStyle' | 'selectedStyle' | 'markerStyle' | 'pressedMarkerStyle'> {
   containerStyle?: StyleProp<ViewStyle>;
   labelContainerStyle?: StyleProp<ViewStyle>;
   labelTextStyle?: StyleProp<TextStyle>;

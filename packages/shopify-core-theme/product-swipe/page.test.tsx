@@ -8,7 +8,11 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
 import {SwipeView} from '#/corvana-screens/navigation/swipe';
-import {createSwipeNavigationStore, SwipeNavigationProvider, useSwipeNavigationActions} from '#/corvana-screens/navigation/swipe-store';
+import {
+  createSwipeNavigationStore,
+  SwipeNavigationProvider,
+  useSwipeNavigationActions,
+} from '#/corvana-screens/navigation/swipe-store';
 import {ProductNavigatorPage} from './page';
 
 function Product({attributes}: BlockViewProps<{handle: string}>) {
@@ -21,13 +25,17 @@ function Product({attributes}: BlockViewProps<{handle: string}>) {
 }
 
 const shop = await openListShop(() => registerBlockTypes([{name: 'test/product', View: Product}]));
-corvana.pages.registerPage('productDetail', {blocks: [{name: 'test/product', attributes: {handle: '{{blockData.node.handle}}'}}]});
+corvana.pages.registerPage('productDetail', {
+  blocks: [{name: 'test/product', attributes: {handle: '{{blockData.node.handle}}'}}],
+});
 
 function open(params: AnyRecord) {
   const route = {key: 'swipe', name: 'swipe', params: {action: {params}}};
   render(
     <AppStateProvider createStore={createAppStateStore()}>
-      <SwipeNavigationProvider createStore={createSwipeNavigationStore({currentIndex: ProductNavigatorPage.getInitialItemIndex({route})})}>
+      <SwipeNavigationProvider
+        createStore={createSwipeNavigationStore({currentIndex: ProductNavigatorPage.getInitialItemIndex({route})})}
+      >
         <SwipeView page={ProductNavigatorPage} route={route} />
       </SwipeNavigationProvider>
     </AppStateProvider>,

@@ -1,12 +1,11 @@
+import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
 import {type PredictiveSearchResult, useSearchResult} from '#/commerce/search/suggestions';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
 import {View} from '#/platform/views';
-import {Images} from '../images';
-import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 
 export function CollectionSuggestionWrapper() {
   const collections = useSearchResult().predictiveSearchResult?.collections;
@@ -32,7 +31,7 @@ export function CollectionSuggestions({attributes: {title, collections = []}}: {
         contentContainerStyle={styles.row}
         renderItem={({item: {handle, title: pageTitle, image}}) => (
           <AppTouchable style={styles.collection} onPress={() => ShopifyNavigation.openCollection({handle, pageTitle})}>
-            <Image source={image?.url ? {uri: image.url} : Images.box} style={styles.picture} />
+            {image?.url ? <Image source={{uri: image.url}} style={styles.picture} /> : <View style={styles.picture} />}
             <ThemeText size="sm" color="#898989" numberOfLines={1}>
               {pageTitle}
             </ThemeText>

@@ -1,10 +1,10 @@
+import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
 import {type PredictiveSearchResult, useSearchQuery, useSearchResult} from '#/commerce/search/suggestions';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Text, View} from '#/platform/views';
-import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
 import {piecesOf} from './marked-text';
 import {openResults} from './open-results';
 

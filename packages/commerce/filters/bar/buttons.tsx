@@ -1,6 +1,6 @@
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
-import {StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {useModalActions} from '../modals';
 import {colorOf, shopStyles} from '../shop-styles';
 import {useIsAnySortSelected} from '../sort';
@@ -23,8 +23,21 @@ type ButtonProps = {attributes?: {customStyles?: ButtonStyles}};
 
 const kinds = {filter: {title: 'Filter', Icon: FilterIcon}, sort: {title: 'Sort', Icon: SortIcon}};
 
-function BarButton({kind, isActive, onPress, attributes}: ButtonProps & {kind: keyof typeof kinds; isActive: boolean; onPress(): void}) {
-  const {activeColor, bgColor, textColor = '#FFFFFF', outline, noIcon, small, wholeContainerStyle} = attributes?.customStyles ?? {};
+function BarButton({
+  kind,
+  isActive,
+  onPress,
+  attributes,
+}: ButtonProps & {kind: keyof typeof kinds; isActive: boolean; onPress(): void}) {
+  const {
+    activeColor,
+    bgColor,
+    textColor = '#FFFFFF',
+    outline,
+    noIcon,
+    small,
+    wholeContainerStyle,
+  } = attributes?.customStyles ?? {};
   const shop = shopStyles(`${kind}ButtonGroup`);
   const {title, Icon} = kinds[kind];
   const dotColor = colorOf(shop, 'activeDotColor') ?? activeColor ?? 'red';
@@ -49,7 +62,9 @@ function BarButton({kind, isActive, onPress, attributes}: ButtonProps & {kind: k
       <ThemeText fontFamily="medium" color={textColor} style={shop[`${kind}Text`]}>
         {title}
       </ThemeText>
-      {isActive ? <View testID={`${kind}-dot`} style={[styles.dot, {backgroundColor: dotColor}, shop[`${kind}ActiveDot`]]} /> : null}
+      {isActive ? (
+        <View testID={`${kind}-dot`} style={[styles.dot, {backgroundColor: dotColor}, shop[`${kind}ActiveDot`]]} />
+      ) : null}
     </AppTouchable>
   );
 }

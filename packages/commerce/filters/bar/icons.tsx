@@ -5,4 +5,6 @@ const OPPOSED_ARROWS = 'M4.5 1 8 5H5.25v9h-1.5V5H1zM11.5 15 8 11h2.75V2h1.5v9H15
 
 export const FilterIcon = ({color = '#FFFFFF'}: {color?: string}) => <SvgPath d={SLIDERS} box={16} size={16} color={color} />;
 
-export const SortIcon = ({color = '#FFFFFF'}: {color?: string}) => <SvgPath d={OPPOSED_ARROWS} box={16} size={16} color={color} />;
+export const SortIcon = ({color = '#FFFFFF'}: {color?: string}) => (
+  <SvgPath d={OPPOSED_ARROWS} box={16} size={16} color={color} />
+);

@@ -1,10 +1,10 @@
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
 import {SafeAreaView} from '#/platform/safe-area';
 import {Spinner, View} from '#/platform/views';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useFilterModal} from '../modals';
 import {type ShopStyles, shopStyles} from '../shop-styles';
 import {useIsAnyFilterSelected, useShopifyFilterStore} from '../store';
@@ -32,7 +32,11 @@ export function FilterModal() {
             <>
               <FilterTabs filters={availableFilters} initialTabName={filterModalInitialTabName} shop={shop} />
               <View style={[styles.foot, shop.filterModalApplyButtonWrapperContainer]}>
-                <AppTouchable clientId="filter-apply" onPress={apply} style={[styles.apply, shop.filterModalApplyButtonContainer]}>
+                <AppTouchable
+                  clientId="filter-apply"
+                  onPress={apply}
+                  style={[styles.apply, shop.filterModalApplyButtonContainer]}
+                >
                   <ThemeText fontFamily="bold" color={theme.colors.primaryButtonText} style={shop.filterModalApplyButtonText}>
                     Apply Filters
                   </ThemeText>
@@ -65,7 +69,11 @@ function Header({isLoading, onClose, shop}: {isLoading: boolean; onClose(): void
         {isLoading ? <Spinner size="small" color={text} /> : null}
       </View>
       {isAnySelected ? (
-        <AppTouchable clientId="filter-clear-all" onPress={clear} style={[styles.control, shop.filterModalHeaderClearButtonContainer]}>
+        <AppTouchable
+          clientId="filter-clear-all"
+          onPress={clear}
+          style={[styles.control, shop.filterModalHeaderClearButtonContainer]}
+        >
           <ThemeText fontFamily="medium" color={error} style={shop.filterModalHeaderClearButtonText}>
             Clear All
           </ThemeText>
@@ -82,5 +90,11 @@ const sheet = createStyleSheet(({colors}) => ({
   control: {height: 56, justifyContent: 'center', paddingHorizontal: 16},
   title: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10},
   foot: {padding: 12, borderTopWidth: 1, borderColor: colors.separator},
-  apply: {height: 48, borderRadius: 8, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.primaryButtonBackground},
+  apply: {
+    height: 48,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.primaryButtonBackground,
+  },
 }));

@@ -2,8 +2,8 @@ import {useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
-import {ScrollView, View} from '#/platform/views';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {ScrollView, View} from '#/platform/views';
 import type {ProductFilter} from '../../types';
 import type {ShopStyles} from '../shop-styles';
 import {useFilterOptions, useSelectedFiltersCount} from '../store';
@@ -80,7 +80,11 @@ function FilterItem({filter, testId, isShown, onPress, shop}: TabProps) {
       accessibilityRole="tab"
       aria-selected={isShown}
       onPress={onPress}
-      style={[styles.tab, shop.filterModalListSideTabContainer, isShown && [styles.shown, shop.filterModalListSideActiveTabContainer]]}
+      style={[
+        styles.tab,
+        shop.filterModalListSideTabContainer,
+        isShown && [styles.shown, shop.filterModalListSideActiveTabContainer],
+      ]}
     >
       <ThemeText
         fontFamily={isShown ? 'bold' : 'regular'}

@@ -1,12 +1,12 @@
 import {usePageState} from '#/corvana-core/state/page-state';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {Radio} from '#/corvana-ui/controls/radio';
 import {Icon} from '#/platform/icons';
 import {Sheet} from '#/platform/overlays';
 import {SafeAreaView} from '#/platform/safe-area';
 import {ScrollView, View} from '#/platform/views';
-import {Radio} from '#/corvana-ui/controls/radio';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useSortModal} from '../modals';
 import {colorOf, shopStyles} from '../shop-styles';
 import {useSortOptions, useSortValue} from '../sort';
@@ -35,7 +35,8 @@ export function SortModal() {
         </View>
         {options?.length ? (
           <ScrollView contentContainerStyle={[styles.options, shop.sortModalListContainer]}>
-            <Radio testId="sort-option"
+            <Radio
+              testId="sort-option"
               options={options}
               initialSelectedValue={selectedSort || options[0]?.value}
               color={colorOf(shop, 'sortModalRadioColor') ?? text}

@@ -2,12 +2,13 @@
 import {type ComponentType, type ReactNode, useEffect} from 'react';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {useStyles} from '#/corvana-screens/styles/sheet';
+import {useSurface} from '#/corvana-ui/atoms/surface';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {CheckBox} from '#/corvana-ui/controls/check-box';
 import {PriceSlider} from '#/corvana-ui/filters/price-slider';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
 import {StyleSheet, View} from '#/platform/views';
-import {CheckBox} from '#/corvana-ui/controls/check-box';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import type {PriceRangeSelection, ProductFilter, ProductFilterValue} from '../../types';
 import {type PriceRangeBounds, priceBoundsOf} from '../price-bounds';
 import {colorOf, type ShopStyles} from '../shop-styles';
@@ -27,8 +28,19 @@ interface ValueProps extends WidgetProps {
   isBlocked?: boolean;
 }
 
-function Value({item, filterKey, value, index, swatch, isBlocked, selectFilter, removeFilter, extensionStyles: shop}: ValueProps) {
+function Value({
+  item,
+  filterKey,
+  value,
+  index,
+  swatch,
+  isBlocked,
+  selectFilter,
+  removeFilter,
+  extensionStyles: shop,
+}: ValueProps) {
   const {text, lightText} = useStyles().theme.colors;
+  const {isDark} = useSurface();
   const selected = useSelectedFilterItem({filterKey, filterValueId: value.id}) as ProductFilterValue | undefined;
   const isTicked = selected?.id === value.id;
   const label = (
@@ -52,7 +64,7 @@ function Value({item, filterKey, value, index, swatch, isBlocked, selectFilter, 
       value={isTicked}
       // A tick that a later one has left without products can still be taken back.
       disable={isBlocked && !isTicked}
-      activeColor={colorOf(shop, 'filterModalCheckboxColor') }
+      activeColor={colorOf(shop, 'filterModalCheckboxColor') ?? (isDark ? undefined : '#000000')}
       containerStyle={styles.value}
       onValueChange={(ticks: boolean) => (ticks ? selectFilter(filterKey, value.id, value) : removeFilter(filterKey, value.id))}
     />
@@ -83,8 +95,11 @@ export const FilterColorSwatch = (props: WidgetProps) => <Values {...props} look
 export function PriceRange({item, filterKey, selectFilter, priceRange: first, extensionStyles}: WidgetProps) {
   const {text} = useStyles().theme.colors;
   const selected = useSelectedFilterItem({filterKey, filterValueId: filterKey}) as PriceRangeSelection | undefined;
-  const keepsFirst = first && first.min > -1 && first.max > -1 && !getExtensionAsBoolean('shopify', 'disable_initial_filter_price_range');
-  const {min, max, availableMin, availableMax}: PriceRangeBounds = keepsFirst ? {min: first.min, max: first.max} : priceBoundsOf(item);
+  const keepsFirst =
+    first && first.min > -1 && first.max > -1 && !getExtensionAsBoolean('shopify', 'disable_initial_filter_price_range');
+  const {min, max, availableMin, availableMax}: PriceRangeBounds = keepsFirst
+    ? {min: first.min, max: first.max}
+    : priceBoundsOf(item);
   if (min >= max) return null;
   return (
     <PriceSlider
@@ -103,7 +118,8 @@ export function HiddenComponent({item: {defaultValue, values}, filterKey, select
   const store = useShopifyFilterStoreApi();
   useEffect(() => {
     const value = values.find(({id}) => id === defaultValue);
-    if (value && !store.getState().isFilterSelected(filterKey, value.id)) selectFilter(filterKey, value.id, {...value, hidden: true});
+    if (value && !store.getState().isFilterSelected(filterKey, value.id))
+      selectFilter(filterKey, value.id, {...value, hidden: true});
   }, [values, defaultValue, filterKey, selectFilter, store]);
   return null;
 }

@@ -3,10 +3,10 @@ import {finishedSource, literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {View} from '#/platform/views';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {readForList} from '../../product-lists/read-for-list';
 import {InnerBlock} from '../../product-wrappers/inner-block';
 import {reviewAction, reviewedProductId, useFirstReviews} from '../reading';
@@ -55,7 +55,10 @@ export function ShopifyReviewListSummery(props: BlockViewProps) {
 export function ShowAllReviewButton({blockData, onAction}: BlockViewProps) {
   const {styles, theme} = useStyles(sheet);
   return (
-    <AppTouchable style={styles.button} onPress={() => onAction?.(reviewAction('OPEN_REVIEWS_LIST', reviewedProductId(blockData)))}>
+    <AppTouchable
+      style={styles.button}
+      onPress={() => onAction?.(reviewAction('OPEN_REVIEWS_LIST', reviewedProductId(blockData)))}
+    >
       <ThemeText fontFamily="bold" color={theme.colors.text}>
         See All Reviews
       </ThemeText>
@@ -65,5 +68,11 @@ export function ShowAllReviewButton({blockData, onAction}: BlockViewProps) {
 }
 
 const sheet = createStyleSheet(({colors}) => ({
-  button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 16, backgroundColor: colors.background},
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: 16,
+    backgroundColor: colors.background,
+  },
 }));

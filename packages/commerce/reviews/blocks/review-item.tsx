@@ -1,8 +1,8 @@
 import type {BlockViewProps} from '#/corvana-core/types';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Image} from '#/platform/images';
 import {ScrollView, Text, View} from '#/platform/views';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useReviewListItem} from '../reading';
 import {Stars} from '../stars';
 
@@ -56,7 +56,14 @@ export function ReviewListItem(props: BlockViewProps) {
 const sheet = createStyleSheet(({colors, fontFamily}) => ({
   review: {padding: 16, gap: 8, borderBottomWidth: 1, borderColor: colors.separator, backgroundColor: colors.background},
   head: {flexDirection: 'row', alignItems: 'center', gap: 12},
-  circle: {width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center', backgroundColor: INITIAL_COLOR},
+  circle: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: INITIAL_COLOR,
+  },
   initial: {fontSize: 18, fontFamily: fontFamily.bold, color: '#212121'},
   lines: {flex: 1, gap: 4},
   line: {flexDirection: 'row', alignItems: 'center', gap: 8},

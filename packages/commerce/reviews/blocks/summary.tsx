@@ -1,9 +1,9 @@
 import type {BlockViewProps} from '#/corvana-core/types';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {Button} from '#/corvana-ui/controls/button';
 import {Icon} from '#/platform/icons';
 import {View} from '#/platform/views';
-import {Button} from '#/corvana-ui/controls/button';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useReviewSummary} from '../reading';
 import {AMBER, Stars} from '../stars';
 

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
-import {View} from '#/platform/views';
-import {Button} from '#/corvana-ui/controls/button';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {Button} from '#/corvana-ui/controls/button';
+import {View} from '#/platform/views';
 import {Stars} from '../stars';
 import {asEmail, ReviewInput} from './review-input';
 
