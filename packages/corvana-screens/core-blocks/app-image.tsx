@@ -1,4 +1,5 @@
 import {Image, type ImageSource} from '#/platform/images';
+import {fits} from '../primitives/remote-image';
 import {CorvanaImage, type CorvanaImageProps} from './corvana-image';
 
 export interface AppImageProps extends Omit<CorvanaImageProps, 'source' | 'blockName'> {
@@ -8,7 +9,7 @@ export interface AppImageProps extends Omit<CorvanaImageProps, 'source' | 'block
   fastImage?: boolean;
 }
 
-export function AppImage({uri, src = '', fastImage, ...props}: AppImageProps) {
+export function AppImage({uri, src = '', fastImage, resizeMode, ...props}: AppImageProps) {
   const View = fastImage ? CorvanaImage : Image;
-  return <View {...props} source={uri ? {uri} : src} />;
+  return <View fit={resizeMode && fits[resizeMode]} {...props} source={uri ? {uri} : src} />;
 }

@@ -1,3 +1,4 @@
+import {isRtl} from '#/platform/device';
 import type {StyleProp, TextStyle, ViewStyle} from '#/platform/views';
 import {statusColor, type UiKitStyleTokens} from '#/uikit/theme/tokens';
 
@@ -49,6 +50,8 @@ export function labelStyle(props: ButtonLookProps, {color, fonts}: UiKitStyleTok
     ...(small ? fonts.smallButtonText : fonts.buttonText),
     flexShrink: 1,
     textAlign: 'center',
+    // So that the blank stands towards the icon also beside a label that has no translation.
+    writingDirection: isRtl() ? 'rtl' : 'ltr',
     color: fontColor || (link ? tint : onButton),
     ...(disabled === true && {opacity: 0.6}),
     ...(link && {textDecorationLine: 'underline'}),

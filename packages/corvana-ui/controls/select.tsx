@@ -15,13 +15,16 @@ interface SearchableListProps<Value> extends DropdownProps<Value> {
   subject?: string;
   iconName?: string;
   restingIconColor: string;
+  focusedIconColor?: string;
   focusedStyle?: ViewStyle;
 }
 
-function SearchableList<Value>({
+/** A searchable dropdown that looks different while its list is open. */
+export function SearchableList<Value>({
   subject = '',
   iconName,
   restingIconColor,
+  focusedIconColor = '#212121',
   focusedStyle,
   style,
   ...props
@@ -36,7 +39,9 @@ function SearchableList<Value>({
       accessibilityLabel={t(subject)}
       placeholder={isFocused ? '...' : `${t('Select')} ${t(subject)}`}
       placeholderColor="#868E96"
-      leftIcon={iconName ? <Icon name={iconName} size={20} color={isFocused ? ink('#212121') : restingIconColor} /> : undefined}
+      leftIcon={
+        iconName ? <Icon name={iconName} size={20} color={isFocused ? ink(focusedIconColor) : restingIconColor} /> : undefined
+      }
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
       textStyle={{fontSize: 14, fontFamily: fontFamily.regular, color: ink('#1B1B1B')}}

@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
   sheet: {backgroundColor: '#FFFFFF', borderTopStartRadius: 12, borderTopEndRadius: 12, paddingVertical: 12},
   search: {
     height: 40,
+    flexShrink: 0,
     marginHorizontal: 16,
     marginBottom: 8,
     paddingHorizontal: 12,

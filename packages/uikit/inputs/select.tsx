@@ -1,12 +1,10 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
-import {useDarkPageText} from '#/corvana-screens/styles/block-colors';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
-import {useTexts} from '#/corvana-screens/texts/translations';
+import {useSurface} from '#/corvana-ui/atoms/surface';
+import {SearchableList} from '#/corvana-ui/controls/select';
 import {type FieldBlockProps, type FormFieldAttributes, useDefaultValue, useFormValue} from '#/corvana-ui/fields/form-state';
-import {Icon} from '#/platform/icons';
-import {Select as SelectField} from '#/platform/input';
 import {View} from '#/platform/views';
 import {CorvanaText} from '../primitives/corvana-text';
 
@@ -26,10 +24,8 @@ export interface SelectAttributes extends FormFieldAttributes {
 /** A searchable drop-down of a form; it stores the label of the chosen entry. */
 export function Select({attributes, coreDispatch, clientId}: FieldBlockProps<SelectAttributes>) {
   const {label = 'Label', status = 'grey', leftIconName, selectList, selectListFn, setValueIfOnlyOne} = attributes;
-  const {t} = useTexts();
   const {styles} = useStyles(sheet);
-  const pageText = useDarkPageText();
-  const [hasFocus, setFocus] = useState(false);
+  const {ink} = useSurface();
   const [value, write] = useFormValue(attributes, coreDispatch);
   const labels = asList<Entry | null>(typeof selectListFn === 'function' ? selectListFn() : selectList).flatMap((entry) =>
     textOf(entry?.label) ? [entry!.label] : [],
@@ -41,26 +37,23 @@ export function Select({attributes, coreDispatch, clientId}: FieldBlockProps<Sel
     if (only !== undefined && value !== only) write(only);
   }, [only, value, write]);
 
-  const lineColor = pageText ?? (hasFocus ? '#1b1b1b' : '#4f4f4f');
   return (
     <View style={styles.outer}>
       <CorvanaText category="highlighter2" status={status} style={styles.label}>
         {label}
       </CorvanaText>
-      <SelectField<unknown>
-        searchable
+      <SearchableList<unknown>
         items={labels.map((one) => ({label: one, value: one}))}
         value={value}
         onChange={(chosen) => write(chosen)}
-        placeholder={hasFocus ? '...' : `${t('Select')} ${t(label)}`}
-        placeholderColor={pageText}
-        leftIcon={<Icon name={leftIconName} size={20} color={lineColor} />}
-        onFocus={() => setFocus(true)}
-        onBlur={() => setFocus(false)}
-        accessibilityLabel={t(label)}
+        subject={label}
+        iconName={leftIconName}
+        restingIconColor={ink('#4f4f4f')}
+        focusedIconColor="#1B1B1B"
         testID={clientId}
-        style={[styles.field, {borderBottomColor: lineColor}]}
-        textStyle={[styles.text, {color: pageText ?? '#1b1b1b'}]}
+        style={[styles.field, {borderBottomColor: ink('#4f4f4f')}]}
+        focusedStyle={{borderBottomColor: ink('#1b1b1b')}}
+        textStyle={[styles.text, {color: ink('#1b1b1b')}]}
       />
     </View>
   );
