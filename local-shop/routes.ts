@@ -4,6 +4,7 @@ import {Hono, type MiddlewareHandler} from 'hono';
 import {cors} from 'hono/cors';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
+import {couponAppRoutes} from './other/coupon-app';
 import {pincodeRoutes} from './other/pincodes';
 import {storefrontRoutes} from './storefront/routes';
 import type {ShopContext} from './types';
@@ -30,6 +31,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/helper', helperRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', pincodeRoutes(shop));
+  app.route('/svc/other', couponAppRoutes(shop));
 
   app.route('/cdn/shop/files', fileRoutes());
   app.get('/web/frame.js', (context) =>

@@ -1,5 +1,5 @@
 import type {Collection, Product} from '../types';
-import {makeProduct, picture} from './draft';
+import {json, makeProduct, picture, setMetafield} from './draft';
 import {gifts} from './gifts';
 import {everyday} from './shelf';
 import {standoutFood} from './standout-food';
@@ -7,7 +7,16 @@ import {standoutThings} from './standout-things';
 
 export const drafts = [...standoutFood, ...standoutThings, ...everyday, ...gifts];
 
-export const seedProducts = (now: Date): Product[] => drafts.map((draft, index) => makeProduct(draft, 1001 + index, now));
+/** One bed in three colours: each is a product of its own, and knows them all. */
+const bedColours = ['kosimo-cloud-bed', 'tandoo-fireside-bed', 'jollo-sunny-bed'];
+
+export function seedProducts(now: Date): Product[] {
+  const products = drafts.map((draft, index) => makeProduct(draft, 1001 + index, now));
+  const beds = products.filter(({handle}) => bedColours.includes(handle));
+  const ids = beds.map(({id}) => `gid://shopify/Product/${id}`);
+  for (const bed of beds) setMetafield(bed, json('my_fields', 'product_colors', ids));
+  return products;
+}
 
 interface Shelf {
   handle: string;

@@ -27,6 +27,7 @@ import {corvanaFunctionsPlugin} from './corvana-functions/plugin';
 import {injectBlocksPlugin} from './corvana-inject-blocks/plugin';
 import {platformDemoPlugin} from './corvana-platform-demo/plugin';
 import {cartLimitPlugin} from './corvana-shopify-cart-limit/plugin';
+import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
 import {remoteConfigPlugin} from './firebase-remote-config/plugin';
@@ -65,6 +66,7 @@ const pluginRegistry = [
   wigzoPlugin,
   inAppReviewPlugin,
   remoteConfigPlugin,
+  upsellPlugin,
   freeGiftPlugin,
   cartLimitPlugin,
   buyXGetYPlugin,

@@ -1,9 +1,10 @@
+import {pluginSamples} from './plugins';
 import {kitSamples} from './kit';
 import {listSamples} from './lists';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
-const groups: Samples[] = [listSamples, kitSamples];
+const groups: Samples[] = [listSamples, kitSamples, pluginSamples];
 
 const rowsOf = ({title, rows}: Samples) => [
   heading(title),

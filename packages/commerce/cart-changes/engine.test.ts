@@ -1,4 +1,4 @@
-import {beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
@@ -6,7 +6,7 @@ import {clearCart, getCart} from '../cart/stored-cart';
 import {contents, variantId} from '../cart/testing';
 import type {LegacyCart} from '../types';
 import {type CartChange, updateCartHandler} from './engine';
-import {forgetHeard, heard, listed, openTestShop, quietMoment, send, trackedEvents} from './testing';
+import {forgetHeard, heard, letTimeBeSkipped, listed, openTestShop, quietMoment, send, trackedEvents} from './testing';
 
 type CartFunction = (change: CartChange) => CartChange | undefined;
 const leaveIt: CartFunction = (change) => change;
@@ -152,8 +152,7 @@ test('functions see the cart as the change before and its gift have left it; no 
 });
 
 test('a function that waits for a cart action of its own is passed over after ten seconds, with its late edits', async () => {
-  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true});
-  onTestFinished(() => void vi.useRealTimers());
+  letTimeBeSkipped();
   let inner: Promise<unknown> | undefined;
   functions.before = (async (change: CartChange) => {
     functions.before = leaveIt;

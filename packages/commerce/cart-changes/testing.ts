@@ -1,5 +1,5 @@
 /** For the tests: actions run as in the app, and what the shopper and analytics learn meanwhile is written down. */
-import {afterAll, beforeEach, vi} from 'vitest';
+import {afterAll, beforeEach, onTestFinished, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {corvana} from '#/corvana-core/registry/corvana';
@@ -28,6 +28,15 @@ export const trackedEvents = () => heard.tracked.map(({event}) => event);
 export async function quietMoment(): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, 40));
   await new Promise<void>((resolve) => afterInteractions(resolve));
+}
+
+/** For the rest of the test time passes as ever, and `vi.advanceTimersByTimeAsync` skips some. */
+export function letTimeBeSkipped(): void {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true});
+  onTestFinished(async () => {
+    await quietMoment();
+    vi.useRealTimers();
+  });
 }
 
 function registerTestApp(): void {

@@ -1,7 +1,8 @@
 import {getImageSize} from '#/corvana-core/images/image-size';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+import {type WantedSize, withSizeInName} from './size-in-name';
 
-export type WantedSize = {width?: number | string; height?: number | string};
+export type {WantedSize};
 
 /** The address under which the store's image service gives a smaller copy. */
 export function imageResize<Address extends string | null | undefined>(url: Address, size?: WantedSize | null): Address | string {
@@ -11,7 +12,7 @@ export function imageResize<Address extends string | null | undefined>(url: Addr
     const wanted = [width && `width=${width}`, height && `height=${height}`].filter(Boolean).join('&');
     return `${url}${url.includes('?') ? '&' : '?'}${wanted}`;
   }
-  return url.replace(/\.[^.]*$/, (ending) => `_${width || ''}x${height || ''}${ending}`);
+  return withSizeInName(url, {width, height});
 }
 
 /** At the size that the shop has set for a place, such as "product-detail-image". */

@@ -1,5 +1,5 @@
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
-import {BlockCard} from '#/corvana-screens/core-blocks/card/block-card';
+import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
 import {StyleSheet, Touchable} from '#/platform/views';

@@ -1,14 +1,17 @@
 import {checkShopifyCartValidity, migrateCheckoutToCart} from '#/commerce/cart/app-load';
 import {clearCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
-import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord, PluginDefinition} from '#/corvana-core/types';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {isCartExpired} from './cart-expiry';
 import {activateImageSizeFilter, addImageShapeFilters} from './image-sizes';
 import {addCustomHomeTab, addLookFilters} from './looks';
 import {migrateWishlistToV2} from './old-wishlist';
-import {addPageEdits, addWidgetinProductDetailPage} from './page-edits';
+import {OrdersInWebview} from './orders-in-web-view';
+import {addPageEdits, addWidgetinProductDetailPage, ORDERS_IN_WEB_VIEW} from './page-edits';
 import {addCheckoutWebviewURLFilters} from './payment-apps';
 
 /** Kept on the device, so that the next start knows them before the configuration has arrived. */
@@ -38,6 +41,7 @@ export const shopifyBasePlugin: PluginDefinition = {
     addLookFilters(settings);
     const {setSettings} = appStorageApi().getState();
     for (const name of KEPT_SETTINGS) setSettings(name, settings[name]);
+    if (isLooselyTrue(settings.order_page_in_webview)) registerBlockType(blockType(ORDERS_IN_WEB_VIEW, () => OrdersInWebview));
     addPageEdits(settings);
     addCustomHomeTab(settings);
   },

@@ -22,7 +22,7 @@ export const VoilaCartCouponList: InAppPageDefinition = {
     {
       name: 'corvana/blocksView',
       clientId: 'available-coupons',
-      attributes: {headerShown: false, contentContainerStyle: {marginTop: 12}},
+      attributes: {headerShown: false, rootContainerStyle: {marginTop: 12}},
       innerBlocks: [
         {
           name: 'corvana/text',

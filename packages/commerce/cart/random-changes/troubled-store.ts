@@ -33,8 +33,8 @@ export interface TroubledStore {
   story: string[];
   /** Until the store has told a cart that holds it just once. */
   unheardChange(): UnheardChange | undefined;
-  /** From now on all goes well. */
-  calm(): void;
+  /** From now on all goes well; with false, the troubles come back. */
+  calm(isCalm?: boolean): void;
 }
 
 /** One for all seeds: the ids of its carts and lines never come twice. */
@@ -73,8 +73,8 @@ export function openTroubledStore(random: Random): TroubledStore {
     shop: store.shop,
     story,
     unheardChange: () => unheard,
-    calm() {
-      isTroubled = false;
+    calm(isCalm = true) {
+      isTroubled = !isCalm;
     },
   };
 }

@@ -1,0 +1,30 @@
+import {readForList} from '#/commerce/product-lists/read-for-list';
+import {gridColumnAttributes, gridTileAttributes, PRODUCT_TILE} from '#/commerce/product-lists/tile-attributes';
+import {InnerBlock} from '#/commerce/product-wrappers/inner-block';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {usePageState} from '#/corvana-core/state/page-state';
+import {finishedSource, templatesWith} from '#/corvana-core/templates/values';
+import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
+
+type Attributes = {customDataSource?: DataSourceDescriptor; customProductGridItemName?: string};
+
+const productsOf = (params: unknown) =>
+  readForList('products', params, 'data.data.products.edges', {
+    pageStateName: 'productList',
+    allowFilters: true,
+    filterVars: {pageState: ['filter', 'sort']},
+  });
+
+/** The products that the page was opened with, as offers for the cart. */
+export function ShopifyProductList(props: BlockViewProps<Attributes>) {
+  const {attributes: given} = props;
+  const params = usePageState((state) => (props.currentAction ?? state.currentAction)?.params);
+  const usual = {...gridTileAttributes, ...gridColumnAttributes(), hasPages: true, isInsideCartPage: true, cartActionParams: {fromCart: true}};
+  const attributes = templatesWith(usual, {
+    ...given,
+    specialPrice: applyFilters('product-list-special-price', false),
+    dataSource: given.customDataSource ? finishedSource(given.customDataSource) : productsOf(params),
+  });
+  const name = given.customProductGridItemName || PRODUCT_TILE;
+  return <InnerBlock of={props} block={{name, clientId: 'product-list', attributes}} />;
+}
