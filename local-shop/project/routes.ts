@@ -4,15 +4,23 @@ import {menuIn} from './menu';
 import deals from './pages/deals.json';
 import deliveryNote from './pages/delivery-note.json';
 import editProfile from './pages/edit-profile.json';
-import pinCheck from './pages/pin-check.json';
 import home from './pages/home.json';
+import pinCheck from './pages/pin-check.json';
 import tabHome from './pages/tab-home.json';
 import {samplePages} from './samples/table';
 
 export type Definition = Record<string, unknown>;
 
 /** The files as they are. In them `{shop}` stands for the address that a request came to, `{midnight}` for the day's end. */
-export const pageFiles: (Definition & {inAppPageId: string})[] = [home, tabHome, deliveryNote, pinCheck, editProfile, deals, ...samplePages];
+export const pageFiles: (Definition & {inAppPageId: string})[] = [
+  home,
+  tabHome,
+  deliveryNote,
+  pinCheck,
+  editProfile,
+  deals,
+  ...samplePages,
+];
 
 /** What the app draws at each start: it keeps these on the device. */
 const templates = ['home', 'tabHome'];

@@ -12,7 +12,8 @@ export const pluginSwitches: Record<string, Switch> = {
   'forced-update': {
     shows: 'This build is too old for the shop: the way to the new version stands in place of the app.',
     on: [...on, 'as-android'],
-    apply: ({plugin}) => plugin('app-force-update', {android_minimum_app_version_required: '999999', ios_minimum_app_version_required: '999999'}),
+    apply: ({plugin}) =>
+      plugin('app-force-update', {android_minimum_app_version_required: '999999', ios_minimum_app_version_required: '999999'}),
   },
   'orders-in-web-view': {
     shows: 'The account\'s row "Orders" opens the shop\'s own web page, signed in.',
@@ -64,7 +65,8 @@ export const pluginSwitches: Record<string, Switch> = {
     },
   },
   'app-extras': {
-    shows: 'Remote values choose the home page, a checkout is followed by the question for a review, and parcels are tracked on the shop\'s own page.',
+    shows:
+      "Remote values choose the home page, a checkout is followed by the question for a review, and parcels are tracked on the shop's own page.",
     on,
     apply({plugin}) {
       plugin('firebase-remote-config');

@@ -27,7 +27,10 @@ await startPlugins({
   'firebase-remote-config': {},
   'in-app-review': {ask_for_review: '1', trigger_when: 'ordered', max_try: '2'},
   'corvana-functions': {
-    corvana_functions: ['return input + "a"', 'throw new Error()', 'return input + "b"'].map((code) => ({type: 'validate-checkout', code})),
+    corvana_functions: ['return input + "a"', 'throw new Error()', 'return input + "b"'].map((code) => ({
+      type: 'validate-checkout',
+      code,
+    })),
   },
   'corvana-inject-blocks': {
     enable_inject: true,
@@ -46,14 +49,21 @@ test.each<[string, unknown, unknown, boolean]>([
   ['android', 'true', '3400', false],
   ['android', true, '', false],
   ['ios', true, '3400', false],
-])('build 3318 on %s, where Android has the switch %j and the minimum %j, is too old: %s', (platform, isOn, minimum, isTooOld) => {
-  const serverConfig = {force_update_android: isOn, android_minimum_app_version_required: minimum};
-  expect(shouldForceUpdate({serverConfig, platform, current_version_code: '3318'})).toBe(isTooOld);
-});
+])(
+  'build 3318 on %s, where Android has the switch %j and the minimum %j, is too old: %s',
+  (platform, isOn, minimum, isTooOld) => {
+    const serverConfig = {force_update_android: isOn, android_minimum_app_version_required: minimum};
+    expect(shouldForceUpdate({serverConfig, platform, current_version_code: '3318'})).toBe(isTooOld);
+  },
+);
 
 test('what a page needs is asked for in one request, each kind once', () => {
   emitEvent('ensure-permissions', [], {});
-  emitEvent('ensure-permissions', ['speechRecognition', 'camera', 'camera', 'contacts'].map((value) => ({value})), {});
+  emitEvent(
+    'ensure-permissions',
+    ['speechRecognition', 'camera', 'camera', 'contacts'].map((value) => ({value})),
+    {},
+  );
   expect(phone.requestPermissions.mock.calls).toEqual([[['camera', 'speech']]]);
 });
 
@@ -82,7 +92,11 @@ test('reusable blocks are put into their page once, as copies', () => {
   expect(edited('cart', {})).toEqual({});
 });
 
-test.each([['7', 'abx'], [-1, 'axb'], ['top', 'xab']])('blocks put in at %j give %s', (index, order) => {
+test.each([
+  ['7', 'abx'],
+  [-1, 'axb'],
+  ['top', 'xab'],
+])('blocks put in at %j give %s', (index, order) => {
   const blocks = injectBlocksAtIndex({currentBlocks: blocksWithIds('a', 'b'), index, blocks: blocksWithIds('x', 'a')});
   expect(idsOf({blocks})?.join('')).toBe(order);
 });

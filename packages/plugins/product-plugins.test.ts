@@ -14,16 +14,40 @@ const hidden = (key: string) => ({key, type: 'HIDDEN'});
 const cheapFirst = [{label: 'Cheap first', value: 'sortKey: PRICE'}];
 await startPlugins({
   'meta-fields': {product_fields: '{"updatedAt": true}'},
-  'meta-fields-v2': {PRODUCT: [metafield('custom', 'pet_type'), metafield('3d-views', 'first-view'), metafield('custom', 'variant_color_products')]},
+  'meta-fields-v2': {
+    PRODUCT: [
+      metafield('custom', 'pet_type'),
+      metafield('3d-views', 'first-view'),
+      metafield('custom', 'variant_color_products'),
+    ],
+  },
   'custom-size-chart': {
-    custom_static_size_chart: {type: 'size_chart_metafield', attributes: {chart_metafield_namespace: 'custom', chart_metafield_key: 'sizechart_image'}},
+    custom_static_size_chart: {
+      type: 'size_chart_metafield',
+      attributes: {chart_metafield_namespace: 'custom', chart_metafield_key: 'sizechart_image'},
+    },
   },
   'shopify-custom-variations': {metafield_color_key: ''},
   'shopify-order-customize': {track_url: '{{order.tracking}}'},
-  'product-badges': {badges: [{label: 'a', position: 'custom', custom_position: 'left'}, {label: 'b', position: 'top'}, {label: 'c', position: 'left'}]},
+  'product-badges': {
+    badges: [
+      {label: 'a', position: 'custom', custom_position: 'left'},
+      {label: 'b', position: 'top'},
+      {label: 'c', position: 'left'},
+    ],
+  },
   'advanced-filter-customization': {
     filter_mappings: [
-      {key: 'vendor', label: 'Brand', options: [hidden('a'), hidden('b'), {key: 'c', type: 'TEXT', label: 'C'}, {key: 'd', type: 'COLOR_CODE', color_code: 'red'}]},
+      {
+        key: 'vendor',
+        label: 'Brand',
+        options: [
+          hidden('a'),
+          hidden('b'),
+          {key: 'c', type: 'TEXT', label: 'C'},
+          {key: 'd', type: 'COLOR_CODE', color_code: 'red'},
+        ],
+      },
       {...hidden('stock'), label: 'Unseen', apply_hidden_filter: true, hidden_filter_value: 'a'},
     ],
     enable_empty_filters: 'true',
@@ -50,7 +74,10 @@ test.each<[SizeChartSettings, string | null]>([
   [{}, 'given'],
   [{custom_static_size_chart: {type: 'static_size_chart_url', attributes: {}}}, null],
   [{custom_static_size_chart: {type: 'size_chart_metafield'}}, 'chart.png'],
-  [{size_chart_url: encodeURIComponent('/chart?p={{product.idAsNumber}}&c={{collectionIds.join()}}')}, '/chart?p=1010&c=2001,2007,2009'],
+  [
+    {size_chart_url: encodeURIComponent('/chart?p={{product.idAsNumber}}&c={{collectionIds.join()}}')},
+    '/chart?p=1010&c=2001,2007,2009',
+  ],
   [{size_chart_url: '%'}, 'given'],
 ])('the size chart for %j is at %j', async (settings, address) => {
   const harness = {...(await product('trail-harness')), custom_size_chart: {reference: {image: {url: 'chart.png'}}}};
@@ -58,9 +85,17 @@ test.each<[SizeChartSettings, string | null]>([
 });
 
 test("the other colours stand behind their slot, or first; the coupon app's row in place of the coupon field", () => {
-  expect(idsOf(edited('productDetail', {blocks: blocksWithIds('a', 'slot-before-variation', 'b')}))).toEqual(['a', 'slot-before-variation', 'custom-color-variation', 'b']);
+  expect(idsOf(edited('productDetail', {blocks: blocksWithIds('a', 'slot-before-variation', 'b')}))).toEqual([
+    'a',
+    'slot-before-variation',
+    'custom-color-variation',
+    'b',
+  ]);
   expect(idsOf(edited('productDetail', {blocks: blocksWithIds('a')}))).toEqual(['custom-color-variation', 'a']);
-  expect(idsOf(edited('cartPageV2', {blocks: [...blocksWithIds('a'), {name: 'corvana/CartCoupon'}]}))).toEqual(['a', 'cart-coupon-list-button']);
+  expect(idsOf(edited('cartPageV2', {blocks: [...blocksWithIds('a'), {name: 'corvana/CartCoupon'}]}))).toEqual([
+    'a',
+    'cart-coupon-list-button',
+  ]);
 });
 
 test("an order is tracked at the shop's own address, where that gives one", () => {
@@ -87,8 +122,13 @@ test("filters are mapped alike each time, and the store's own stay as they are",
 });
 
 test('only the filter settings that are there answer, and the search keeps its own sort orders', () => {
-  expect(['hide-empty', 'disable-empty', 'disable-live'].map((name) => applyFilters(`shopify-${name}-filters`, 'usual'))).toEqual(['usual', true, '1']);
-  expect(['collection', 'search'].map((type) => applyFilters('shopify-custom-sort-options', ['usual'], {type}))).toEqual([cheapFirst, ['usual']]);
+  expect(['hide-empty', 'disable-empty', 'disable-live'].map((name) => applyFilters(`shopify-${name}-filters`, 'usual'))).toEqual(
+    ['usual', true, '1'],
+  );
+  expect(['collection', 'search'].map((type) => applyFilters('shopify-custom-sort-options', ['usual'], {type}))).toEqual([
+    cheapFirst,
+    ['usual'],
+  ]);
 });
 
 test("the list of coupons is the coupon app's", async () => {

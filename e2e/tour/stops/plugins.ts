@@ -1,4 +1,4 @@
-import {inDefaultTheme, product, page, type Step, type Stop} from '../stop';
+import {inDefaultTheme, page, product, type Step, type Stop} from '../stop';
 
 const open = {action: 'OPEN_CART'};
 const account = {action: 'OPEN_MY_ACCOUNT'};
@@ -7,9 +7,28 @@ const account = {action: 'OPEN_MY_ACCOUNT'};
 const openWith = (coupon: string): Step[] => [{run: {action: 'APPLY_COUPON', params: {coupon}}}, {run: open}];
 
 export const pluginStops: Stop[] = inDefaultTheme([
-  {name: 'plugins gifts', cart: {'miolo-purr-bed': 1}, steps: openWith('FLAT50'), shows: ['Gift Mouse', 'Add ₹310 more and get a bandana', 'Frequently bought together'], screens: 2},
-  {name: 'plugins coupons', cart: {'brisko-chicken/3 kg': 1}, open, steps: [{tap: /Apply Coupon/i}], shows: ['FOOD15', 'BIG1500']},
-  {name: 'plugins upsell list', switches: ['upsell-list', 'buy-x-get-y'], cart: {'tug-rope': 1}, steps: openWith('FLAT50'), shows: ['Thank-You Biscuits', 'Add to cart'], screens: 2},
+  {
+    name: 'plugins gifts',
+    cart: {'miolo-purr-bed': 1},
+    steps: openWith('FLAT50'),
+    shows: ['Gift Mouse', 'Add ₹310 more and get a bandana', 'Frequently bought together'],
+    screens: 2,
+  },
+  {
+    name: 'plugins coupons',
+    cart: {'brisko-chicken/3 kg': 1},
+    open,
+    steps: [{tap: /Apply Coupon/i}],
+    shows: ['FOOD15', 'BIG1500'],
+  },
+  {
+    name: 'plugins upsell list',
+    switches: ['upsell-list', 'buy-x-get-y'],
+    cart: {'tug-rope': 1},
+    steps: openWith('FLAT50'),
+    shows: ['Thank-You Biscuits', 'Add to cart'],
+    screens: 2,
+  },
   {
     name: 'plugins upsell list dark',
     switches: ['upsell-list', 'configured-function'],
@@ -20,8 +39,21 @@ export const pluginStops: Stop[] = inDefaultTheme([
     shows: ['Add to cart', 'Orders begin at ₹300'],
   },
   {name: 'plugins colours', open: product('kosimo-cloud-bed'), shows: ['Kosimo Cloud Bed', 'Color'], screens: 2},
-  {name: 'plugins product extras', switches: ['product-extras'], open: product('brisko-chicken'), shows: [/SKU - VEL/, /Made in India/], screens: 2},
-  {name: 'plugins orders in a web view', switches: ['orders-in-web-view', 'app-extras'], signedIn: 'asha', open: account, steps: [{see: 'Edit profile'}, {tap: 'Orders'}], shows: ['Orders']},
+  {
+    name: 'plugins product extras',
+    switches: ['product-extras'],
+    open: product('brisko-chicken'),
+    shows: [/SKU - VEL/, /Made in India/],
+    screens: 2,
+  },
+  {
+    name: 'plugins orders in a web view',
+    switches: ['orders-in-web-view', 'app-extras'],
+    signedIn: 'asha',
+    open: account,
+    steps: [{see: 'Edit profile'}, {tap: 'Orders'}],
+    shows: ['Orders'],
+  },
   {name: 'plugins coupon app', switches: ['coupon-app'], open: {action: 'OPEN_CART_COUPON_LIST'}, shows: ['Available Coupons']},
   {name: 'plugins form', open: page('FormList'), shows: ['Mobile Number']},
   {name: 'plugins forced update', switches: ['forced-update'], shows: [/new version|update/i]},

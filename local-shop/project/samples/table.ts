@@ -1,6 +1,6 @@
-import {pluginSamples} from './plugins';
 import {kitSamples} from './kit';
 import {listSamples} from './lists';
+import {pluginSamples} from './plugins';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */

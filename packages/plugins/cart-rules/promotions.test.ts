@@ -4,13 +4,13 @@ import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, letTimeBeSkipped, listed, openScreen, openTestShop, send} from '#/commerce/cart-changes/testing';
-import {offeredCoupons} from '#/commerce/coupons/offered-coupons';
 import {sortDiscountCode} from '#/commerce/coupons/judge';
+import {offeredCoupons} from '#/commerce/coupons/offered-coupons';
+import type {LegacyCart} from '#/commerce/types';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {resourceStore} from '#/corvana-core/state/resource-store';
-import type {LegacyCart} from '#/commerce/types';
 import {asConfigured, startPlugins} from '../testing';
 
 const shop = await openTestShop();
@@ -33,8 +33,13 @@ test('two quick adds that each earn a gift bring it once, and the shopper cannot
   expect(contents(getCart())).toEqual({'miolo-purr-bed': 1, 'jollo-sunny-bed': 1, 'gift-mouse': 1, 'gift-bandana': 1});
 
   const may = (handle: string) =>
-    ['shopify-cart-can-remove-item', 'shopify-cart-can-update-line-item'].map((filter) => applyFilters(filter, true, {lineItem: lineOf(handle)}));
-  expect([may('gift-mouse'), may('miolo-purr-bed')]).toEqual([[false, false], [true, true]]);
+    ['shopify-cart-can-remove-item', 'shopify-cart-can-update-line-item'].map((filter) =>
+      applyFilters(filter, true, {lineItem: lineOf(handle)}),
+    );
+  expect([may('gift-mouse'), may('miolo-purr-bed')]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
   expect(shop.requests().filter(({variables}) => variables?.ids)).toHaveLength(1);
 });
 
@@ -42,7 +47,11 @@ test('the cart page learns which gift is next', async () => {
   await add('miolo-purr-bed');
   const gifts = await corvanaFunctions.runCorvanaFunction('get-free-gifts', [], {cart: shopifyCartToLegacyCart()});
   const next = {difference: '310', message: 'Add ₹310 more and get a bandana', product: {handle: 'gift-bandana'}};
-  expect(gifts).toMatchObject({freeGiftsToAdd: [], existingFreeGiftVariantIds: [variantId(shop, 'gift-mouse')], nextFreeGifts: [next]});
+  expect(gifts).toMatchObject({
+    freeGiftsToAdd: [],
+    existingFreeGiftVariantIds: [variantId(shop, 'gift-mouse')],
+    nextFreeGifts: [next],
+  });
 });
 
 test('gifts that cannot be read leave the cart as it is, and do not keep the shopper from adding', async () => {
@@ -76,8 +85,13 @@ test('a checkout that is tapped at once opens without the gift that was just los
 
 test('one below the limit, two quick taps add one; changes of several lines are held to it too', async () => {
   await add('cat-dog-2', 9);
-  expect(await Promise.all([add('cat-dog-2'), add('cat-dog-2')])).toEqual([{status: 'success', message: 'Added to cart'}, lineLimit]);
-  expect(await send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'cat-dog-2'), quantity: 1}]})).toEqual(lineLimit);
+  expect(await Promise.all([add('cat-dog-2'), add('cat-dog-2')])).toEqual([
+    {status: 'success', message: 'Added to cart'},
+    lineLimit,
+  ]);
+  expect(await send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'cat-dog-2'), quantity: 1}]})).toEqual(
+    lineLimit,
+  );
   expect(await setQuantity('cat-dog-2', 12)).toEqual(lineLimit);
   expect([contents(getCart())['cat-dog-2'], applyFilters('max-quantity-cart', 1000, {})]).toEqual([10, 10]);
 });

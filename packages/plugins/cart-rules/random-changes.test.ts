@@ -58,7 +58,9 @@ test.each(seeds)('each earned gift stands once, no other, and no line is above i
     const lines = getCart()?.lines.nodes ?? [];
     const worth = lines.reduce((sum, {estimatedCost}) => sum + Number(estimatedCost?.totalAmount?.amount), 0);
     const earned = [...(worth >= 1499 ? ['1 gift-bandana'] : []), ...(worth >= 999 ? ['1 gift-mouse'] : [])];
-    const gifts = lines.filter((line) => !isFree(line)).map(({quantity, merchandise}) => `${quantity} ${merchandise.product.handle}`);
+    const gifts = lines
+      .filter((line) => !isFree(line))
+      .map(({quantity, merchandise}) => `${quantity} ${merchandise.product.handle}`);
     expect(gifts.sort(), story).toEqual(earned);
     expect(Math.max(0, ...lines.map(({quantity}) => quantity)), story).toBeLessThanOrEqual(LIMIT);
     if (getCart()) expect(storedCart(getCart())).toEqual(shopCart(store.shop, getCart()?.id));

@@ -5,7 +5,12 @@ import {cartOf} from '../cart-rules/testing';
 import {type BuyXGetYRule, buyXGetY} from './rewards';
 
 const variants = (ids: string) => [...ids].map((variant_gid) => ({variant_gid}));
-const rule = (required: string, more: Partial<BuyXGetYRule> = {}) => ({status: true, products_required: variants(required), products_to_add: variants('Y'), ...more});
+const rule = (required: string, more: Partial<BuyXGetYRule> = {}) => ({
+  status: true,
+  products_required: variants(required),
+  products_to_add: variants('Y'),
+  ...more,
+});
 const any = {products_required_condition: 'any'};
 
 test.each<[string, BuyXGetYRule[], string, string[], RuledChange?]>([

@@ -10,13 +10,32 @@ import {type FreeGiftRule, reformatGiftConfig} from './rules';
 const shop = await openTestShop();
 beforeEach(() => {
   for (const id of ['A', 'B', 'sold out']) {
-    productsStore.addProduct({id, availableForSale: true, variants: {edges: [{node: {id, availableForSale: id !== 'sold out'}}]}});
+    productsStore.addProduct({
+      id,
+      availableForSale: true,
+      variants: {edges: [{node: {id, availableForSale: id !== 'sold out'}}]},
+    });
   }
 });
 
-const gift = (id: string, ...backups: string[]): object => ({product_gid: id, variant_gid: id, backup_products: backups.map((one) => gift(one))});
-const rule = (more: FreeGiftRule = {}): FreeGiftRule => ({name: 'Spend 500', status: true, type: 'cart_value', cart_value_amount: '500', products: [gift('A')], ...more});
-const giftLine = (variant: string, gift_id = 'spend500'): TestLine => ({variant, price: 900, attributes: {corvana_free_gift: 'any', gift_id}});
+const gift = (id: string, ...backups: string[]): object => ({
+  product_gid: id,
+  variant_gid: id,
+  backup_products: backups.map((one) => gift(one)),
+});
+const rule = (more: FreeGiftRule = {}): FreeGiftRule => ({
+  name: 'Spend 500',
+  status: true,
+  type: 'cart_value',
+  cart_value_amount: '500',
+  products: [gift('A')],
+  ...more,
+});
+const giftLine = (variant: string, gift_id = 'spend500'): TestLine => ({
+  variant,
+  price: 900,
+  attributes: {corvana_free_gift: 'any', gift_id},
+});
 const bought = (price: number, more: Partial<TestLine> = {}): TestLine => ({variant: 'X', price, ...more});
 
 /** "+A spend500" for a gift to add, "-A" for one to take out, "50 to A" for one within reach. */
@@ -46,14 +65,29 @@ test.each<[string, FreeGiftRule, TestLine[], string[], string[]?]>([
   ['a threshold that is no number', {cart_value_amount: 'much'}, [bought(900)], []],
   ['the gift being there', {}, [bought(500), giftLine('A')], []],
   ['the gift of another rule', {}, [bought(500), giftLine('A', 'other')], [...given, '-A']],
-  ['a second gift that was also bought', {products: [gift('A'), gift('B')]}, [giftLine('A'), bought(500, {variant: 'B'})], ['+B spend500']],
+  [
+    'a second gift that was also bought',
+    {products: [gift('A'), gift('B')]},
+    [giftLine('A'), bought(500, {variant: 'B'})],
+    ['+B spend500'],
+  ],
   ['a gift that is sold out', {products: [gift('sold out', 'B')]}, [bought(500)], ['+B spend500']],
   ['a gift that is back', {products: [gift('A', 'B')]}, [bought(500), giftLine('B')], [...given, '-B']],
   ['no gift left', {products: [gift('sold out')]}, [bought(500), giftLine('sold out')], ['-sold out']],
   ['a rule that is off', {status: false}, [bought(500), giftLine('A')], ['-A']],
   ['a count of items', {type: 'cart_quantity', cart_value_amount: '3'}, [bought(900, {quantity: 2})], ['1 to A']],
-  ['lines of a collection', {cart_value_condition: 'include_collection', collections: toys}, [bought(400, {collections: ['toys']}), bought(300)], ['100 to A']],
-  ['lines outside a collection', {cart_value_condition: 'exclude_collection', collections: toys}, [bought(400, {collections: ['toys']}), bought(300)], ['200 to A']],
+  [
+    'lines of a collection',
+    {cart_value_condition: 'include_collection', collections: toys},
+    [bought(400, {collections: ['toys']}), bought(300)],
+    ['100 to A'],
+  ],
+  [
+    'lines outside a collection',
+    {cart_value_condition: 'exclude_collection', collections: toys},
+    [bought(400, {collections: ['toys']}), bought(300)],
+    ['200 to A'],
+  ],
   ['compare-at prices', {use_compare_at_price: true}, [bought(100, {compareAt: 400}), bought(100)], given],
   ['a discount that does not count', automatic, [bought(500, {discounts: {AutomaticDiscount: 50}})], given],
   ['a discount that counts', automatic, [bought(500, {discounts: {DiscountCode: 50}})], ['50 to A']],
@@ -67,10 +101,18 @@ test.each<[string, FreeGiftRule, TestLine[], string[], string[]?]>([
 });
 
 test('the nearest gift is named first', async () => {
-  expect(await verdict([rule({cart_value_amount: '1000', products: [gift('B')]}), rule()], [])).toEqual(['500 to A', '1000 to B']);
+  expect(await verdict([rule({cart_value_amount: '1000', products: [gift('B')]}), rule()], [])).toEqual([
+    '500 to A',
+    '1000 to B',
+  ]);
 });
 
-test.each([['25', 10], ['often', 10], ['0', 0], ['-2', 0]])('a rule that repeats %s times has %i tiers', (condition_repeat_count, tiers) => {
+test.each([
+  ['25', 10],
+  ['often', 10],
+  ['0', 0],
+  ['-2', 0],
+])('a rule that repeats %s times has %i tiers', (condition_repeat_count, tiers) => {
   expect(reformatGiftConfig({freeGiftConfig: [rule({condition_repeat_count})]})).toHaveLength(1 + tiers);
 });
 

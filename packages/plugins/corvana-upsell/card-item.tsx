@@ -4,8 +4,8 @@ import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {useBlockColors} from '#/corvana-screens/styles/block-colors';
 import {useUiTheme} from '#/corvana-screens/styles/theme';
-import {Button} from '#/corvana-ui/controls/button';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {Button} from '#/corvana-ui/controls/button';
 import {Image} from '#/platform/images';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 
@@ -41,8 +41,14 @@ function Prices({salePrice, regularPrice, salePercentage}: Attributes) {
   const {colors} = useUiTheme();
   return (
     <View style={styles.prices}>
-      <ThemeText fontFamily="medium" color={text}>{salePrice}</ThemeText>
-      {regularPrice?.trim() ? <ThemeText size="sm" color={text} style={styles.earlier}>{regularPrice.trim()}</ThemeText> : null}
+      <ThemeText fontFamily="medium" color={text}>
+        {salePrice}
+      </ThemeText>
+      {regularPrice?.trim() ? (
+        <ThemeText size="sm" color={text} style={styles.earlier}>
+          {regularPrice.trim()}
+        </ThemeText>
+      ) : null}
       {salePercentage ? <ThemeText size="sm" color={colors.success}>{`${salePercentage} Off`}</ThemeText> : null}
     </View>
   );
@@ -56,10 +62,17 @@ export function CardItem({attributes, onAction}: BlockViewProps<Attributes>) {
   const {colors} = useUiTheme();
   return (
     <View style={styles.card}>
-      <Touchable accessibilityRole="button" accessibilityLabel={title} style={styles.product} onPress={() => onAction(corvanaAction)}>
+      <Touchable
+        accessibilityRole="button"
+        accessibilityLabel={title}
+        style={styles.product}
+        onPress={() => onAction(corvanaAction)}
+      >
         <View style={styles.frame}>{uri ? <Image source={uri} fit="cover" style={styles.picture} /> : null}</View>
         <View style={styles.words}>
-          <ThemeText numberOfLines={2} color={text}>{title}</ThemeText>
+          <ThemeText numberOfLines={2} color={text}>
+            {title}
+          </ThemeText>
           <Prices {...attributes} />
         </View>
       </Touchable>

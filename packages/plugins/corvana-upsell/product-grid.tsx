@@ -19,7 +19,13 @@ const productsOf = (params: unknown) =>
 export function ShopifyProductList(props: BlockViewProps<Attributes>) {
   const {attributes: given} = props;
   const params = usePageState((state) => (props.currentAction ?? state.currentAction)?.params);
-  const usual = {...gridTileAttributes, ...gridColumnAttributes(), hasPages: true, isInsideCartPage: true, cartActionParams: {fromCart: true}};
+  const usual = {
+    ...gridTileAttributes,
+    ...gridColumnAttributes(),
+    hasPages: true,
+    isInsideCartPage: true,
+    cartActionParams: {fromCart: true},
+  };
   const attributes = templatesWith(usual, {
     ...given,
     specialPrice: applyFilters('product-list-special-price', false),

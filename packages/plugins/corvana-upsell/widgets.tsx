@@ -5,8 +5,8 @@ import {productTileAttributes, TILE_STYLES} from '#/commerce/product-lists/tile-
 import {useProducts} from '#/commerce/product-lists/use-products';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {Block, BlockViewProps} from '#/corvana-core/types';
-import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {type CardAttributes, type TitledAttributes, titledCard} from '#/corvana-screens/core-blocks/card/block-card';
+import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {isRtl} from '#/platform/device';
 
 const SURFACE = 'corvana-upsell-product-scroller';
@@ -14,13 +14,22 @@ const SURFACE = 'corvana-upsell-product-scroller';
 type ScrollerAttributes = CardAttributes & TitledAttributes & {limit?: unknown; backgroundColor?: string};
 
 /** A row of the theme's tiles. Products that are in the cart stay in it, so that no tile goes from under the finger. */
-export function ShopifyRelatedProductScroller({attributes, clientId, BlockItemRender, onAction}: BlockViewProps<ScrollerAttributes>) {
+export function ShopifyRelatedProductScroller({
+  attributes,
+  clientId,
+  BlockItemRender,
+  onAction,
+}: BlockViewProps<ScrollerAttributes>) {
   const {firstProductId} = useCart();
   const {blockItem, __corvanaCustomStyles, title, ...own} = attributes;
   const {limit, backgroundColor} = own;
   if (!firstProductId) return null;
   return (
-    <BlockCard clientId={clientId} attributes={{...attributes, accessButton: titledCard(attributes).accessButton}} onAction={onAction}>
+    <BlockCard
+      clientId={clientId}
+      attributes={{...attributes, accessButton: titledCard(attributes).accessButton}}
+      onAction={onAction}
+    >
       <ProductList
         horizontal
         disablePagination

@@ -20,7 +20,8 @@ async function openOrders(onAction: OnAction): Promise<void> {
   try {
     const url = (await redirectLogin(accessToken))?.url;
     // Whoever holds the phone after a sign-out must not arrive as the customer before.
-    if (url && getUser()?.accessToken === accessToken) await onAction({action: 'OPEN_IN_WEB_VIEW', params: {title: 'Orders', url}});
+    if (url && getUser()?.accessToken === accessToken)
+      await onAction({action: 'OPEN_IN_WEB_VIEW', params: {title: 'Orders', url}});
   } catch (error) {
     console.error('The orders were not opened:', (error as Error).message);
   }

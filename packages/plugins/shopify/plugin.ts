@@ -1,11 +1,11 @@
 import {checkShopifyCartValidity, migrateCheckoutToCart} from '#/commerce/cart/app-load';
 import {clearCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
-import {appStorageApi} from '#/corvana-core/state/app-storage';
-import type {AnyRecord, PluginDefinition} from '#/corvana-core/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {AnyRecord, PluginDefinition} from '#/corvana-core/types';
 import {isCartExpired} from './cart-expiry';
 import {activateImageSizeFilter, addImageShapeFilters} from './image-sizes';
 import {addCustomHomeTab, addLookFilters} from './looks';

@@ -13,7 +13,10 @@ adoptBuildConfig({suyoolHost: 'pay.example'});
 registerToolBarIcons();
 await startPlugins({
   shopify: {
-    image_size: [{image_context: 'text', max_width: '600'}, {image_context: 'number', max_width: 600}],
+    image_size: [
+      {image_context: 'text', max_width: '600'},
+      {image_context: 'number', max_width: 600},
+    ],
     ...{show_vendor_pdp: '1', showSKUonPDP: '1', order_page_in_webview: 1, hide_search_icon_from_home_page: true},
     ...{show_language_in_mainmenu: '1', show_orderlist_in_mainmenu: '1'},
     disable_upi_payment_apps_opening_in_checkout: 'true',
@@ -21,7 +24,11 @@ await startPlugins({
 });
 
 test('pictures have the size that the shop has set for their place', () => {
-  expect(['text', 'number', 'collection-page-product'].map((type) => getImageSize({type}))).toEqual([{width: 600}, {width: 800}, {width: 400}]);
+  expect(['text', 'number', 'collection-page-product'].map((type) => getImageSize({type}))).toEqual([
+    {width: 600},
+    {width: 800},
+    {width: 400},
+  ]);
   const sized = ['product-detail-image-swiper', 'other'].map((type) => imageSizeHelper('files/dog.jpg?v=12', {type}));
   expect(sized).toEqual(['files/dog_1080x1080.jpg?v=12', 'files/dog.jpg?v=12']);
 });
@@ -32,9 +39,18 @@ test('a page that is loaded twice has each edit once', () => {
   expect(product.blocks?.[0]?.attributes).toEqual({brandName: '{{blockItem.node.vendor}}'});
 
   const {SEARCH, CART} = ToolBarIcons;
-  const drawer = edited('DrawerMenu', {toolBarItems: [SEARCH, CART], stickyFooter: {blocks: blocksWithIds('corvana-app-settings', 'other')}});
-  expect([drawer.toolBarItems, idsOf(drawer.stickyFooter)]).toEqual([[CART], ['corvana-orderlist-button', 'corvana-language-button', 'other']]);
-  expect(idsOf(edited('MyAccount', {blocks: blocksWithIds('my-account-menu-orders', 'other')}))).toEqual(['my-account-menu-orders-webview', 'other']);
+  const drawer = edited('DrawerMenu', {
+    toolBarItems: [SEARCH, CART],
+    stickyFooter: {blocks: blocksWithIds('corvana-app-settings', 'other')},
+  });
+  expect([drawer.toolBarItems, idsOf(drawer.stickyFooter)]).toEqual([
+    [CART],
+    ['corvana-orderlist-button', 'corvana-language-button', 'other'],
+  ]);
+  expect(idsOf(edited('MyAccount', {blocks: blocksWithIds('my-account-menu-orders', 'other')}))).toEqual([
+    'my-account-menu-orders-webview',
+    'other',
+  ]);
 });
 
 test.each([

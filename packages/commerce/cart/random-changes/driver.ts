@@ -10,38 +10,37 @@ import type {CartDriver, Told} from './changes';
 
 /** `send` is the way by which a change reaches the cart. */
 export function driverOver(send: (input: ManageCartInput) => Promise<CartMutationPayload | false | undefined>): CartDriver {
-async function change(input: ManageCartInput): Promise<Told> {
-  const answer = await send(input);
-  if (!answer) return 'failed';
-  if (answer.userErrors.length === 0) return 'done';
-  return answer.userErrors.every(({code}) => code === 'MERCHANDISE_NOT_ENOUGH_STOCK') ? 'cut' : 'failed';
-}
+  async function change(input: ManageCartInput): Promise<Told> {
+    const answer = await send(input);
+    if (!answer) return 'failed';
+    if (answer.userErrors.length === 0) return 'done';
+    return answer.userErrors.every(({code}) => code === 'MERCHANDISE_NOT_ENOUGH_STOCK') ? 'cut' : 'failed';
+  }
 
-/** Attributes are merged as the screens do it: against the cart that they know. */
-function changeAttributes(edit: (list: Attribute[]) => Attribute[]) {
-  const mergedAgainst = getCart()?.attributes ?? [];
-  return change({cartCustomAttributes: edit(mergedAgainst), mergedAgainst});
-}
+  /** Attributes are merged as the screens do it: against the cart that they know. */
+  function changeAttributes(edit: (list: Attribute[]) => Attribute[]) {
+    const mergedAgainst = getCart()?.attributes ?? [];
+    return change({cartCustomAttributes: edit(mergedAgainst), mergedAgainst});
+  }
 
-return {
-  add: (variantId, quantity, attributes) => change(adding(variantId, quantity, attributes)),
-  setQuantity: ({id}, quantity) => change({lineItemsToUpdate: [{id, quantity}]}),
-  remove: ({id}) => change({lineItemsToRemove: [id]}),
-  setNote: (cartNoteToUpdate) => change({cartNoteToUpdate}),
-  setAttribute: (key, value) =>
-    changeAttributes((list) => [...list.filter((one) => one.key !== key), ...(value ? [{key, value}] : [])]),
-  applyCode: (applyDiscountCode) => change({applyDiscountCode}),
-  removeCodes: () => change({removeDiscountCode: true}),
-  signIn({shop}, isGood) {
-    const accessToken = isGood ? giveToken(shop, shop.world.customers[0]!).token : 'ended';
-    appStorageApi().setState({user: {accessToken, email: 'asha@velmora.example'}});
-    return cartBuyerIdentityUpdate({customerAccessToken: accessToken}).catch(() => {});
-  },
-  async signOut() {
-    logoutUserLocally();
-  },
-};
-
+  return {
+    add: (variantId, quantity, attributes) => change(adding(variantId, quantity, attributes)),
+    setQuantity: ({id}, quantity) => change({lineItemsToUpdate: [{id, quantity}]}),
+    remove: ({id}) => change({lineItemsToRemove: [id]}),
+    setNote: (cartNoteToUpdate) => change({cartNoteToUpdate}),
+    setAttribute: (key, value) =>
+      changeAttributes((list) => [...list.filter((one) => one.key !== key), ...(value ? [{key, value}] : [])]),
+    applyCode: (applyDiscountCode) => change({applyDiscountCode}),
+    removeCodes: () => change({removeDiscountCode: true}),
+    signIn({shop}, isGood) {
+      const accessToken = isGood ? giveToken(shop, shop.world.customers[0]!).token : 'ended';
+      appStorageApi().setState({user: {accessToken, email: 'asha@velmora.example'}});
+      return cartBuyerIdentityUpdate({customerAccessToken: accessToken}).catch(() => {});
+    },
+    async signOut() {
+      logoutUserLocally();
+    },
+  };
 }
 
 /** "CART_SEEDS=7" runs one seed, "CART_SEEDS=1-1000" looks further. */
@@ -50,4 +49,3 @@ const [first = 1, last = process.env.CART_SEEDS ? first : 4] = (process.env.CART
   .filter(Boolean)
   .map(Number);
 export const seeds = Array.from({length: last - first + 1}, (_, place) => first + place);
-
