@@ -21,6 +21,7 @@ export function seedCustomers(now: Date): Customer[] {
       password: PASSWORD,
       acceptsMarketing: true,
       tags: ['dog', 'cat', 'regular'],
+      metafields: [{namespace: 'loyalty', key: 'points', value: '640', type: 'number_integer'}],
       addresses: [
         inIndia(5001, {
           ...asha,

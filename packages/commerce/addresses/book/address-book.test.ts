@@ -1,0 +1,91 @@
+import {act, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {heard, quietMoment, send} from '../../cart-changes/testing';
+import {onScreen, openAccountShop, signInAs, waysTaken} from '../../customer/test-account';
+import {asha} from '../../customer/testing';
+import {useAddAddress} from '../form/use-add-address';
+import {reloadAddressBook} from './address-book';
+import {useAddress} from './use-address';
+import {useAddressItem} from './use-address-item';
+
+const shop = await openAccountShop();
+const onAction = handleAction;
+const addressesOf = (id: number) => shop.context().world.customers.find((one) => one.id === id)!.addresses;
+
+async function openBook(name: string) {
+  await signInAs(name);
+  const screen = onScreen(() => {
+    const book = useAddress({onAction});
+    return {...book, second: useAddress(), card: useAddressItem({address: book.addressList?.[0] as never, onAction})};
+  });
+  await waitFor(() => expect(screen.current.addressList).toBeDefined());
+  return screen;
+}
+
+test('the blocks of a page share one read; a failed one keeps the list; the next customer sees none of it', async () => {
+  const book = await openBook('asha');
+  expect(shop.requests().filter(({operation}) => operation === 'customerAddresses')).toHaveLength(1);
+  shop.endTokens(asha.email);
+  await act(reloadAddressBook);
+  expect(book.current.second.addressList).toHaveLength(3);
+
+  await act(() => send('LOGOUT'));
+  expect(book.current.addressList).toBeUndefined();
+  await signInAs('new');
+  await act(quietMoment);
+  expect([book.current.addressList, book.current.defaultAddressID]).toEqual([undefined, undefined]);
+});
+
+test('the last address is gone once it is deleted, also when an older read answers later', async () => {
+  const book = await openBook('ravi');
+  const older = {data: {customer: {addresses: {edges: book.current.addressList}}}};
+  shop.answer('customerAddresses', {body: older, delay: 300});
+  const late = reloadAddressBook();
+  await act(quietMoment);
+  await act(() => book.current.card.deleteAddress());
+  await act(() => Promise.all([late, new Promise((resolve) => setTimeout(resolve, 400))]));
+  expect([book.current.addressList, book.current.defaultAddressID, book.current.isAddressLoading]).toEqual([
+    undefined,
+    undefined,
+    false,
+  ]);
+});
+
+test('without a cart the selected address becomes the default; one that is not listed is passed over', async () => {
+  const book = await openBook('asha');
+  const {id} = book.current.formattedAddressList![2]!;
+  await act(() => book.current.selectAddress({id}));
+  await act(() => book.current.selectAddress({id: 'unknown'}));
+  await waitFor(() => expect(book.current.defaultAddressID).toBe(id));
+});
+
+test('a saved address is edited with codes for country and province', async () => {
+  const book = await openBook('ravi');
+  const form = onScreen(() => useAddAddress({onAction, address: book.current.addressList![0]!.node}));
+  expect(form.current).toMatchObject({country: 'IN', province: 'MH', email: 'ravi@velmora.example', isEditAddress: true});
+  expect(form.current.statesList).toContainEqual({label: 'Maharashtra', value: 'MH'});
+  act(() => form.current.updateForm('city', 'Thane'));
+  await act(() => form.current.addNewAddress(form.current.formData));
+  expect(addressesOf(3002)).toMatchObject([{city: 'Thane'}]);
+});
+
+test('a new address is checked, and saved once after a double tap', async () => {
+  await signInAs('ravi');
+  const form = onScreen(() => useAddAddress({onAction}));
+  const typed = {...form.current.formData, address1: '4 Lake Road', country: 'IN', province: 'MH'};
+  await act(() => form.current.addNewAddress(typed));
+  const whole = {...typed, city: 'Pune', zip: '411001'};
+  await act(() => Promise.all([form.current.addNewAddress(whole), form.current.addNewAddress(whole)]));
+  expect(heard.messages).toEqual(['Enter a City \nEnter a PIN code', 'Address Updated']);
+  expect([addressesOf(3002).length, waysTaken()]).toEqual([2, ['GO_BACK']]);
+});
+
+test('"CREATE_ADDRESS" sends only what belongs to an address', async () => {
+  await signInAs('new');
+  const _formData = {id: '', email: asha.email, formatted: [], lastName: 'Sen', address1: '4 Lake Road', city: 'Pune'};
+  await send('CREATE_ADDRESS', undefined, {
+    pageState: {_formData: {..._formData, country: 'IN', province: 'MH', zip: '411001'}} as never,
+  });
+  expect([heard.messages, addressesOf(3003).length]).toEqual([['Address Updated'], 1]);
+});

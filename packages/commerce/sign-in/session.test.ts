@@ -1,0 +1,166 @@
+import {expect, test, vi} from 'vitest';
+import {giveMultipassToken} from '#/../local-shop/storefront/tokens';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getUser} from '#/corvana-core/state/user';
+import type {AnyRecord} from '#/corvana-core/types';
+import {earlierCartSteps, manageShopifyCartMutation} from '../cart/queue';
+import {getCart} from '../cart/stored-cart';
+import {adding, variantId} from '../cart/testing';
+import {heard, quietMoment, send} from '../cart-changes/testing';
+import {setSettings} from '../checkout/testing';
+import {openAccountShop, signInAs, ways, waysTaken} from '../customer/test-account';
+import {asha} from '../customer/testing';
+
+const shop = await openAccountShop();
+const credentials = {username: asha.email, password: asha.password};
+const sent = (operation: string) => shop.requests().filter((request) => request.operation === operation);
+const fillCart = () => manageShopifyCartMutation(adding(variantId(shop, 'tug-rope')));
+
+test('a sign-in stores the customer, ties the cart to her and leads home; analytics get no secret', async () => {
+  setSettings({show_message_on_success_login: 1});
+  await fillCart();
+  await send('LOGIN_USER', credentials);
+  expect(getUser()).toMatchObject({firstName: 'Asha', accessToken: expect.any(String), defaultAddress: {city: 'Bengaluru'}});
+  expect(getCart()?.buyerIdentity?.email).toBe(asha.email);
+  expect([heard.messages, waysTaken()]).toEqual([['You have successfully logged in'], ['GO_TO_HOME', 'OPEN_HOME']]);
+
+  const token = getUser()!.accessToken!;
+  await send('LOGOUT');
+  await quietMoment();
+  expect(heard.tracked.filter(({event}) => event.startsWith('user_'))).toMatchObject([
+    {event: 'user_login', params: {id: '3001', method: 'password', name: 'Asha Rao'}},
+    {event: 'user_logout', params: {id: 'gid://shopify/Customer/3001'}},
+  ]);
+  expect(JSON.stringify(heard.tracked)).not.toMatch(new RegExp(`${token}|${asha.password}`));
+});
+
+test.each<[string, AnyRecord, string, number]>([
+  ['LOGIN_USER', {username: asha.email}, 'Please enter Username and Password', 0],
+  ['LOGIN_USER', {...credentials, password: 'wrong'}, 'Email or password is incorrect', 1],
+  ['LOGIN_USER_MULTIPASS', {method: 'otp'}, 'Something went wrong', 0],
+])('%s with %j signs nobody in', async (action, params, message, requests) => {
+  await send(action, params);
+  expect([getUser(), heard.messages, shop.requests().length, ways]).toEqual([{}, [message], requests, []]);
+});
+
+test('a sign-in whose customer cannot be read is not told as a success, and a headless caller hears why', async () => {
+  setSettings({show_message_on_success_login: '1'});
+  shop.answer('customer', {status: 500});
+  await send('LOGIN_USER', credentials);
+  expect(await send('LOGIN_USER', {...credentials, password: 'wrong', headless: true})).toMatchObject({
+    status: 'error',
+    message: 'Email or password is incorrect',
+  });
+  expect([getUser(), heard.messages]).toEqual([{}, []]);
+});
+
+test("a provider's sign-in fills in the names that the account lacks", async () => {
+  const multipassToken = giveMultipassToken(shop.context(), 'new@velmora.example');
+  const multipassUserData = {firstName: 'Nila', lastName: 'Sen'};
+  await send('LOGIN_USER_MULTIPASS', {multipassToken, method: 'google', multipassUserData, ignoreLoginRedirect: true});
+  expect([getUser()?.displayName, ways]).toEqual(['Nila Sen', []]);
+});
+
+test.each([
+  [{action: 'TEST_REDIRECT'}, ['TEST_REDIRECT']],
+  [{params: {}}, ['GO_TO_HOME', 'OPEN_HOME']],
+])('the waiting redirect %j is used up', async (loginRedirectAction, expected) => {
+  const coreDispatch = vi.fn();
+  await send('LOGIN_USER', credentials, {appState: {loginRedirectAction}, coreDispatch});
+  expect(waysTaken()).toEqual(expected);
+  expect(coreDispatch).toHaveBeenCalledWith({type: 'SET_APP_STATE', name: 'loginRedirectAction', value: null});
+});
+
+test('the checks of start and account page share one renewal, and a fresh token needs none at the next start', async () => {
+  await signInAs('asha');
+  const first = getUser()?.accessToken;
+  await Promise.all([send('CHECK_LOGIN_STATUS'), send('CHECK_LOGIN_EXPIRED')]);
+  await send('CHECK_LOGIN_STATUS');
+  expect(sent('customerAccessTokenRenew')).toHaveLength(1);
+  expect(getUser()).toMatchObject({firstName: 'Asha', expiresAt: expect.any(String)});
+  expect(getUser()?.accessToken).not.toBe(first);
+});
+
+test('a token that the store has ended signs the customer out, and the cart stays', async () => {
+  await signInAs('asha');
+  await fillCart();
+  shop.endTokens(asha.email);
+  await send('CHECK_LOGIN_EXPIRED');
+  expect([getUser(), getCart()?.totalQuantity]).toEqual([null, 1]);
+});
+
+test('a cart that is being made while the customer signs out is not left to the next shopper', async () => {
+  await signInAs('asha');
+  appStorageApi().setState({shopifyCartRestore: {id: 'forgotten'}});
+  const release = shop.hold('POST /api/*');
+  const added = fillCart();
+  await quietMoment();
+  await send('LOGOUT');
+  release();
+  await added;
+  await quietMoment();
+  await earlierCartSteps();
+  expect(appStorageApi().getState()).toMatchObject({user: null, shopifyCart: null, shopifyCartRestore: null});
+});
+
+test('a shop that asks first signs out only on "Yes"', async () => {
+  await signInAs('asha');
+  setSettings({show_modal_on_logout: '1'});
+  await send('LOGOUT', {redirectAction: {action: 'TEST_REDIRECT'}});
+  expect(getUser()?.firstName).toBe('Asha');
+  const [yes] = ways.pop()!.params!.buttons as {onPress(): Promise<void>}[];
+  await yes!.onPress();
+  await quietMoment();
+  expect([getUser(), heard.messages]).toEqual([null, ['You have been logged out successfully']]);
+  expect(waysTaken()).toEqual(['GO_BACK', 'TEST_REDIRECT']);
+});
+
+const form = {
+  email: 'max@velmora.example',
+  password: 'long-leash',
+  repeat_password: 'long-leash',
+  first_name: 'Max',
+  last_name: 'Rao',
+};
+const register = (fields: AnyRecord) => send('REGISTER_USER', undefined, {pageState: {...form, _formData: fields} as never});
+
+test('a guest who registers is signed in with the cart; the events carry no password', async () => {
+  const events: unknown[] = [];
+  for (const name of ['user.register', 'corvana-user-register-completed']) onEvent(name, (event) => events.push(event));
+  await fillCart();
+  await register({first_name: 'Maxi'});
+  expect([getUser()?.displayName, getCart()?.buyerIdentity?.email]).toEqual(['Maxi Rao', form.email]);
+  expect(events).toMatchObject([{formData: {email: form.email}}, {customer: {accessToken: getUser()?.accessToken}}]);
+  expect(JSON.stringify(events)).not.toContain(form.password);
+});
+
+test.each<[AnyRecord, AnyRecord, string | RegExp | undefined, unknown]>([
+  [{}, {first_name: '', repeat_password: 'other'}, 'First name is required\nPasswords do not match', undefined],
+  [{}, {email: asha.email}, /taken/, {emailTaken: true}],
+  [{}, {password: 'a', repeat_password: 'a'}, /short/, undefined],
+  [{show_accept_terms_in_register: true}, {}, 'Please accept terms and conditions', undefined],
+  [{hide_accept_terms_in_register: '0'}, {}, 'Please accept terms and conditions', undefined],
+  [{hide_accept_terms_in_register: '1'}, {}, undefined, undefined],
+])('with the settings %j a registration with %j is told %s', async (settings, fields, message, result) => {
+  setSettings(settings);
+  expect(await register(fields)).toEqual(result);
+  expect(heard.messages).toEqual(message ? [expect.stringMatching(message)] : []);
+  expect(Boolean(getUser()?.accessToken)).toBe(!message);
+});
+
+test('the mailed link leads to a new password and a sign-in, once', async () => {
+  expect(await send('FORGOT_PASSWORD', {email: asha.email})).toMatchObject({status: true});
+  const [, id, token] = /account\/reset\/(\d+)\/(\S+)/.exec(shop.messages.join('\n'))!;
+  const reset = (repeat_password: string) =>
+    send('RESET_PASSWORD_USING_LINK', {id, token}, {pageState: {password: 'new-collar', repeat_password} as never});
+  for (const repeated of ['', 'other', 'new-collar', 'new-collar']) await reset(repeated);
+  expect(getUser()?.email).toBe(asha.email);
+  expect(heard.messages).toEqual([
+    'Password reset email sent successfully',
+    'Please enter Password and Repeat Password',
+    'Passwords do not match',
+    'Password reset successfully',
+    'Invalid reset token',
+  ]);
+});
