@@ -1,18 +1,24 @@
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
+import {registerAccountBlocks} from './account/blocks';
+import {registerAddressBlocks} from './addresses/blocks';
 import {registerCollectionBlocks} from './collection/register';
 import {productListAnalyticsHandler} from './list-analytics';
 import {storeThemePages} from './pages/table';
 import {registerProductSwipePage} from './product-swipe/register';
 import {ProductTile} from './product-tile/product-tile';
 import {registerSearchPageBlocks} from './search/register';
+import {registerSignInBlocks} from './sign-in/blocks';
 
 /** Each folder registers its own. */
 function registerBlocks(): void {
   registerBlockTypes([blockType('corvana/product-grid-item', () => ProductTile)]);
   registerCollectionBlocks();
   registerSearchPageBlocks();
+  registerSignInBlocks();
+  registerAccountBlocks();
+  registerAddressBlocks();
 }
 
 /** What the store looks like unless a theme of its own replaces it. No configuration switches it off. */

@@ -2,12 +2,14 @@
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {act, renderHook} from '@testing-library/react';
 import type {ReactNode} from 'react';
+// biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {beforeEach} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Action} from '#/corvana-core/types';
 import {QueryClientProvider, queryClient} from '#/platform/query';
+import {SafeAreaProvider} from '#/platform/safe-area';
 import {openTestShop, send} from '../cart-changes/testing';
 import {asha} from './testing';
 
@@ -33,10 +35,14 @@ export async function signInAs(name: string): Promise<void> {
   ways.length = 0;
 }
 
-function Screen({children}: {children: ReactNode}) {
+const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, bottom: 0, left: 0, right: 0}};
+
+export function Screen({children}: {children: ReactNode}) {
   return (
     <QueryClientProvider client={queryClient}>
-      <PageStateProvider createStore={createPageStateStore({})}>{children}</PageStateProvider>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <PageStateProvider createStore={createPageStateStore({})}>{children}</PageStateProvider>
+      </SafeAreaProvider>
     </QueryClientProvider>
   );
 }

@@ -6,6 +6,7 @@ import {clearCookies} from '#/platform/cookies';
 import {identity} from '#/platform/identity';
 import {runCartStep} from '../cart/queue';
 import {clearCart, clearRestoreCart} from '../cart/stored-cart';
+import {takeTurn} from '../cart-changes/turns';
 import {logoutUserLocally} from '../customer/sign-out';
 import {tell} from '../customer/tell';
 import {namesAnAction} from './redirect';
@@ -17,10 +18,12 @@ const logFailure = (error: unknown) => console.error('logout_error', error);
 /** A change that is under way may still store a cart of the customer who leaves; so the cart is cleared once more behind it. */
 function forgetCart(): void {
   clearCart();
-  runCartStep(async () => {
-    clearCart();
-    clearRestoreCart();
-  }).catch(logFailure);
+  takeTurn(() =>
+    runCartStep(async () => {
+      clearCart();
+      clearRestoreCart();
+    }),
+  ).catch(logFailure);
 }
 
 async function signOut(user: AppUser | null, {params}: Action, context: ActionContext, message?: string): Promise<void> {

@@ -1,13 +1,14 @@
 import {expect, test, vi} from 'vitest';
-import {giveMultipassToken} from '#/../local-shop/storefront/tokens';
+import {giveMultipassToken, giveResetToken} from '#/../local-shop/storefront/tokens';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {AnyRecord} from '#/corvana-core/types';
-import {earlierCartSteps, manageShopifyCartMutation} from '../cart/queue';
+import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, variantId} from '../cart/testing';
-import {heard, quietMoment, send} from '../cart-changes/testing';
+import {heard, listed, quietMoment, send} from '../cart-changes/testing';
+import {earlierCartChanges} from '../cart-changes/turns';
 import {setSettings} from '../checkout/testing';
 import {openAccountShop, signInAs, ways, waysTaken} from '../customer/test-account';
 import {asha} from '../customer/testing';
@@ -94,13 +95,14 @@ test('a cart that is being made while the customer signs out is not left to the 
   await signInAs('asha');
   appStorageApi().setState({shopifyCartRestore: {id: 'forgotten'}});
   const release = shop.hold('POST /api/*');
-  const added = fillCart();
+  const adds = ['tug-rope', 'plain-bowl'].map((handle) => send('ADD_TO_CART_V2', {...listed(shop, handle), quantity: 1}));
   await quietMoment();
+  expect(sent('CartCreate').length).toBe(1);
   await send('LOGOUT');
   release();
-  await added;
+  await Promise.all(adds);
   await quietMoment();
-  await earlierCartSteps();
+  await earlierCartChanges();
   expect(appStorageApi().getState()).toMatchObject({user: null, shopifyCart: null, shopifyCartRestore: null});
 });
 
@@ -151,7 +153,7 @@ test.each<[AnyRecord, AnyRecord, string | RegExp | undefined, unknown]>([
 
 test('the mailed link leads to a new password and a sign-in, once', async () => {
   expect(await send('FORGOT_PASSWORD', {email: asha.email})).toMatchObject({status: true});
-  const [, id, token] = /account\/reset\/(\d+)\/(\S+)/.exec(shop.messages.join('\n'))!;
+  const [id, token] = [3001, giveResetToken(shop.context(), shop.context().world.customers[0]!)];
   const reset = (repeat_password: string) =>
     send('RESET_PASSWORD_USING_LINK', {id, token}, {pageState: {password: 'new-collar', repeat_password} as never});
   for (const repeated of ['', 'other', 'new-collar', 'new-collar']) await reset(repeated);

@@ -60,6 +60,7 @@ export default function PhoneInput(props: PhoneInputProps): ReactNode {
   const {color = '#1B1B1B', fontFamily} = StyleSheet.flatten(textStyle) ?? {};
 
   const change = (next: Entry) => {
+    if (props.maxDigits && next.digits.length > props.maxDigits) return;
     setEntry(next);
     onChange(numberOf(next));
   };

@@ -17,6 +17,8 @@ export interface PhoneInputProps {
   countries?: string[];
   /** The number at the start; one that begins with "+" brings its country. */
   value?: string;
+  /** A longer entry is refused, and the digits before it stay. */
+  maxDigits?: number;
   /** At each change of the digits or the country that the shopper makes. */
   onChange(number: PhoneNumber): void;
   onSubmit?(): void;

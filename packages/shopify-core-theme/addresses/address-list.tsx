@@ -1,0 +1,54 @@
+import {useAddressActions, useAddressList} from '#/commerce/addresses/book/use-address-list';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {Button} from '#/corvana-ui/controls/button';
+import {useScreenFocus} from '#/platform/navigation';
+import {Skeleton, StyleSheet, View} from '#/platform/views';
+import {SavedAddress} from './saved-address';
+
+const BARS = [1, 2, 3, 4];
+
+/** The customer's addresses, read again on each return from the form. */
+export function AddressList({onAction}: BlockViewProps) {
+  const {addressList = [], defaultAddressId, isFetching, refetch} = useAddressList();
+  const actions = useAddressActions();
+  useScreenFocus(() => void refetch());
+  return (
+    <View style={styles.page}>
+      <Button
+        title="Add New Address"
+        isOutline
+        color="#212121"
+        onPress={() => onAction({action: 'OPEN_SHIPPING_ADDRESS_CREATE'})}
+      />
+      <ThemeText role="heading" fontFamily="medium" color="#64748B" style={styles.heading}>
+        Saved Addresses
+      </ThemeText>
+      {isFetching ? (
+        <Skeleton style={styles.bars}>
+          {BARS.map((bar) => (
+            <Skeleton key={bar} style={styles.bar} />
+          ))}
+        </Skeleton>
+      ) : (
+        addressList.map((address) => (
+          <SavedAddress
+            key={address.id}
+            address={address}
+            defaultAddress={address.id === defaultAddressId}
+            actions={actions}
+            refetch={refetch}
+            onAction={onAction}
+          />
+        ))
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {padding: 16, gap: 12},
+  heading: {marginTop: 8},
+  bars: {gap: 12},
+  bar: {height: 100, borderRadius: 6},
+});

@@ -1,0 +1,84 @@
+import {fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {beforeEach, expect, test} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
+import {openAccountShop, Screen, signInAs, waysTaken} from '#/commerce/customer/test-account';
+import {shopConfig} from '#/commerce/shop/shop-config';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import AddressForm from './address-form.later';
+import {AddressList} from './address-list';
+
+const shop = await openAccountShop();
+beforeEach(() => shopConfig.set({shop: {shipsToCountries: ['IN', 'AE']}}));
+
+const saved = () => shop.context().world.customers.find(({email}) => email === 'ravi@velmora.example')!.addresses;
+const press = (name: string | RegExp) => fireEvent.click(screen.getAllByRole('button', {name}).at(-1)!);
+const type = (field: string, value: string) => fireEvent.change(screen.getByPlaceholderText(field), {target: {value}});
+const slowly = {timeout: 5000};
+
+const typed = {
+  ...{country: 'India', province: 'Maharashtra', firstName: 'Ravi', lastName: 'Menon', email: 'ravi@velmora.example'},
+  ...{address1: '4 Lake Road', city: 'Pune', zip: '411001', phone: '+919123456789'},
+};
+
+async function openForm(node: object) {
+  await signInAs('ravi');
+  render(<AddressForm {...({currentAction: {params: {pageData: {node}}}} as unknown as BlockViewProps)} />, {wrapper: Screen});
+}
+
+test('a wrong PIN code is marked and all stays typed; put right, a double tap saves one address', {timeout: 15_000}, async () => {
+  await openForm({...typed, zip: '12'});
+  press('Save Address');
+  await screen.findByText(/zip/i, undefined, slowly);
+  expect([heard.messages, waysTaken(), screen.getByDisplayValue('4 Lake Road')]).toEqual([[], [], expect.anything()]);
+
+  type('Zip/Postal Code', '411001');
+  press('Save Address');
+  press('Save Address');
+  await waitFor(() => expect(waysTaken()).toEqual(['GO_BACK']), slowly);
+  expect([heard.messages, saved().length]).toEqual([['Address saved successfully'], 2]);
+});
+
+test.each<[string, () => void, RegExp]>([
+  ['is lost', () => shop.answer('customerAddressUpdate', {drop: 'request'}), /^Something went wrong$/],
+  ['is not run', () => shop.answer('customerAddressUpdate', {body: {errors: [{message: 'Throttled'}]}}), /^Throttled$/],
+  ['has an ended token', () => shop.endTokens(typed.email), /token/i],
+])('a save whose request %s says so and stays on the form', {timeout: 10_000}, async (_, spoil, message) => {
+  await openForm({...typed, id: 'gid://shopify/MailingAddress/5004'});
+  spoil();
+  press('Save Address');
+  await waitFor(() => expect(heard.messages).toEqual([expect.stringMatching(message)]), slowly);
+  expect(waysTaken()).toEqual([]);
+});
+
+test('after India with a state, the Emirates ask for a state again', async () => {
+  await openForm(typed);
+  press('Country: India');
+  type('Search...', 'ARAB');
+  fireEvent.click(screen.getByRole('radio'));
+  await screen.findByRole('button', {name: 'Country: United Arab Emirates', hidden: true});
+  fireEvent.click(screen.getByText('Save Address'));
+  await screen.findByText('Please enter your province');
+});
+
+test.each([
+  [true, null],
+  [false, expect.anything()],
+])('with use_custom_schema %s a disabled field is %j', async (use_custom_schema, field) => {
+  const id = 'address-customization';
+  appPluginStoreApi().setPlugins({[id]: {id, settings: {use_custom_schema, city: {ui_disabled: true}}}});
+  await openForm(typed);
+  expect(screen.queryByPlaceholderText('City')).toEqual(field);
+});
+
+test('the list follows a new default and a deletion', async () => {
+  await signInAs('asha');
+  render(<AddressList {...({onAction: handleAction} as BlockViewProps)} />, {wrapper: Screen});
+  const defaultCard = () => screen.getByText('Default').parentElement?.parentElement?.textContent;
+  await screen.findByText('Vikram Rao');
+  press('Set as default');
+  await waitFor(() => expect(defaultCard()).toContain('New Delhi, DelhiIndia-110001'));
+  press('Delete');
+  await waitFor(() => expect(screen.getAllByText('Delete')).toHaveLength(2));
+});

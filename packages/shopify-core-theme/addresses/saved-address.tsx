@@ -1,0 +1,72 @@
+import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
+import type {AddressActions} from '#/commerce/addresses/book/use-address-list';
+import type {OnAction} from '#/corvana-core/types';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {Button} from '#/corvana-ui/controls/button';
+import {StyleSheet, View} from '#/platform/views';
+
+interface SavedAddressProps {
+  address: CustomerAddressNode;
+  defaultAddress: boolean;
+  actions: AddressActions;
+  refetch(): unknown;
+  onAction: OnAction;
+}
+
+const joined = (parts: (string | null | undefined)[], between: string) => parts.filter(Boolean).join(between);
+
+function linesOf({address1, address2, city, province, country, zip, phone}: CustomerAddressNode) {
+  const town = city && joined([city, province], ', ');
+  const land = country && joined([country, zip], '-');
+  return Object.entries({address1, address2, town, land, phone: phone && `Phone: ${phone}`}).filter(([, line]) => line);
+}
+
+const small = {size: 'sm', isOutline: true, color: '#212121'} as const;
+
+/** What the store makes of the change shows in the list that is read afterwards. */
+function ChangeButton({title, change, refetch}: {title: string; change(): Promise<void>; refetch(): unknown}) {
+  const [isBusy, oneAtATime] = useBusy();
+  const press = () =>
+    oneAtATime(() => change().then(() => refetch())).catch((error) =>
+      console.error(`"${title}" did not reach the store:`, error),
+    );
+  return <Button {...small} title={title} isLoading={isBusy} onPress={press} />;
+}
+
+export function SavedAddress({address, defaultAddress, actions, refetch, onAction}: SavedAddressProps) {
+  const edit = () => onAction({action: 'EDIT_SHIPPING_ADDRESS_CUSTOMER', params: {pageData: {node: address}}});
+  return (
+    <View style={styles.card}>
+      {defaultAddress && (
+        <View style={styles.tag}>
+          <ThemeText size="sm" color="#FFFFFF">
+            Default
+          </ThemeText>
+        </View>
+      )}
+      <ThemeText size="md" fontFamily="medium" style={styles.name}>
+        {joined([address.firstName, address.lastName], ' ')}
+      </ThemeText>
+      {linesOf(address).map(([key, line]) => (
+        <ThemeText key={key} size="sm">
+          {line}
+        </ThemeText>
+      ))}
+      <View style={styles.buttons}>
+        {!defaultAddress && (
+          <ChangeButton title="Set as default" change={() => actions.setDefaultAddress(address.id)} refetch={refetch} />
+        )}
+        <Button {...small} title="Edit" onPress={edit} />
+        <ChangeButton title="Delete" change={() => actions.deleteAddress(address.id)} refetch={refetch} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {padding: 12, gap: 3, borderWidth: 1, borderColor: '#E2E8F0', borderRadius: 6, overflow: 'hidden'},
+  tag: {position: 'absolute', top: 0, end: 0, paddingHorizontal: 8, paddingVertical: 3, backgroundColor: '#64748B'},
+  name: {marginEnd: 56, marginBottom: 2},
+  buttons: {flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8},
+});
