@@ -24,7 +24,7 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const holds = (text: string, words: Words) => (typeof words === 'string' ? text.includes(words) : words.test(text));
 
 /** What the device holds when the app starts. */
-export function deviceTexts({firstStart, stored, device, arabic}: Stop): Record<string, string> {
+export function deviceTexts({firstStart, stored, device, arabic}: Partial<Stop>): Record<string, string> {
   const state = {...(!firstStart && {onboardingComplete: true}), ...(arabic && {language: 'ar'}), ...stored};
   return {'app-Storage': JSON.stringify({state, version: 0}), ...(arabic && {'velmora.rtl': '1'}), ...device};
 }

@@ -6,6 +6,7 @@ import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {isSentToSignIn} from '../actions/forced-sign-in';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
+import {withoutKey} from '../shop/ids';
 import type {CartActionResult} from '../types';
 
 function trackOpened({appStorageState = appStorageApi().getState()}: ActionContext): void {
@@ -17,7 +18,7 @@ function trackOpened({appStorageState = appStorageApi().getState()}: ActionConte
     if (!cart.id) return;
     const {currencyCode: currency, amount: total_price} = cart.totalPrice ?? {};
     const context = {...cart, ...(total_quantity ? {total_quantity} : {})};
-    analytics.track('view_cart', {id: cart.id, currency, total_price, total_quantity}, context);
+    analytics.track('view_cart', {id: withoutKey(cart.id), currency, total_price, total_quantity}, context);
   } catch (error) {
     console.error('error in opening cart', error);
   }

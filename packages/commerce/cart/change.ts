@@ -3,13 +3,13 @@ import {shouldDeleteEmptyCart} from '../settings/switches';
 import type {CartMutationPayload, ManageCartInput, ShopifyCart} from '../types';
 import {hasNewAttributes, mergeAgain, plainAttributes} from './attributes';
 import {lineChanges} from './change-lines';
-import {type CartChangeData, CartManageDocument, type CartManageVariables, useCartManageMutation} from './documents/manage';
+import type {CartChangeData, CartManageVariables} from './documents/manage';
 import {forgottenCart, restoreCart} from './forgotten-cart';
-import {expectedQuantities, lineOf, shortages} from './line-quantities';
-import {hasHappened, isOutcomeOpen, readAfterLostAnswer} from './lost-answer';
+import {expectedQuantities, hasSameLines, lineOf, shortages} from './line-quantities';
+import {hasHappened, isOutcomeOpen, openChange, readAfterLostAnswer} from './lost-answer';
 import {type Collections, changeNewCart} from './new-cart';
-import {bearsMark, newMark} from './repeated-change';
-import {sendCartChange} from './requests';
+import {sendMarkedChange} from './refused-mark';
+import {bearsMark, newMark, type SentChange} from './repeated-change';
 import {joinedPayload, validateAndSaveCart} from './save-answer';
 import {getCart, isStored, saveCart} from './stored-cart';
 
@@ -58,10 +58,7 @@ const isNothing = (variables: ChangeVariables) =>
 /** Undefined when no usable answer came. */
 async function send(variables: ChangeVariables, collections: Collections) {
   try {
-    const key = useCartManageMutation.getKey();
-    return {
-      data: await sendCartChange<CartChangeData | null | undefined>(CartManageDocument, {...variables, ...collections}, key),
-    };
+    return {data: await sendMarkedChange({...variables, ...collections})};
   } catch (error) {
     console.error('[Shopify] Error managing cart mutation - ', error);
     return undefined;
@@ -74,6 +71,12 @@ function answerFrom(cart: ShopifyCart | null, {shouldUpdateLines, shouldRemoveLi
   const payload = {cart, userErrors: cart ? [] : [forgotten]};
   return shouldUpdateLines || shouldRemoveLines ? {cartLinesUpdate: payload} : {cartLinesAdd: payload};
 }
+
+/** Of a change that stands; the shelf may have had fewer than it asked for. */
+const outcomeOf = ({before, variables}: SentChange, cart: ShopifyCart) => ({
+  cart,
+  userErrors: shortages(expectedQuantities(before.lines.nodes.map(lineOf), variables), cart),
+});
 
 /** "again" when the change may run once more: the cart was forgotten, or the store has answered without doing anything. */
 async function changeStoredCart(
@@ -107,11 +110,11 @@ async function changeStoredCart(
   }
   const payload = saved.cart;
   if (!payload?.cart || payload.userErrors.length > 0) return payload ?? undefined;
-  return {...payload, userErrors: shortages(expectedQuantities(cart.lines.nodes.map(lineOf), variables), payload.cart)};
+  return {...payload, ...outcomeOf(sent, payload.cart)};
 }
 
 /** The stored cart; read anew when nobody knows what the last change has done to it. */
-async function presentCart(): Promise<ShopifyCart | null | undefined> {
+export async function presentCart(): Promise<ShopifyCart | null | undefined> {
   const cart = getCart();
   if (!cart?.id || !isOutcomeOpen(cart.id)) return cart;
   const present = await readAfterLostAnswer(cart.id);
@@ -119,9 +122,20 @@ async function presentCart(): Promise<ShopifyCart | null | undefined> {
   return present && isStored(cart) ? saveCart(present) : getCart();
 }
 
+/** The add that was told as a failure although nobody knows, when the shopper has seen nothing of it and asks for it again. */
+function addTriedAgain(change: ManageCartInput): SentChange | undefined {
+  const shown = getCart();
+  const open = shown?.id ? openChange(shown.id) : undefined;
+  if (!shown || !open || !change.lineItemsToAdd?.length || !hasSameLines(shown, open.before)) return undefined;
+  const wish = ({marks, shouldMark, ...variables}: SentChange['variables']) => JSON.stringify(variables);
+  return wish(variablesFor(shown, change)) === wish(open.variables) ? open : undefined;
+}
+
 export async function changeCart(change: ManageCartInput, collections: Collections): Promise<CartMutationPayload | undefined> {
+  const tried = addTriedAgain(change);
   for (let attempt = 1; attempt <= 2; attempt++) {
     const stored = await presentCart();
+    if (attempt === 1 && tried && stored?.id === tried.before.id && hasHappened(tried, stored)) return outcomeOf(tried, stored);
     const forgotten = stored?.id ? undefined : forgottenCart();
     if (!stored?.id && !forgotten) return changeNewCart(change, collections);
     const cart = forgotten ? await restoreCart(forgotten, collections) : stored;

@@ -105,3 +105,9 @@ export function shortages(expected: Map<string, number>, cart: ShopifyCart): Car
     return inCart >= left ? [shortage(left)] : [];
   });
 }
+
+/** The same products in the same numbers. */
+export function hasSameLines(one: ShopifyCart, other: ShopifyCart): boolean {
+  const [first, second] = [quantitiesIn(one), quantitiesIn(other)];
+  return first.size === second.size && [...first].every(([key, quantity]) => second.get(key) === quantity);
+}

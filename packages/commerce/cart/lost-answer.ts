@@ -16,13 +16,16 @@ let openOutcome: {cartId: string; change?: SentChange} | undefined;
 /** Nobody knows what the last change has done to this cart. */
 export const isOutcomeOpen = (cartId: string): boolean => openOutcome?.cartId === cartId;
 
+/** The change that may or may not stand in this cart. */
+export const openChange = (cartId: string): SentChange | undefined => (isOutcomeOpen(cartId) ? openOutcome?.change : undefined);
+
 /**
  * The cart with the change in it at most once. Null when the store has forgotten it; undefined when the store cannot be
  * reached, and the next call then goes on with this change. `told` is the cart that the answer to a repeat has brought.
  */
 export async function readAfterLostAnswer(
   cartId: string,
-  change = isOutcomeOpen(cartId) ? openOutcome?.change : undefined,
+  change = openChange(cartId),
   told?: ShopifyCart,
 ): Promise<ShopifyCart | null | undefined> {
   openOutcome = {cartId, change};

@@ -4,8 +4,10 @@
  */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {CartMutationPayload, ManageCartInput} from '../types';
-import {changeCart} from './change';
+import {changeCart, presentCart} from './change';
 import {collectionsWanted} from './collections-limit';
+import {hasSameLines} from './line-quantities';
+import {getCart} from './stored-cart';
 
 let last: Promise<unknown> = Promise.resolve();
 
@@ -22,6 +24,20 @@ export function runCartStep<Result>(step: () => Promise<Result>): Promise<Result
 
 /** Settles when all that has been asked of the cart until now has come about, or failed. */
 export const earlierCartSteps = (): Promise<void> => runCartStep(async () => {});
+
+/** Waits like `earlierCartSteps`, and finds out what a change without an answer has done to the cart that the shopper sees. */
+export function settleCart(): Promise<'as shown' | 'changed' | 'unreadable'> {
+  return runCartStep(async () => {
+    const shown = getCart();
+    try {
+      const present = await presentCart();
+      return present === shown || (present && shown && hasSameLines(present, shown)) ? 'as shown' : 'changed';
+    } catch (error) {
+      console.error('[Shopify] Error settling the cart - ', error);
+      return 'unreadable';
+    }
+  });
+}
 
 /**
  * Changes the cart's lines, attributes, code and note, and stores the new cart. Nothing back means that the change has

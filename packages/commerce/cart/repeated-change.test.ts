@@ -98,3 +98,23 @@ test('the same product, added elsewhere meanwhile, stays', async () => {
   expect(await change(adding(idOf('plain-bowl')))).toMatchObject({userErrors: []});
   await expectCart({'plain-bowl': 2});
 });
+
+test.each([
+  ['the same add finds itself done', 'plain-bowl', {'plain-bowl': 1}],
+  ['another add joins it', 'tug-rope', {'plain-bowl': 1, 'tug-rope': 3}],
+])('after an add that was told as a failure and stands, %s', async (_, next, expected) => {
+  shop.answer('CartManage', {drop: 'answer'});
+  shop.answer('CurrentCart', {drop: 'request'}, 3);
+  expect(await change(adding(idOf('plain-bowl')))).toBeUndefined();
+  expect(await change(adding(idOf(next)))).toMatchObject({userErrors: []});
+  await expectCart(expected);
+});
+
+test('a store that refuses the mark still changes lines, and is not asked for it again', async () => {
+  shop.answer('CartManage', {body: {errors: [{message: 'Access denied for cartMetafieldsSet field.'}]}});
+  await change(adding(idOf('plain-bowl')));
+  await change(adding(idOf('plain-bowl')));
+  await expectCart({'plain-bowl': 2});
+  const sent = shop.requests('CartManage').slice(-3);
+  expect(sent.map(({body}) => /mark|last_change/i.test(JSON.stringify(body)))).toEqual([true, false, false]);
+});

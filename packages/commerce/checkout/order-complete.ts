@@ -7,7 +7,7 @@ import type {Action, ActionContext, AnyRecord, HandleAction, PageState} from '#/
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {clearCart, isStored} from '../cart/stored-cart';
 import {askShop} from '../data-source/ask';
-import {shopifyIdHelper} from '../shop/ids';
+import {shopifyIdHelper, withoutKey} from '../shop/ids';
 import type {LegacyCart, Money, ShopifyCart} from '../types';
 import {buyNowCartOrNot, cartOfPage} from './ordered-cart';
 
@@ -97,7 +97,7 @@ function isNew({id}: Ordered): boolean {
 function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord, isFirstReport: boolean): void {
   const {totalPrice, lineItems} = ordered;
   const params = {
-    id: ordered.id,
+    id: withoutKey(ordered.id),
     currency: totalPrice?.currencyCode,
     total_amount: totalPrice?.amount === undefined ? undefined : Number(totalPrice.amount),
     products_count: lineItems?.edges?.length,

@@ -48,7 +48,7 @@ test('the checkout opens in the sheet, and analytics learn how many lines it has
   expect(sheets()).toEqual([checkoutUrl]);
   const started = heard.tracked.find(({event}) => event === 'checkout_started');
   expect(started).toMatchObject({
-    params: {id, currency: 'INR', total_amount: expect.any(Number), products_count: 2},
+    params: {id: id.split('?')[0], currency: 'INR', total_amount: expect.any(Number), products_count: 2},
     context: {cart: {id}},
   });
 });
@@ -64,6 +64,20 @@ test('the checkout waits for a change of the cart that is still under way', asyn
   release();
   await Promise.all([changed, started]);
   expect(sheets()).toEqual([getCart()!.checkoutUrl]);
+});
+
+test('no checkout opens for a line that the app has never shown, nor while nobody knows', async () => {
+  await fill(shop, 'tug-rope');
+  shop.answer('CartManage', {drop: 'answer'});
+  shop.answer('CurrentCart', {drop: 'request'}, 6);
+  await fill(shop, 'plain-bowl');
+  forgetHeard();
+  await send('START_CHECKOUT');
+  await send('START_CHECKOUT');
+  expect([heard.messages, sheets()]).toEqual([['Something went wrong', expect.stringContaining('has changed')], []]);
+  expect(getCart()!.lines.nodes).toHaveLength(2);
+  await send('START_CHECKOUT');
+  expect(sheets()).toHaveLength(1);
 });
 
 test('without the sheet it opens on a page, which knows a signed-in customer', async () => {

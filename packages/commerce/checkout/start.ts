@@ -1,4 +1,5 @@
 /** What happens when the shopper taps a checkout button. */
+
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import {emitEvent} from '#/corvana-core/hooks/events';
@@ -10,9 +11,10 @@ import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {getCurrentCart} from '../cart/stored-cart';
-import {earlierCartChanges} from '../cart-changes/turns';
 import {isCartBuyerIdentityUpdateOnCheckoutEnabled, isShopifyCheckoutSheetEnabled} from '../settings/switches';
+import {withoutKey} from '../shop/ids';
 import type {LegacyCart, ShopifyCart} from '../types';
+import {isCartAsShown} from './cart-as-shown';
 import {rememberCheckout} from './missed-order';
 import {checkoutPage, otherCheckout} from './open-checkout';
 import {autoSelectShippingMethod, isGuestCheckoutAllowed, isNativeCheckout, isNativeShippingMethodChooser} from './options';
@@ -49,7 +51,7 @@ function reportStart(stored: ShopifyCart | null | undefined): void {
   emitEvent('beginCheckout', {cart});
   const {currencyCode: currency, amount} = stored?.estimatedCost?.totalAmount ?? {};
   const total_amount = amount === undefined ? undefined : Number.parseFloat(amount);
-  const params = {id: stored?.id, currency, total_amount, products_count: stored?.lines?.nodes.length};
+  const params = {id: withoutKey(stored?.id), currency, total_amount, products_count: stored?.lines?.nodes.length};
   analytics.track('checkout_started', params, {cart});
 }
 
@@ -77,7 +79,7 @@ export async function startCheckout({params}: Action, context: ActionContext): P
   const {loginRedirectAction, forceNativeCheckout, replacePage} = (params ?? {}) as StartParams;
   const {handleAction, navigationRoute} = context;
   // A quantity that was changed just before the tap is to be ordered as it was changed.
-  await earlierCartChanges();
+  if (!(await isCartAsShown(context))) return undefined;
   const cart = getCurrentCart();
   const {blockData, canCheckout} = await validate(cart, context);
 

@@ -1,10 +1,13 @@
 /** What the app does when somebody follows an address of the shop. */
+
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import type {Action} from '#/corvana-core/types';
+import {isOnOrigin} from '#/corvana-screens/web-view/origins';
 import {parseUrl} from '#/platform/values';
+import {shopOrigins} from '../web-view/shop-origins';
 import {extractPathname, fetchShopifyRedirects, redirected} from './redirects';
 import {plainText, shopAction} from './shop-links';
 
@@ -62,5 +65,6 @@ export async function getActionFromURL(
 
   // Decoded, a query would mean something else, and a signed link would no longer hold.
   const asItCame = isWebAddress(address) ? address : plain;
-  return {action: 'OPEN_WEBVIEW', url: target ? redirected(asItCame, target) : asItCame};
+  const opened = target ? redirected(asItCame, target) : asItCame;
+  return {action: 'OPEN_WEBVIEW', url: opened, ...(!isOnOrigin(opened, shopOrigins()) && {withoutBridge: true})};
 }

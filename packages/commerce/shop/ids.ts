@@ -21,3 +21,6 @@ export function shopifyIdHelper<Id>(id: Id, numericOnly = false): Id | string {
   const globalId = id.startsWith('gid://') ? id : decoded(id);
   return (numericOnly ? globalId && objectId(globalId) : globalId) ?? id;
 }
+
+/** For events and logs: what follows a cart's id is the key that opens the cart, with its buyer's address. */
+export const withoutKey = (id: string | undefined): string | undefined => id?.split('?')[0];

@@ -15,11 +15,20 @@ export interface RequestLimits {
 /** The store answered, and refused: nothing of the operation can be used. */
 export class StorefrontError extends Error {
   override name = 'StorefrontError';
+  /** False when the store has refused the request as a whole, before any step of it. */
+  readonly hasRun: boolean;
+  readonly code?: string;
+
+  constructor({data, errors}: GraphqlAnswer<unknown>) {
+    super(errors?.[0]?.message);
+    this.hasRun = data !== undefined;
+    this.code = errors?.[0]?.extensions?.code;
+  }
 }
 
 interface GraphqlAnswer<Data> {
   data?: Data;
-  errors?: {message: string}[];
+  errors?: {message: string; extensions?: {code?: string}}[];
 }
 
 /**
@@ -39,7 +48,7 @@ export function shopifyGqlRequestFetcher<Data = Variables>(
 
   return async () => {
     const {data: answer} = await request<GraphqlAnswer<Data>>('POST', url, {headers, body: {query, variables}, ...limits});
-    if (answer?.errors) throw new StorefrontError(answer.errors[0]?.message);
+    if (answer?.errors) throw new StorefrontError(answer);
     return answer?.data as Data;
   };
 }

@@ -37,6 +37,8 @@ interface WebViewAttributes extends SourceAttributes, BackIcon, Pick<WebViewHost
   autoHeight?: boolean;
   /** In place of the names with which pages speak to the app. */
   injectedJavaScript?: string;
+  /** For a page that anybody's link may have opened: it cannot speak to the app. */
+  withoutBridge?: boolean;
 }
 
 /** Any web page inside a screen of the app. */
@@ -56,12 +58,13 @@ interface HostedPageProps {
 }
 
 function HostedPage({attributes, onAction, source}: HostedPageProps) {
-  const {urlListener, navigationFilter, getOnBackButtonPressFunction, height, injectedJavaScript} = attributes;
+  const {urlListener, navigationFilter, getOnBackButtonPressFunction, height, injectedJavaScript, withoutBridge} = attributes;
   const hasLeft = useRef(false);
   const host = useWebViewHost({
     source,
     onAction,
     shopOrigins,
+    withoutBridge,
     deniedPatterns: asList<string>(attributes.deniedPatterns),
     urlListener,
     navigationFilter,
@@ -97,7 +100,7 @@ function HostedPage({attributes, onAction, source}: HostedPageProps) {
       <WebPage
         host={host}
         script={injectedJavaScript}
-        bridgeScript={injectedJavaScript ? undefined : bridgeScript()}
+        bridgeScript={injectedJavaScript || withoutBridge ? undefined : bridgeScript()}
         origins={origins.length > 0 ? origins : undefined}
         userAgent={attributes.userAgent}
         geolocation={geolocation}

@@ -16,6 +16,9 @@ test.each([
     {url: `app://open?link=${encodeURIComponent('https://shop.example/account/reset/77/abc')}`},
     {url: `app://open?link=${encodeURIComponent('https://shop.example/account/reset/***')}`},
   ],
+  [{url: 'https://shop.example/cart/c/abc?key=opens'}, {url: 'https://shop.example/cart/c/abc?key=***'}],
+  [{url: 'https://shop.example/account/activate/77/abc'}, {url: 'https://shop.example/account/activate/***'}],
+  [{data: {action: '{"params":{"password":"x","key":"size"}}'}}, {data: {action: '{"params":{"password":"***","key":"size"}}'}}],
 ])('%j is told as %j', (action, told) => {
   const original = structuredClone(action);
   expect(redactAction<unknown>(action)).toEqual(told);

@@ -16,14 +16,32 @@ function maskValue(value: string, depth: number): string {
   }
 }
 
-/** In addresses: the code of a link that resets a password or signs in, and the parameters that are named like a secret. */
+/** A "key" opens a cart or an order when it is part of an address; elsewhere it is the name of an attribute. */
+const isSecretParameter = (name: string) => name === 'key' || SECRET_NAME.test(name);
+
+/** Push messages carry their action as a text. */
+function maskJson(text: string): string | undefined {
+  if (!/^\s*[{[]/.test(text)) return undefined;
+  try {
+    const value: unknown = JSON.parse(text);
+    const masked = redactAction(value);
+    return masked === value ? text : JSON.stringify(masked);
+  } catch {
+    return undefined;
+  }
+}
+
+/** In addresses: the code of a link that sets a password or signs in, and the parameters that are named like a secret. */
 function maskText(text: string, depth = 0): string {
-  return text
-    .replace(/(account\/(?:reset|login\/multipass)\/)[^\s"'<>]+/gi, `$1${MASK}`)
-    .replace(
-      /([?&#])([^=?&#\s]+)=([^&#\s"'<>]+)/g,
-      (_, mark, name, value) => `${mark}${name}=${SECRET_NAME.test(name) ? MASK : maskValue(value, depth + 1)}`,
-    );
+  return (
+    maskJson(text) ??
+    text
+      .replace(/(account\/(?:reset|activate|login\/multipass)\/)[^\s"'<>]+/gi, `$1${MASK}`)
+      .replace(
+        /([?&#])([^=?&#\s]+)=([^&#\s"'<>]+)/g,
+        (_, mark, name, value) => `${mark}${name}=${isSecretParameter(name) ? MASK : maskValue(value, depth + 1)}`,
+      )
+  );
 }
 
 function isPlain(value: unknown): value is Record<string, unknown> {

@@ -42,8 +42,13 @@ function completed(page: InAppPageDefinition, pageId: string): Found | Promise<F
  * the page on screen can stay.
  */
 export function lookUpPage(pageId: string, {isShown = false}: {isShown?: boolean} = {}): Found | Promise<Found> {
-  const page = pageOnDevice(pageId);
-  if (page && !applyFilters('inapp-page-should-load-from-remote', false, {pageId})) return completed(page, pageId);
+  try {
+    const page = pageOnDevice(pageId);
+    if (page && !applyFilters('inapp-page-should-load-from-remote', false, {pageId})) return completed(page, pageId);
+  } catch (error) {
+    console.error(`Page "${pageId}" could not be looked up:`, error);
+    return Promise.reject(error);
+  }
   return requestPage(pageId, {isShown}).then((answer) => (answer ? completed(answer, pageId) : undefined));
 }
 

@@ -1,5 +1,6 @@
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {createStore, type Store} from '#/platform/state';
+import {isRecord} from '#/platform/state/members';
 
 type Pages = Record<string, InAppPageDefinition>;
 
@@ -30,7 +31,7 @@ const templatePages: Store<TemplatePages> = createStore<TemplatePages>(
     setState: (change) => templatePages.edit(change),
     setTemplatePages: (pages) => templatePages.setState({templatePages: pages}),
   },
-  {key: 'template-pages', keep: ['templatePages', 'initialLoading']},
+  {key: 'template-pages', keep: ['templatePages', 'initialLoading'], shapes: {templatePages: isRecord}},
 );
 
 const reusableBlocks: Store<ReusableBlocks> = createStore<ReusableBlocks>(
@@ -43,7 +44,7 @@ const reusableBlocks: Store<ReusableBlocks> = createStore<ReusableBlocks>(
     addDefaultReusableBlock: (id, page) =>
       reusableBlocks.setState((state) => ({reusableBlocks: {[id]: page, ...state.reusableBlocks}})),
   },
-  {key: 'reusableBlocks', keep: ['reusableBlocks', 'initialLoading']},
+  {key: 'reusableBlocks', keep: ['reusableBlocks', 'initialLoading'], shapes: {reusableBlocks: isRecord}},
 );
 
 export const templateStoreApi = (): Store<TemplatePages> => templatePages;

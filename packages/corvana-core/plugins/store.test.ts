@@ -30,7 +30,7 @@ test('plugins are activated one after another in the order of the list, and the 
     id,
     async activate({settings}) {
       steps.push(`${id} starts`);
-      await Promise.resolve();
+      await new Promise((resolve) => setTimeout(resolve, 5));
       steps.push(`${id} ends, ${settings?.size}, ${getExtensionConfig(id, 'size', 'unknown')}`);
     },
     pages: {shared: {title: id}, [id]: {title: id}},

@@ -1,6 +1,7 @@
 import type {AppStorageState} from '#/corvana-core/types';
 import {createStore, type Store} from '#/platform/state';
 import {withMember} from './members';
+import {storedShapes} from './stored-shapes';
 
 export type AppStorage = AppStorageState & {
   /** Changes a copy of the record in place. */
@@ -20,7 +21,7 @@ const appStorage: Store<AppStorage> = createStore<AppStorage>(
     setkeyValue: (key, value) => appStorage.setState({[key]: value}),
     setSettings: (key, value) => appStorage.setState(({settings}) => ({settings: withMember(settings, key, value)})),
   },
-  {key: 'app-Storage', secret: ['user.accessToken']},
+  {key: 'app-Storage', secret: ['user.accessToken'], shapes: storedShapes},
 );
 
 /** The store itself, for code outside views; its `loaded` settles when the device's record is in place. */

@@ -33,6 +33,7 @@ function webPage(action: Action): InAppPageDefinition {
       permissionsRequired: action.permissionsRequired || [],
       injectedJavaScript: action.OPEN_IN_WEBVIEW_extraStyle,
       ...(params.attributes as AnyRecord | undefined),
+      ...(action.withoutBridge === true && {withoutBridge: true}),
     },
     {isValid: true, clientId: 'f496b61a-56c9-4862-b4a5-d5438bb530aa'},
   );

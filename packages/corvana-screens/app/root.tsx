@@ -9,12 +9,15 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import {ModalAlertProvider} from '#/corvana-ui/alert/modal-alert';
+import {restartApp} from '#/platform/app';
 import {type CheckoutSheetConfiguration, CheckoutSheetProvider} from '#/platform/checkout-sheet';
 import {OverlayRoot} from '#/platform/overlays';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {CvThemeProvider} from '#/uikit/theme/theme-provider';
 import {styles} from '#/uikit/theme/tokens';
-import {AppLoader} from '../gates/app-loader';
+import {AppLoader, Gate} from '../gates/app-loader';
+import {ErrorPage} from '../gates/error-page';
+import {Boundary} from '../layout/boundary';
 import {App} from '../navigation/navigators';
 import {ThemeProvider} from '../styles/theme';
 import {LanguageSwitcher} from './language';
@@ -24,8 +27,17 @@ export function CustomCorvanaApp() {
   return (
     <OverlayRoot>
       <CvThemeProvider styles={styles}>
-        <ModalAlertProvider />
-        <CorvanaApp />
+        <Boundary
+          name="The app"
+          instead={() => (
+            <Gate>
+              <ErrorPage onReload={restartApp} />
+            </Gate>
+          )}
+        >
+          <ModalAlertProvider />
+          <CorvanaApp />
+        </Boundary>
       </CvThemeProvider>
     </OverlayRoot>
   );

@@ -65,7 +65,7 @@ export function AppLoader({children}: {children?: ReactNode}) {
 }
 
 /** Takes the place of the launch screen, which the phone has shown since the tap on the app's icon. */
-function Gate({children}: {children: ReactNode}) {
+export function Gate({children}: {children: ReactNode}) {
   useEffect(hideLaunchScreen, []);
   return children;
 }

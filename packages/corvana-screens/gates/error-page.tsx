@@ -5,15 +5,15 @@ import {StyleSheet} from '#/platform/views';
 import {AppTouchable} from '../primitives/app-touchable';
 import {ThemeText} from '../primitives/theme-text';
 
-/** The shop's configuration could not be loaded: nothing of the shop can be shown. */
-export function ErrorPage() {
+/** Nothing of the shop can be shown: its configuration could not be loaded, or the app has failed as a whole. */
+export function ErrorPage({onReload = loadInititalConfig}: {onReload?(): unknown}) {
   return (
     <SafeAreaView style={styles.page}>
       <ThemeText size="lg" fontFamily="medium" style={styles.title}>
         Something went wrong !
       </ThemeText>
       <AppTouchable
-        onPress={() => loadInititalConfig()}
+        onPress={() => onReload()}
         style={[styles.button, {backgroundColor: getOption('primary_button_color', '#000000')}]}
       >
         <ThemeText size="md" fontFamily="medium" color={getOption('primary_button_text_color', '#ffffff')}>

@@ -37,7 +37,9 @@ interface TitleSources {
 }
 
 export function getTitle({inAppPage, action, pageStateTitle}: TitleSources): string | undefined {
-  return pageStateTitle || (action?.params?.title as string | undefined) || inAppPage?.title;
+  // The header is drawn outside of its page, where a title that is no text would take the whole app down.
+  const titles: unknown[] = [pageStateTitle, action?.params?.title, inAppPage?.title];
+  return titles.find((title) => title && typeof title !== 'object')?.toString();
 }
 
 const hidesTitle = (showTitle: unknown) => showTitle === false || showTitle === 0 || showTitle === '0' || showTitle === '';

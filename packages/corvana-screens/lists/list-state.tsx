@@ -32,6 +32,8 @@ export type ListAction =
       hasPages?: unknown;
       /** Which page has arrived, where that is not the one that was asked for last. */
       page?: number;
+      /** The page held items, also when the list had them all already. */
+      hadItems?: boolean;
     }
   | {type: typeof actions.LOAD_NEXT_PAGE}
   | {type: typeof actions.APPLY_FILTERS; payload: {data: AnyRecord}}
@@ -51,7 +53,7 @@ export function reducer(state: BlockListState, action: ListAction): BlockListSta
       return {
         ...state,
         items: loadedItems(state.items, payload.data, responseType === 'replace' || hasPages === false),
-        hasMorePage: Array.isArray(payload.data) && payload.data.length > 0,
+        hasMorePage: action.hadItems ?? asItems(payload.data).length > 0,
         loading: false,
         tailLoading: false,
         error: undefined,

@@ -5,6 +5,7 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
+import {literalBlock} from '#/corvana-core/templates/values';
 import type {Action, Block, BlockViewProps, DataSourceContext, DataSourceInstance} from '#/corvana-core/types';
 import type {ListProps} from '#/platform/lists';
 import {Text} from '#/platform/views';
@@ -219,4 +220,41 @@ test('an empty list says so, and a failed one says what the page has written for
   await settle();
   screen.getByText(/No connection/);
   log.mockRestore();
+});
+
+test('a filter that is changed while the next page waits its turn asks only for its first page', async () => {
+  const attributes = {...dataSource.attributes, allowFilters: true, filterVars: {pageState: ['colour']}};
+  await drawList({dataSource: {...dataSource, attributes}});
+  requests = [];
+  reachEnd();
+  act(() => pageState.getState().setPageState({colour: 'red'}));
+  await settle();
+  await settle(200);
+  expect(requests.map(([page]) => page)).toEqual([1]);
+});
+
+test('a page of products that the list has already does not end it', async () => {
+  shelf = [...shelf.slice(0, PAGE_SIZE), ...shelf];
+  await drawList();
+  await loadNext();
+  await loadNext();
+  expect(shown()).toHaveLength(2 * PAGE_SIZE);
+});
+
+test('a list starts anew for another customer, not for a new token of the same', async () => {
+  act(() => appStorageApi().setState({user: {id: 'asha', accessToken: 'first'}}));
+  await drawList();
+  await loadNext();
+  act(() => appStorageApi().setState({user: {id: 'asha', accessToken: 'second'}}));
+  await settle();
+  act(() => appStorageApi().setState({user: {id: 'ravi', accessToken: 'his'}}));
+  await settle();
+  expect(requests.map(([page]) => page)).toEqual([1, 2, 1]);
+});
+
+test('the data source of a block made of finished values is no template', async () => {
+  const products = vi.spyOn(Shelf.prototype, 'products');
+  const attributes = {methodName: 'products', params: {text: '{{1 + 1}}'}};
+  await drawList(literalBlock('', {dataSource: {...dataSource, attributes}}).attributes);
+  expect(products.mock.lastCall?.[0]).toEqual({text: '{{1 + 1}}'});
 });

@@ -27,6 +27,8 @@ export function canLoadNextPage(state: BlockListState, {hasPages}: BlockListAttr
 /** Asks for the next page once the scrolling has been drawn; the end of a list is reported more than once. */
 export function useNextPage({state, dispatch, refetch}: Paging, attributes: BlockListAttributes, action?: Action): () => void {
   const isWaiting = useRef(false);
+  const filters = useRef(state.filterParams);
+  filters.current = state.filterParams;
   return () => {
     if (isWaiting.current || !canLoadNextPage(state, attributes, action)) return;
     isWaiting.current = true;
@@ -34,7 +36,8 @@ export function useNextPage({state, dispatch, refetch}: Paging, attributes: Bloc
     setTimeout(() => {
       afterInteractions(() => {
         isWaiting.current = false;
-        refetch({nextPage: true});
+        // Other filters have begun the list anew meanwhile.
+        if (filters.current === state.filterParams) refetch({nextPage: true});
       });
     }, DELAY);
   };

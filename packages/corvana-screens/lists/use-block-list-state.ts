@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react';
 import {useKept} from '#/corvana-core/data-sources/kept';
 import {type Refetch, useDataSource} from '#/corvana-core/data-sources/use-data-source';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {finishedSource} from '#/corvana-core/templates/values';
 import type {Action, AnyRecord, Block, BlockAttributes, DataSourceDescriptor} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
 import {sameMembers} from '#/platform/state';
@@ -42,7 +43,8 @@ export function useBlockListState({
   const dispatch = useContextDispatch();
   const page = useNearestPageState();
   const hasPages = block.attributes?.hasPages;
-  const dataSource = legecyDataStoreMap(block);
+  const named = legecyDataStoreMap(block);
+  const dataSource = named && block.attributes?.__experimentalDisableListItemParser ? finishedSource(named) : named;
   const filters = useFilters(dataSource);
 
   useEffect(() => {
@@ -74,6 +76,7 @@ export function useBlockListState({
       responseType: isNextPage ? answer.responseType : 'replace',
       hasPages,
       page: answer.page ?? 1,
+      hadItems: Array.isArray(data) && data.length > 0,
     });
   }, [response]);
 

@@ -2,7 +2,7 @@ import {type ComponentType, type ReactNode, useEffect, useMemo, useState} from '
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {onKeyboard} from '#/platform/input';
-import {type BottomTabNavigationOptions, createBottomTabNavigator, useIsFocused} from '#/platform/navigation';
+import {type BottomTabNavigationOptions, createBottomTabNavigator, OutOfReach, useIsFocused} from '#/platform/navigation';
 import {Layout} from '../layout/layout';
 import {BlockScreen} from '../page/block-screen';
 import {BottomTabBar, type BottomTabBarProps} from './tab-bar';
@@ -16,8 +16,9 @@ type TabOptions = BottomTabNavigationOptions & {hideTabBar?: boolean; unmountOnB
 
 const hiddenTab: TabOptions = {hideTabBar: true, unmountOnBlur: true};
 
-function WhileFocused({children}: {children: ReactNode}) {
-  return useIsFocused() ? children : null;
+function TabContent({unmountOnBlur, children}: {unmountOnBlur?: boolean; children: ReactNode}) {
+  const isFocused = useIsFocused();
+  return isFocused || !unmountOnBlur ? <OutOfReach when={!isFocused}>{children}</OutOfReach> : null;
 }
 
 function drawTab({attributes}: TabBlock) {
@@ -69,9 +70,9 @@ export function TabScreen() {
     <Tab.Navigator
       initialRouteName={tabs.some(isHome) ? homePageName : undefined}
       screenOptions={{headerShown: false}}
-      screenLayout={({options, children}) =>
-        (options as TabOptions).unmountOnBlur ? <WhileFocused>{children}</WhileFocused> : children
-      }
+      screenLayout={({options, children}) => (
+        <TabContent unmountOnBlur={(options as TabOptions).unmountOnBlur}>{children}</TabContent>
+      )}
       tabBar={(props) => (hasBar ? <Bar {...look} {...props} /> : null)}
     >
       {screens}

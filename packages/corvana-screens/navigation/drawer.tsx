@@ -2,7 +2,13 @@ import {useEffect, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
-import {createDrawerNavigator, type DrawerContentComponentProps, type DrawerNavigationOptions} from '#/platform/navigation';
+import {
+  createDrawerNavigator,
+  type DrawerContentComponentProps,
+  type DrawerNavigationOptions,
+  getDrawerStatusFromState,
+  OutOfReach,
+} from '#/platform/navigation';
 import {BlockScreen, type BlockScreenProps} from '../page/block-screen';
 import {TabScreen} from './bottom-tabs';
 
@@ -30,7 +36,11 @@ function Menu(props: DrawerContentComponentProps) {
   return isDue ? <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent /> : null;
 }
 
-const drawMenu = (props: DrawerContentComponentProps) => <Menu {...props} />;
+const drawMenu = (props: DrawerContentComponentProps) => (
+  <OutOfReach when={getDrawerStatusFromState(props.state) === 'closed'}>
+    <Menu {...props} />
+  </OutOfReach>
+);
 
 /** The home screen with the shop's menu at its side. */
 export function DrawerNav() {

@@ -26,7 +26,7 @@ const atStart: Tabs = {tabBackgroundColor: '#ffffff', homePageName: 'nav-tab-ite
 
 function tabsOfPage([bar]: Block[], isLoggedin: boolean, homePageName: string): Tabs {
   const {tabBackgroundColor, iconSize, fontSize, customTabStyles} = (bar?.attributes ?? {}) as TabBarLook;
-  const items = bar?.innerBlocks?.map((block, position) => tabItem(block, position, isLoggedin));
+  const items = bar?.innerBlocks?.filter(Boolean).map((block, position) => tabItem(block, position, isLoggedin));
   const home = items?.filter(({attributes}) => attributes.isHomePage).at(-1);
   return {
     tabBackgroundColor,

@@ -203,18 +203,17 @@ test('what changes while a screen is shown draws only the blocks that follow it'
   expect(await changed(() => appStorageApi().setState({country: 'AE'}))).toEqual(['Country: AE']);
 });
 
-test('a page that cannot be loaded leaves its screen empty; one that cannot be loaded again stays', async () => {
+test('a page that cannot be loaded says so and can be tried again; one that cannot be loaded again stays', async () => {
   const shop = await startShop();
   adoptBuildConfig(localSettings(shop.address));
   const service = 'GET /svc/project/v2/in-app-pages/:id';
   const reload = textBlock('Reload', {corvanaAction: {action: 'RELOAD_PAGE'}});
   shop.answer(service, {status: 500, body: {message: 'Out of order'}});
   await openShop({pageId: 'sale'});
-  await vi.waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
-  expect(document.body.textContent?.trim()).toBe('');
+  await screen.findByText('This page could not be loaded');
 
   shop.answer(service, {body: {blocks: [reload, textBlock('Sale')]}});
-  await open({pageId: 'offers'});
+  fireEvent.click(screen.getByText('Reload'));
   await screen.findByText('Sale');
   shop.answer(service, {status: 500, body: {message: 'Out of order'}});
   const before = shop.requests().length;

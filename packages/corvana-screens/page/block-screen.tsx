@@ -5,9 +5,11 @@ import {PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Action} from '#/corvana-core/types';
 import {AnimatedValueProvider} from '../blocks/blocks-view';
 import type {ScreenHandle} from '../header/header';
+import {Boundary} from '../layout/boundary';
 import {useIsMounted} from './is-mounted';
 import {SampleModal} from './modal-frame';
 import {Page} from './page';
+import {PageFailure} from './page-failure';
 import {pageIdHelper} from './page-id';
 import {createScreenState} from './screen-state';
 
@@ -43,15 +45,17 @@ function Screen({drawerContent, _pageId, route, navigation, ...others}: BlockScr
   const isModal = route?.name === 'BlockScreenModal';
 
   const page = (
-    <Page
-      pageId={pageId}
-      action={action}
-      isModal={isModal}
-      updateTitle={route?.name !== 'ModalScreen'}
-      blockListKey={isModal ? undefined : params.blockListKey}
-      navigation={navigation ?? params.navigation}
-      {...others}
-    />
+    <Boundary name={`The page "${pageId}"`} instead={(again) => <PageFailure onReload={again} />}>
+      <Page
+        pageId={pageId}
+        action={action}
+        isModal={isModal}
+        updateTitle={route?.name !== 'ModalScreen'}
+        blockListKey={isModal ? undefined : params.blockListKey}
+        navigation={navigation ?? params.navigation}
+        {...others}
+      />
+    </Boundary>
   );
   const screen = (
     <AnimatedValueProvider>

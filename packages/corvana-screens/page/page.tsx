@@ -20,6 +20,7 @@ import {createStyleSheet, useStyles} from '../styles/sheet';
 import {BrandedLoading, ImageBackgroundWrapper, type LoadingBrand} from './background';
 import {useOnFocus} from './focus';
 import {useBlockAndMetaData} from './page-data';
+import {PageFailure} from './page-failure';
 
 export interface PageProps {
   pageId: string;
@@ -30,6 +31,9 @@ export interface PageProps {
   navigation?: ScreenHandle;
   blockListKey?: string;
 }
+
+/** Where the page service has no page to give, its answer is only a message. */
+const isMissing = (page: InAppPageDefinition | undefined): page is undefined => !page || (!page.blocks && 'message' in page);
 
 /** The definition of the page, loaded again whenever the page or its screen asks for it. */
 function usePageDefinition(pageId: string, action: Action | undefined) {
@@ -45,8 +49,7 @@ function usePageDefinition(pageId: string, action: Action | undefined) {
 
   const reloadOnReturn = () => {
     const always = applyFilters<string[]>('page-ids-needs-to-reload-on-focus', []);
-    const isMissing = !inAppPage && !loading;
-    if (isMissing || inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
+    if ((!inAppPage && !loading) || inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
   };
   useOnFocus(reloadOnReturn, {navigation: useNavigation()});
 
@@ -92,7 +95,9 @@ export function Page({pageId, action, updateTitle = true, isModal = false, navig
           loadingComponent={brand?.enable ? () => <BrandedLoading {...brand} /> : undefined}
           style={styles.fill}
         >
-          {inAppPage && (
+          {isMissing(inAppPage) ? (
+            <PageFailure onReload={reload} />
+          ) : (
             <ImageBackgroundWrapper attributes={attributes}>
               <HasOwnGround value={Boolean(attributes?.backgroundColor)}>
                 <BlocksView

@@ -18,6 +18,8 @@ export interface WebViewHostOptions {
   /** The shop's own domains, whose pages are trusted wherever the web view began. Asked at each message. */
   shopOrigins(): readonly (string | undefined)[];
   deniedPatterns?: string[];
+  /** Nothing that its pages post is heard. */
+  withoutBridge?: boolean;
   /** Told each new address, and the empty text at first. */
   urlListener?(url: string, onAction: OnAction, webView: WebViewHandle | null): unknown;
   /** Told each load and each step, also to the same address. */
@@ -83,7 +85,8 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
         latest.current.navigationFilter?.(state, latest.current.onAction);
       },
       onMessage(event) {
-        const {onAction, page, source, shopOrigins, readMessage} = latest.current;
+        const {onAction, page, source, shopOrigins, readMessage, withoutBridge} = latest.current;
+        if (withoutBridge) return;
         const startUrl = source && 'uri' in source ? source.uri : undefined;
         const trust = {startUrl, shopOrigins: shopOrigins()};
         if (!isTrustedSender(event.url, trust) || readMessage?.(event.data, moveTo) === false) return;

@@ -48,11 +48,16 @@ test.each([
   expect(onAction).not.toHaveBeenCalled();
 });
 
-test('only the shop may send page definitions; everything else passes', () => {
-  const inner = {action: 'OPEN_INAPP_PAGE', inAppPage: {blocks: [{name: 'a'}]}, params: {toolBarItems: [1], attributes: {a: 1}}};
+test('only the shop may send page definitions, scripts and the attributes of a web view; everything else passes', () => {
+  const inner = {
+    action: 'OPEN_INAPP_PAGE',
+    inAppPage: {blocks: [{name: 'a'}]},
+    OPEN_IN_WEBVIEW_extraStyle: 'steal()',
+    params: {toolBarItems: [1], attributes: {dataSource: {}, exitFrameRegexList: ['done']}},
+  };
   const message = {corvanaAction: {action: 'MULTIPLE_ACTIONS', params: {actions: [inner]}}};
   post(message, START);
-  const bare = {action: 'OPEN_INAPP_PAGE', params: {attributes: {a: 1}}};
+  const bare = {action: 'OPEN_INAPP_PAGE', params: {attributes: {exitFrameRegexList: ['done']}}};
   expect(onAction).toHaveBeenLastCalledWith({action: 'MULTIPLE_ACTIONS', params: {actions: [bare]}});
   post(message, 'https://shop.example/pages/a');
   expect(onAction).toHaveBeenLastCalledWith(message.corvanaAction);

@@ -29,8 +29,15 @@ export interface MessageBridge extends Trust {
 
 const INLINE_PAGE = 'about:blank';
 
-/** Blocks hold templates, which see the customer's token: no other site may bring any. */
-const PAGE_PARTS = new Set(['inAppPage', 'toolBarItems', '___corvanacustomblock']);
+/** Blocks hold templates, which see the customer's token, and a script could run in a page of the shop: no other site may bring any. */
+const CODE = new Set(['inAppPage', 'toolBarItems', '___corvanacustomblock', 'OPEN_IN_WEBVIEW_extraStyle']);
+
+function withoutCode(name: string, value: unknown): unknown {
+  if (CODE.has(name)) return undefined;
+  // These become the attributes of a web-view block.
+  const {attributes} = (name === 'params' && (value as {attributes?: {exitFrameRegexList?: unknown}} | null)) || {};
+  return attributes ? {...(value as object), attributes: {exitFrameRegexList: attributes.exitFrameRegexList}} : value;
+}
 
 export function isTrustedSender(page: string, {startUrl, trustedOrigins = [], shopOrigins = []}: Trust): boolean {
   if (page === INLINE_PAGE) return !startUrl;
@@ -39,7 +46,7 @@ export function isTrustedSender(page: string, {startUrl, trustedOrigins = [], sh
 
 function read(text: string, fromShop: boolean): unknown {
   try {
-    return JSON.parse(text, (name, value) => (PAGE_PARTS.has(name) && !fromShop ? undefined : value));
+    return JSON.parse(text, fromShop ? undefined : withoutCode);
   } catch {
     // Pages post what they like; what is no JSON still counts as a sign of life.
     return {};

@@ -1,9 +1,10 @@
 import {type ReactNode, useRef} from 'react';
 import {t} from '#/platform/i18n';
 import {Icon} from '#/platform/icons';
-import {Modal} from '#/platform/overlays';
+import {openUrl} from '#/platform/links';
+import {Modal, showSnackbar} from '#/platform/overlays';
 import {useSafeAreaInsets} from '#/platform/safe-area';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {KeyboardAvoiding, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {WebView} from '#/platform/web-view';
 import {reportedOrder} from './order-report';
 import {shown, tell} from './sheet';
@@ -36,7 +37,7 @@ export function CheckoutSheetProvider({
   return (
     <>
       {children}
-      <Modal visible={!!url} onClose={close} place="full" motion="slide" testID="checkout-sheet">
+      <Modal visible={!!url} onClose={close} place="full" motion="slide" testID="checkout-sheet" name={t('Checkout')}>
         <Checkout
           url={url}
           onClose={close}
@@ -48,15 +49,23 @@ export function CheckoutSheetProvider({
   );
 }
 
+const isWebPage = (url: string) => /^(https?|about|blob|data):/i.test(url);
+
+/** Payment apps are opened by addresses such as "upi://pay", which no web view can show. */
+function handToSystem(url: string): false {
+  openUrl(url).catch(() => showSnackbar({text: t('No app on this device can open this link')}));
+  return false;
+}
+
 function Checkout({url, onClose, background, color}: {url: string; onClose(): void; background: string; color: string}) {
-  const {top} = useSafeAreaInsets();
+  const {top, bottom} = useSafeAreaInsets();
   const completed = useRef('');
   // While the sheet slides away, the page stays.
   const page = useRef({uri: url});
   if (url && page.current.uri !== url) page.current = {uri: url};
 
   return (
-    <View style={styles.sheet}>
+    <KeyboardAvoiding style={styles.sheet}>
       <View style={[styles.header, {backgroundColor: background, paddingTop: top}]}>
         <Text style={[styles.title, {color}]}>{t('Checkout')}</Text>
         <Touchable accessibilityRole="button" accessibilityLabel={t('Close')} onPress={onClose} style={styles.close}>
@@ -65,6 +74,7 @@ function Checkout({url, onClose, background, color}: {url: string; onClose(): vo
       </View>
       <WebView
         source={page.current}
+        onBeforeLoad={({url: next}) => isWebPage(next) || handToSystem(next)}
         onMessage={(message) => {
           const orderDetails = reportedOrder(message, page.current.uri);
           const order = JSON.stringify(orderDetails);
@@ -74,7 +84,8 @@ function Checkout({url, onClose, background, color}: {url: string; onClose(): vo
           tell('completed', {orderDetails});
         }}
       />
-    </View>
+      <View style={{height: bottom}} />
+    </KeyboardAvoiding>
   );
 }
 

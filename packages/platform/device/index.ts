@@ -1,6 +1,7 @@
 import {getLocales} from 'expo-localization';
 import {Dimensions, I18nManager, Platform, StatusBar, useColorScheme as useSystemScheme, useWindowDimensions} from 'react-native';
 import type {Remove, Size} from '../types';
+import {statusBarColor} from './status-bar-ground';
 import type {OsName, StatusBarLook} from './types';
 
 export type {OsName, StatusBarLook};
@@ -33,7 +34,7 @@ export function useColorScheme(): 'light' | 'dark' {
 
 export function setStatusBar({color, content}: StatusBarLook): void {
   StatusBar.setBarStyle(content === 'light' ? 'light-content' : 'dark-content');
-  if (color && Platform.OS === 'android') StatusBar.setBackgroundColor(color);
+  if (color && Platform.OS === 'android') statusBarColor.setState({color});
 }
 
 /** Language tags in the order of the owner's wishes; never empty. */

@@ -14,6 +14,8 @@ export async function isImageCached(url: string): Promise<boolean> {
   return Boolean(await ExpoImage.getCachePathAsync(url).catch(() => null));
 }
 
-export function imageSize(url: string): Promise<Size> {
-  return NativeImage.getSize(url);
+/** React Native reads only the head of a file, but knows no SVG. */
+export async function imageSize(url: string): Promise<Size> {
+  const {width, height} = await NativeImage.getSize(url).catch(() => ExpoImage.loadAsync(url));
+  return {width, height};
 }

@@ -14,9 +14,15 @@ import {isRtl} from '../device';
 import {useBackButton} from './back-button';
 import {navigationRef} from './ref';
 import {whenLeftScreensAreGone} from './stack';
+import {wayTo} from './way-to';
 
 export {type BottomTabBarProps, type BottomTabNavigationOptions, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
-export {createDrawerNavigator, type DrawerContentComponentProps, type DrawerNavigationOptions} from '@react-navigation/drawer';
+export {
+  createDrawerNavigator,
+  type DrawerContentComponentProps,
+  type DrawerNavigationOptions,
+  getDrawerStatusFromState,
+} from '@react-navigation/drawer';
 export {HeaderBackButton} from '@react-navigation/elements';
 export {
   CommonActions,
@@ -38,6 +44,7 @@ export {
   type StackNavigationProp,
   TransitionPresets,
 } from '@react-navigation/stack';
+export {OutOfReach} from './out-of-reach';
 export {navigationRef} from './ref';
 export {createStackNavigator} from './stack';
 
@@ -65,9 +72,11 @@ function dispatch(action: Action): void {
   else console.warn('Navigation was asked for before the first screen stood');
 }
 
-/** Goes back to a screen of that name if there is one, and opens it otherwise. */
-export function navigate(to: string | {name: string; params?: object}, params?: object): void {
-  const {name, params: own} = typeof to === 'string' ? {name: to} : to;
+/** Goes back to the screen with that key, else to one of that name if there is one, and opens it otherwise. */
+export function navigate(to: string | {name: string; key?: string; params?: object}, params?: object): void {
+  const {name, key, params: own} = typeof to === 'string' ? {name: to} : to;
+  const way = key && navigationRef.isReady() && wayTo(key, navigationRef.getRootState());
+  if (way) return way.forEach(dispatch);
   dispatch(CommonActions.navigate(name, own ?? params, {pop: true}));
 }
 

@@ -1,7 +1,8 @@
 import type {NavigationState, PartialState} from '@react-navigation/native';
+import {useIsFocused} from '@react-navigation/native';
 import {createStackNavigator as createStack} from '@react-navigation/stack';
 import {type ComponentType, type ReactElement, type ReactNode, useEffect} from 'react';
-import {Platform, StyleSheet, View} from 'react-native';
+import {OutOfReach} from './out-of-reach';
 
 /** Should a card animation never end, nobody waits for ever. */
 const LONGEST_WAY_BACK = 1000;
@@ -41,7 +42,7 @@ function Drawn({screen, children}: {screen: string; children: ReactNode}) {
       for (const look of waiting) look();
     };
   }, [screen]);
-  return Platform.OS === 'web' ? <View style={StyleSheet.absoluteFill}>{children}</View> : children;
+  return <OutOfReach when={!useIsFocused()}>{children}</OutOfReach>;
 }
 
 interface LayoutProps {

@@ -72,7 +72,7 @@ function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
   const {stage, way, onGone} = useStage({...props, children: null});
   if (stage === 'gone') return null;
   return (
-    <OverlayWindow shown={stage === 'open'} onClose={onClose} onGone={onGone}>
+    <OverlayWindow shown={stage === 'open'} name={props.name} onClose={onClose} onGone={onGone}>
       <OpenLayer>
         <Passage way={way} fades style={[StyleSheet.absoluteFill, {backgroundColor: `rgba(0, 0, 0, ${backdrop})`}]} />
         <Pressable

@@ -3,6 +3,7 @@ import {StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {KeyboardProvider} from 'react-native-keyboard-controller';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
+import {StatusBarGround} from '../device/status-bar-ground';
 import {rootLayer} from './layers';
 import {Snackbar} from './snackbar';
 
@@ -13,6 +14,7 @@ export function OverlayRoot({children}: {children: ReactNode}): ReactNode {
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <KeyboardProvider>
           {children}
+          <StatusBarGround />
           <Snackbar layer={rootLayer} />
         </KeyboardProvider>
       </SafeAreaProvider>

@@ -13,6 +13,8 @@ export interface OverlayProps {
   inMs?: number;
   outMs?: number;
   testID?: string;
+  /** What screen readers call it; its first text unless told. */
+  name?: string;
   children: ReactNode;
 }
 
@@ -64,6 +66,7 @@ export interface AlertOptions {
 /** The window in which an overlay is drawn. */
 export interface WindowProps {
   shown: boolean;
+  name?: string;
   onClose(): void;
   /** The window has gone; may be told more than once. */
   onGone(): void;

@@ -1,4 +1,4 @@
-import {type SyntheticEvent, useEffect, useRef} from 'react';
+import {type SyntheticEvent, useCallback, useEffect, useRef, useState} from 'react';
 import {Modal, type ViewProps} from 'react-native';
 import {onBackPress} from '../app';
 import {Column} from './column';
@@ -9,9 +9,13 @@ const stop = (event: SyntheticEvent) => event.stopPropagation();
 /** React leads events of an overlay on to the views that opened it: a tap inside would press the tile behind. */
 const keepEventsInside = {onClick: stop, onKeyDown: stop} as ViewProps;
 
-export function OverlayWindow({shown, onClose, onGone, children}: WindowProps) {
+export function OverlayWindow({shown, name, onClose, onGone, children}: WindowProps) {
   const close = useRef(onClose);
   close.current = onClose;
+  const [firstText, setFirstText] = useState<string>();
+  const readFirstText = useCallback((content: HTMLElement | null) => {
+    if (content) setFirstText(document.createTreeWalker(content, NodeFilter.SHOW_TEXT).nextNode()?.textContent ?? undefined);
+  }, []);
 
   useEffect(() => {
     if (!shown) return onGone();
@@ -23,8 +27,10 @@ export function OverlayWindow({shown, onClose, onGone, children}: WindowProps) {
 
   if (!shown) return null;
   return (
-    <Modal visible transparent animationType="none" onRequestClose={onClose}>
-      <Column {...keepEventsInside}>{children}</Column>
+    <Modal visible transparent animationType="none" onRequestClose={onClose} aria-label={name ?? firstText}>
+      <div ref={readFirstText} style={{display: 'contents'}}>
+        <Column {...keepEventsInside}>{children}</Column>
+      </div>
     </Modal>
   );
 }

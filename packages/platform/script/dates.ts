@@ -1,4 +1,4 @@
-import {dayjs} from '#/platform/time';
+import {dayjs, readTime} from '#/platform/time';
 import {failure, isHidden, replaceFunction} from './members';
 
 const methods = Object.getPrototypeOf(dayjs());
@@ -16,6 +16,6 @@ replaceFunction(methods.get, function get(unit) {
 
 /** `dayjs` as templates know it: called for a time, without the members that set the library up. */
 export function templateDate(date?: dayjs.ConfigType, format?: unknown, strict?: unknown): dayjs.Dayjs {
-  if (typeof format !== 'string' && !Array.isArray(format)) return dayjs(date);
+  if (typeof format !== 'string' && !Array.isArray(format)) return date === undefined ? dayjs() : readTime(date);
   return dayjs(date, format as string, strict === true);
 }

@@ -97,3 +97,12 @@ test('a record of dotted paths becomes a record of values', () => {
   expect(mapJson(source, paths)).toEqual({items: source.data.edges, first: 1, inner: {empty: []}, missing: undefined});
   expect(mapJson(source, paths, {clearEmpty: true})).toEqual({items: source.data.edges, first: 1});
 });
+
+test.each([
+  ['{{(1 + 2)}}', 3],
+  ['x{{ (n) }}', 'x2'],
+  ["{{lodash.keyBy([RegExp], () => '__proto__').input}}", undefined],
+  ["{{lodash.groupBy([1, 2], () => '__proto__').length}}", undefined],
+])('%s gives %j', (text, value) => {
+  expect(compileTemplate(text)!(scope())).toEqual(value);
+});

@@ -41,7 +41,8 @@ function cut(text: string): Part[] {
 function parseOutput(source: string): Expression {
   const node = parseExpressionAt(source, 0, options);
   // What follows the expression may be a comment or a semicolon, but no more code.
-  const rest = parse(source.slice(node.end), options).body;
+  const {end} = source.includes('(') ? parseExpressionAt(source, 0, {...options, preserveParens: true}) : node;
+  const rest = parse(source.slice(end), options).body;
   if (rest.some(({type}) => type !== 'EmptyStatement')) throw new SyntaxError('An output holds one expression');
   return node;
 }

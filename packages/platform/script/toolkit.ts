@@ -1,8 +1,6 @@
 // One by one: the bundle would hold all that the library's index names.
 import {chunk} from 'es-toolkit/array/chunk';
 import {compact} from 'es-toolkit/array/compact';
-import {groupBy} from 'es-toolkit/array/groupBy';
-import {keyBy} from 'es-toolkit/array/keyBy';
 import {last} from 'es-toolkit/array/last';
 import {sortBy} from 'es-toolkit/array/sortBy';
 import {uniqBy} from 'es-toolkit/array/uniqBy';
@@ -12,7 +10,7 @@ import {sumBy} from 'es-toolkit/math/sumBy';
 import {isEqual} from 'es-toolkit/predicate/isEqual';
 import {capitalize} from 'es-toolkit/string/capitalize';
 import {startCase} from 'es-toolkit/string/startCase';
-import {isPlain, type Path, readPath} from './members';
+import {isHidden, isPlain, type Path, readPath} from './members';
 
 type Items = readonly unknown[] | Record<string, unknown> | null | undefined;
 /** A function of an item, the path of a member, or a record of wanted members. */
@@ -28,6 +26,16 @@ const asItems = (items: Items): unknown[] => (Array.isArray(items) ? items : Obj
 
 const keysOf = (items: Items): (string | number)[] =>
   Array.isArray(items) ? items.map((_, index) => index) : Object.keys(items ?? {});
+
+/** The items under the names that the choice gives them; a hidden name would set the record's prototype. */
+function groupBy(items: Items, choice?: Choice): Record<string, unknown[]> {
+  const groups = new Map<string, unknown[]>();
+  for (const item of asItems(items)) {
+    const name = String(chooser(choice)(item));
+    if (!isHidden(name) && !groups.get(name)?.push(item)) groups.set(name, [item]);
+  }
+  return Object.fromEntries(groups);
+}
 
 /** The helpers that templates know as `lodash`. None changes what it is given. */
 export const toolkit = Object.freeze({
@@ -56,8 +64,9 @@ export const toolkit = Object.freeze({
   uniqBy: (items: Items, choice?: Choice) => uniqBy(asItems(items), (item) => chooser(choice)(item)),
   sortBy: (items: Items, choice?: Choice) => sortBy(asItems(items) as object[], [(item) => chooser(choice)(item)]),
   sumBy: (items: Items, choice?: Choice) => sumBy(asItems(items), (item) => Number(chooser(choice)(item))),
-  groupBy: (items: Items, choice?: Choice) => groupBy(asItems(items), (item) => String(chooser(choice)(item))),
-  keyBy: (items: Items, choice?: Choice) => keyBy(asItems(items), (item) => String(chooser(choice)(item))),
+  groupBy,
+  keyBy: (items: Items, choice?: Choice) =>
+    Object.fromEntries(Object.entries(groupBy(items, choice)).map(([name, group]) => [name, last(group)])),
   range: (start: number, end?: number) => (end === undefined ? range(start) : range(start, end)),
 
   capitalize: (text: unknown) => capitalize(String(text ?? '')),

@@ -9,6 +9,8 @@ export interface Persist<T> {
   keep?: (keyof T)[];
   /** Paths such as `user.accessToken`, kept in the secure store. */
   secret?: string[];
+  /** A stored member that fails its check counts as absent: it would break the app at every start. */
+  shapes?: Record<string, (stored: unknown) => boolean>;
 }
 
 const RENEW = Symbol('renew');
@@ -18,7 +20,7 @@ const RENEW = Symbol('renew');
  * store and are joined on reading. Records written before a path became secret hold it in the clear until the first
  * write.
  */
-export function createSavedState<T extends object>({key, keep, secret = []}: Persist<T>) {
+export function createSavedState<T extends object>({key, keep, secret = [], shapes = {}}: Persist<T>) {
   const members = new Map<string, {value: unknown; text: string | undefined}>();
   const inSecureStore = new Map<string, string>();
   const inTheClear = new Map<string, unknown>();
@@ -51,7 +53,9 @@ export function createSavedState<T extends object>({key, keep, secret = []}: Per
       return undefined;
     }
     written = text;
-    let state = stateIn(text);
+    let state: object = Object.fromEntries(
+      Object.entries(stateIn(text)).filter(([name, value]) => shapes[name]?.(value) ?? true),
+    );
     secret.forEach((path, index) => {
       const value = getPath(state, path);
       if (value !== undefined) inTheClear.set(path, value);

@@ -6,6 +6,7 @@ import utc from 'dayjs/plugin/utc';
 
 export {debounce} from 'es-toolkit/function/debounce';
 export {throttle} from 'es-toolkit/function/throttle';
+export {readTime} from './read-time';
 export {useCountdown, useTimer} from './timers';
 export {dayjs};
 

@@ -1,11 +1,12 @@
-import dayjs from 'dayjs';
+import type dayjs from 'dayjs';
 import {useCallback, useEffect, useReducer, useRef} from 'react';
 import type {Remove} from '#/platform/types';
+import {readTime} from './read-time';
 
 /** Milliseconds left until a time, 0 when it has passed or there is none. Draws again with each second. */
 export function useCountdown(until: dayjs.ConfigType): number {
   const [ticks, tick] = useReducer((count: number) => count + 1, 0);
-  const end = until === undefined || until === null ? 0 : dayjs(until).valueOf();
+  const end = readTime(until).valueOf() || 0;
   const left = Math.max(0, end - Date.now()) || 0;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each tick sets the next one

@@ -34,7 +34,7 @@ export function Video({
     player.volume = volume;
     player.loop = repeat;
     player.staysActiveInBackground = inBackground;
-    if (minBufferMs !== undefined) player.bufferOptions = {minBufferForPlayback: minBufferMs / 1000};
+    if (minBufferMs !== undefined) player.bufferOptions = {preferredForwardBufferDuration: minBufferMs / 1000};
   }, [player, muted, volume, repeat, inBackground, minBufferMs]);
 
   useEffect(() => {
@@ -67,7 +67,7 @@ export function Video({
         nativeControls={controls}
         onFirstFrameRender={() => setStarted(true)}
       />
-      {poster && !started ? <Image source={poster} fit={fit} pointerEvents="none" style={StyleSheet.absoluteFill} /> : null}
+      {poster && !started ? <Image source={poster} fit="cover" pointerEvents="none" style={StyleSheet.absoluteFill} /> : null}
     </View>
   );
 }

@@ -3,6 +3,7 @@ import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {onAppState} from '../app';
 import {Icon} from '../icons';
+import {Image} from '../images';
 import type {VideoProps} from './types';
 
 export type {VideoProps};
@@ -26,6 +27,7 @@ export function Video({
   testID,
 }: VideoProps): ReactNode {
   const video = useRef<HTMLVideoElement>(null);
+  const [started, setStarted] = useState(false);
   const failures = useRef(0);
   // Browsers refuse to start with sound before the shopper has touched the page.
   const [silenced, setSilenced] = useState(false);
@@ -69,7 +71,7 @@ export function Video({
       <video
         ref={video}
         src={typeof source === 'string' ? source : Asset.fromModule(source).uri}
-        poster={poster}
+        onPlaying={() => setStarted(true)}
         muted={muted || silenced}
         loop={repeat}
         controls={controls}
@@ -80,6 +82,7 @@ export function Video({
         onError={fail}
         style={{position: 'absolute', width: '100%', height: '100%', objectFit: fit}}
       />
+      {poster && !started ? <Image source={poster} fit="cover" pointerEvents="none" style={StyleSheet.absoluteFill} /> : null}
       {silenced && !muted && !controls ? (
         <Pressable
           accessibilityRole="button"

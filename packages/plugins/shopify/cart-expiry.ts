@@ -1,7 +1,7 @@
 import type {LegacyCart} from '#/commerce/types';
 import {isSet, wholeNumber} from '#/corvana-core/settings/readings';
 import type {AnyRecord} from '#/corvana-core/types';
-import {dayjs, wholeDays} from '#/platform/time';
+import {readTime, wholeDays} from '#/platform/time';
 
 interface StoredCart {
   settings: AnyRecord;
@@ -16,5 +16,5 @@ export function isCartExpired({settings, checkout}: StoredCart): boolean {
   if (endsByDate && !createdAt && isSet(should_clear_cart_if_no_created_at)) return true;
   if (createdAt && isSet(can_cart_expire) && wholeDays(createdAt, new Date()) >= wholeNumber(cart_expire_days || undefined))
     return true;
-  return endsByDate && isSet(cart_expire_date) && dayjs(createdAt).isBefore(String(cart_expire_date));
+  return endsByDate && isSet(cart_expire_date) && readTime(createdAt).isBefore(readTime(String(cart_expire_date)));
 }

@@ -1,5 +1,6 @@
 import {useLayoutEffect, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {readTime} from '#/platform/time';
 import {InnerBlocks} from '../inner-blocks';
 
 type Moment = string | number;
@@ -14,7 +15,7 @@ interface Attributes {
 const IN_PLACE = {renderType: 'normal'};
 
 /** An absent or unreadable moment is neither before nor after any other. */
-const timeOf = (moment?: Moment | null) => (moment ? new Date(moment).getTime() : Number.NaN);
+const timeOf = (moment?: Moment | null) => readTime(moment).valueOf();
 
 export function isBetween(now: number, startTime?: Moment, endTime?: Moment): boolean {
   return now >= timeOf(startTime) && now <= timeOf(endTime);

@@ -38,12 +38,18 @@ export function ErrorLayout({attributes}: BlockViewProps<Attributes>) {
   return attributes.showEmptyView === false ? null : <EmptyView {...attributes} />;
 }
 
-function ErrorView({iconName, errorText, onErrorRetry, otherProps}: Attributes) {
+export function ErrorView({
+  iconName,
+  errorText,
+  onErrorRetry,
+  retryText = 'RETRY',
+  otherProps,
+}: Attributes & {retryText?: string}) {
   return (
     <View style={styles.container} {...recordOf(otherProps)}>
       <Badge icon={textOf(iconName) ?? 'cloud-off'} color={color.danger} />
       <Message>{errorText}</Message>
-      {typeof onErrorRetry === 'function' ? <Button title="RETRY" onPress={onErrorRetry} /> : null}
+      {typeof onErrorRetry === 'function' ? <Button title={retryText} onPress={onErrorRetry} /> : null}
     </View>
   );
 }

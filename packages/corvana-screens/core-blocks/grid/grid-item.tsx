@@ -42,16 +42,17 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
   const caption = textOf(attributes.text);
   const gap = attributes.enableGap ? GAP : 0;
   const width = screenWidth / (numberOf(attributes.numColumns) || 4) - 2 * gap;
+  const aspectRatio = ratioOfFirst([attributes.thumbnail_meta, attributes.imageContainerStyle]) ?? 1;
   return (
     <PressArea
       testID={clientId}
       accessibilityLabel={caption ? undefined : spokenName(attributes)}
       onPress={picturePress({blockType: 'corvana_grid', attributes, clientId, address, onAction, onPress})}
-      style={[styles.tile, {backgroundColor: ground, width, margin: gap, marginBottom: caption ? 20 : gap}]}
+      style={[styles.tile, {backgroundColor: ground, width, aspectRatio, margin: gap, marginBottom: caption ? 20 : gap}]}
     >
       <Image
         source={address ?? ''}
-        style={[styles.picture, {aspectRatio: ratioOfFirst([attributes.thumbnail_meta, attributes.imageContainerStyle]) ?? 1}]}
+        style={styles.picture}
       />
       {caption ? drawCaption({numberOfLines: 2, style: styles.caption, children: caption}) : null}
     </PressArea>
@@ -60,6 +61,7 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
 
 const styles = StyleSheet.create({
   tile: {borderRadius: 4},
-  picture: {width: '100%', borderRadius: 4},
-  caption: {textAlign: 'center', marginTop: 6, marginBottom: 4},
+  picture: {position: 'absolute', width: '100%', height: '100%', borderRadius: 4},
+  // It stands in the margin below the tile.
+  caption: {position: 'absolute', top: '100%', width: '100%', textAlign: 'center', marginTop: 2},
 });
