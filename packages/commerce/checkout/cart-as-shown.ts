@@ -1,6 +1,6 @@
-import {earlierCartChanges} from '../cart-changes/turns';
 import type {ActionContext} from '#/corvana-core/types';
 import {settleCart} from '../cart/queue';
+import {earlierCartChanges} from '../cart-changes/turns';
 import {showStoredCart} from '../coupons/show-cart';
 
 const REASONS = {

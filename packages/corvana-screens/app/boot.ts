@@ -4,6 +4,7 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {registerLaterModule} from '#/corvana-core/remote-code/bundles';
 import {registerCoreModules} from '#/corvana-core/remote-code/core-modules';
 import {adoptBuildConfig, getOption} from '#/corvana-core/settings/build-config';
+import {adoptKeys} from '#/corvana-core/settings/keys';
 import {keepLaunchScreen} from '#/platform/app';
 import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
@@ -13,7 +14,7 @@ import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/
 import {registerStoreTheme} from '#/shopify-core-theme/register';
 import {registerMessageAction} from '#/uikit/message/show-message';
 import {registerSubMenu} from '#/uikit/register';
-import {settingsOfThisBuild} from '../../../settings/this-build';
+import {keysOfThisBuild, settingsOfThisBuild} from '../../../settings/this-build';
 import {ONBOARDING_SKIP} from '../actions/onboarding';
 import {BlocksView} from '../blocks/blocks-view';
 import {registerCoreBlocks} from '../core-blocks/register';
@@ -52,6 +53,7 @@ function registerScreens() {
  */
 export function boot(): void {
   adoptBuildConfig(settingsOfThisBuild());
+  adoptKeys(keysOfThisBuild());
   setUpPlatform();
   registerCoreModules();
   registerLaterModule('@corvana/react-native', () => import('./for-bundles.later'));

@@ -15,6 +15,9 @@ import latoItalic from '@expo-google-fonts/lato/400Regular_Italic/Lato_400Regula
 import latoBold from '@expo-google-fonts/lato/700Bold/Lato_700Bold.ttf';
 import latoBlack from '@expo-google-fonts/lato/900Black/Lato_900Black.ttf';
 import latoBlackItalic from '@expo-google-fonts/lato/900Black_Italic/Lato_900Black_Italic.ttf';
+import nunitoRegular from '@expo-google-fonts/nunito/400Regular/Nunito_400Regular.ttf';
+import nunitoSemiBold from '@expo-google-fonts/nunito/600SemiBold/Nunito_600SemiBold.ttf';
+import nunitoExtraBold from '@expo-google-fonts/nunito/800ExtraBold/Nunito_800ExtraBold.ttf';
 import nunitoSansRegular from '@expo-google-fonts/nunito-sans/400Regular/NunitoSans_400Regular.ttf';
 import nunitoSansSemiBold from '@expo-google-fonts/nunito-sans/600SemiBold/NunitoSans_600SemiBold.ttf';
 import nunitoSansBold from '@expo-google-fonts/nunito-sans/700Bold/NunitoSans_700Bold.ttf';
@@ -25,6 +28,10 @@ export const firstFaces: Record<string, number> = {
   'SFProDisplay-Medium': interMedium,
   'SFProDisplay-Bold': interBold,
   'NunitoSans-SemiBold': nunitoSansSemiBold,
+  'Gotham Rounded Medium': nunitoSemiBold,
+  'Gotham Rounded Bold': nunitoExtraBold,
+  'Lato-Regular': latoRegular,
+  'Lato-Bold': latoBold,
 };
 
 export const faces: Record<string, number> = {
@@ -39,11 +46,9 @@ export const faces: Record<string, number> = {
   'NunitoSans-Regular': nunitoSansRegular,
   'NunitoSans-Bold': nunitoSansBold,
   'Lato-Light': latoLight,
-  'Lato-Regular': latoRegular,
   'Lato-Italic': latoItalic,
   'Lato-Medium': latoBold,
   'Lato-SemiBold': latoBold,
-  'Lato-Bold': latoBold,
   'Lato-ExtraBold': latoBlack,
   'Lato-ExtraBoldItalic': latoBlackItalic,
   'Lato-Black': latoBlack,
@@ -73,7 +78,23 @@ export const faces: Record<string, number> = {
   'Lora-Medium': latoBold,
   'Lora-Bold': latoBold,
   'Raleway-Bold': interBold,
-  'GothamRounded-Book': interRegular,
+  'GothamRounded-Book': nunitoRegular,
+  'Gotham Rounded Book': nunitoRegular,
+  'Nunito Sans Regular': nunitoSansRegular,
+  'Nunito Sans SemiBold': nunitoSansSemiBold,
+  'Nunito Sans Bold': nunitoSansBold,
+  'Noto Sans': interRegular,
+  'Noto Sans Bold': interBold,
+  Raleway: interRegular,
+  'Raleway Bold': interBold,
+  'Montserrat-LightItalic': latoItalic,
+  'Montserrat-MediumItalic': latoItalic,
+  'Montserrat-SemiBoldItalic': latoBlackItalic,
+  'Hammersmith One Regular': interSemiBold,
+  Helvetica: interRegular,
+  'Helvetica Oblique': latoItalic,
+  'Helvetica Light Oblique': latoItalic,
+  'Helvetica Bold Oblique': latoBlackItalic,
   'Helvetica-Light': interLight,
   'Helvetica-Bold': interBold,
 };

@@ -1,0 +1,50 @@
+import type {AnyRecord} from '#/corvana-core/types';
+import {postToBackend, type Wrapped} from './client';
+
+export interface OrderFee {
+  fee?: number;
+  max_fee?: number;
+  helper_text?: string;
+}
+
+export type OrderFees = Partial<
+  Record<'DELIVERY_FEE' | 'PLATFORM_FEE' | 'SAMPLE_FEE' | 'PRESCRIPTION_VERIFICATION_FEE', OrderFee>
+>;
+export type OrderFeesReply = Wrapped<OrderFees>;
+
+export const variousFees = {
+  getFees: (cart: {cart_items: {tags: string[]}[]; cart_total: number}) => postToBackend<OrderFeesReply>('/order/fees', cart),
+};
+
+export type OneRupeeStoreReply = Wrapped<{
+  freeGifts?: AnyRecord[];
+  footerTitle?: string;
+  totalGifts?: number;
+  isClearCart?: boolean;
+  removeTheseFromCart?: {lineItemId?: string; pId?: string | number; vId?: string | number}[];
+}>;
+
+const WINDOW = 2000;
+
+let lastAnswer: Promise<OneRupeeStoreReply>;
+let latestQuestion: {cart: unknown; pincode: unknown} | undefined;
+let isWindowOpen = false;
+
+function askOneRupeeStore() {
+  isWindowOpen = latestQuestion !== undefined;
+  if (!isWindowOpen) return;
+  lastAnswer = postToBackend('/app/one-ruppee-store', latestQuestion, {headers: {'ngrok-skip-browser-warning': 'any'}});
+  // Nobody may be waiting for the request that ends a window.
+  lastAnswer.catch((error) => console.warn('The one-rupee store could not be asked:', error));
+  latestQuestion = undefined;
+  setTimeout(askOneRupeeStore, WINDOW);
+}
+
+export const oneRupeeStore = {
+  /** At most one request in two seconds. A call in between gets the last answer, and the latest such call is sent afterwards. */
+  getOneRupeeStoreIPA(cart: unknown, pincode: unknown): Promise<OneRupeeStoreReply> {
+    latestQuestion = {cart, pincode};
+    if (!isWindowOpen) askOneRupeeStore();
+    return lastAnswer;
+  },
+};

@@ -1,0 +1,61 @@
+import type {AnyRecord} from '#/corvana-core/types';
+import {askBackend, getFromBackend, postToBackend, type Wrapped} from './client';
+
+const BASE = '/order/post-order';
+
+export type NdrStatus = Wrapped<{ndr_status_code?: number; cp_id?: string; account_code?: string}>;
+
+export interface RescheduleDeliveryRequest {
+  action: 'INITIATE_RTO' | 'REATTEMPT';
+  waybill: string;
+  cp_id: number;
+  account_code?: string;
+  address?: string;
+  landmark?: string;
+  drop_pincode?: string;
+  phone_number?: string;
+  preferred_date?: string;
+  comment?: string;
+}
+
+export const rescheduleDelivery = {
+  getNdrStatus: (awb: string) => getFromBackend<NdrStatus>(`${BASE}/ndr-status`, {awb}),
+  /** It has worked when `meta.status` is 200. */
+  rescheduleDelivery: (wish: RescheduleDeliveryRequest) =>
+    postToBackend<Wrapped<{meta?: {status?: number; message?: string}}>>(`${BASE}/reschedule-delivery`, wish),
+};
+
+export interface CancellationReason {
+  id: number | string;
+  reason: string;
+  status?: unknown;
+}
+
+export const cancellationReasons = {
+  getCancellationReasons: () => getFromBackend<Wrapped<CancellationReason[]>>(`${BASE}/cancellation-reasons`),
+};
+
+type Id = string | number;
+type Optional = string | number | null | undefined;
+
+const read = <Payload>(path: string, query: AnyRecord) => askBackend<Wrapped<Payload>>('GET', `${BASE}${path}`, {query});
+
+const list = (path: string) => (pageSize: number, customerId: Optional, endCursor?: Optional, hasNext?: boolean) =>
+  read<{orderData?: AnyRecord[]; pageData?: {hasNextPage?: boolean; endCursor?: string}}>(path, {
+    pageSize,
+    customerId,
+    endCursor,
+    hasNext,
+  });
+
+/** These answer with the whole response. */
+export const postOrderRevamp = {
+  getOrderList: list('/list'),
+  getOrderListV2: list('/list/v2'),
+  getOrderDetails: (orderId: Id) => read<AnyRecord>('/details', {orderId}),
+  getOrderDetailsV2: (orderId: Id) => read<AnyRecord>('/details/v2', {orderId}),
+  getShipmentDetails: (orderId: Id, awb: Optional, skus: Optional) => read<AnyRecord>('/shipment', {orderId, awb, skus}),
+  getShipmentDetailsV2: (orderId: Id, awb: Optional, skus: Optional, return_request_id?: Optional) =>
+    read<AnyRecord>('/shipment/v2', {orderId, awb, skus, return_request_id}),
+  getTrackingDetails: (orderId: Id, awb: Optional) => read<AnyRecord[]>('/shipment/journey', {orderId, awb}),
+};

@@ -1,0 +1,77 @@
+import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {getOption} from '#/corvana-core/settings/build-config';
+import {serviceKey} from '#/corvana-core/settings/keys';
+import {request} from '#/platform/http';
+import {useQuery} from '#/platform/query';
+import {askBackend, Config, getFromBackend, type Wrapped} from './client';
+
+export type Metafields = Record<string, string>;
+type Entries = {node: {key: string; value: string}}[];
+
+const byKey = (entries: Entries): Metafields => Object.fromEntries(entries.map(({node}) => [node.key, node.value]));
+
+function adminHeaders(): Record<string, string> | undefined {
+  const token = serviceKey('shopifyAdminAccessToken');
+  return token ? {'X-Shopify-Access-Token': token} : undefined;
+}
+
+export interface PdpTexts {
+  cod_applicable_text?: string;
+  return_policy?: string;
+  default_authenticity_html?: string;
+}
+
+export const pdp = {
+  getPDPTextFields: (isNotCodApplicable: boolean, isNonReturnable: boolean) =>
+    getFromBackend<PdpTexts>('/product/pdp_text', {isNotCodApplicable, isNonReturnable}),
+};
+
+/** Code 400 means that the variant has no best offer. */
+export const bestOffer = (variantId: string) =>
+  askBackend<{code?: number; message?: string}>(
+    'GET',
+    `/${Config.BEST_OFFER}${encodeURIComponent(shopifyIdHelper(variantId, true))}`,
+  );
+
+const VARIANT_METAFIELDS = `query VariantMetafields($productId: ID!) {
+  product(id: $productId) {variants(first: 50) {edges {node {id metafields(first: 100) {edges {node {namespace key value}}}}}}}
+}`;
+
+interface VariantsAnswer {
+  data?: {product?: {variants?: {edges?: {node: {id?: string; metafields?: {edges?: Entries}}}[]}} | null};
+}
+
+export const metafields = {
+  /** A variant's number → its metafields, whatever their namespace. */
+  async getAllVariantsMetafields(productId: string): Promise<Record<string, Metafields>> {
+    const headers = adminHeaders();
+    if (!headers) return {};
+    const body = {query: VARIANT_METAFIELDS, variables: {productId}};
+    const {data: answer} = await request<VariantsAnswer>('POST', getOption('shopifyAdminGraphqlUrl', ''), {headers, body});
+    const variants = answer?.data?.product?.variants?.edges ?? [];
+    return Object.fromEntries(
+      variants.map(({node}) => [shopifyIdHelper(node.id ?? '', true), byKey(node.metafields?.edges ?? [])]),
+    );
+  },
+};
+
+async function readMetafields(productId: string | number): Promise<Metafields> {
+  const options = {query: {id: shopifyIdHelper(productId, true)}, headers: adminHeaders()};
+  const {data} = await askBackend<Wrapped<{metafields?: Entries}>>('GET', '/product/metafields', options);
+  if (!data?.response?.metafields) throw new Error('The answer holds no metafields');
+  return byKey(data.response.metafields);
+}
+
+/** For the query cache, so that all who ask about one product share the answer. */
+export const metafieldsQuery = (productId: string | number | null | undefined) => ({
+  queryKey: [productId],
+  queryFn: () => readMetafields(productId ?? ''),
+  enabled: Boolean(productId),
+});
+
+const NONE: Metafields = {};
+
+export function useMetafields({productId}: {productId?: string | number | null}) {
+  const {data = NONE, isLoading, error} = useQuery(metafieldsQuery(productId));
+  return {metafields: data, isLoading, error};
+}

@@ -1,0 +1,102 @@
+/** When a product would arrive at the shopper's pincode, as the delivery-promise service tells it. */
+import {getOption} from '#/corvana-core/settings/build-config';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {request} from '#/platform/http';
+import {useQuery} from '#/platform/query';
+
+export interface EddPromise {
+  skuId?: string;
+  cpin?: string | number;
+  city?: string;
+  deliveryDate?: string;
+  deliveryDay?: string;
+  dayCount?: number;
+  is2HourDelivery?: boolean;
+  /** The date as it is shown, and the word before it for fast promises. */
+  appMessage?: string;
+  appMessageAdverb?: string;
+  /** These three in answers about a cart only; the sentence in its first entry. */
+  EDD?: string;
+  warehouse?: string;
+  deliveryCountText?: string;
+  error?: unknown;
+}
+
+export interface PincodeDetails {
+  city?: string;
+  stateFullName?: string;
+}
+
+const FRESH_FOR = 300_000;
+
+async function ask<Entry>(path: string, query: Record<string, unknown>): Promise<Entry[]> {
+  const {data} = await request('GET', `${getOption('deliveryPromiseBaseUrl')}${path}`, {query: {...query, showAll: 'velmora'}});
+  return Array.isArray(data) ? data : [];
+}
+
+export const getCityFromPinCode = async (pin: string): Promise<PincodeDetails | undefined> =>
+  (await ask<PincodeDetails>('/GetPincodeDetails', {cpin: pin}))[0];
+
+const savePin = (pin: string) => appStorageApi().getState().setkeyValue('localPinCode', pin);
+
+export function useEddPinCode(): [pinCode: string | undefined, savePin: (pin: string) => void] {
+  return [useAppStorage((state) => state.localPinCode as string | undefined), savePin];
+}
+
+interface EddQuestion {
+  sku?: string | null;
+  quantity?: number;
+  refetchInterval?: number;
+  staleTime?: number;
+}
+
+export function useEdd({sku, quantity = 1, refetchInterval, staleTime = FRESH_FOR}: EddQuestion) {
+  const [pinCode] = useEddPinCode();
+  const isValid = typeof sku === 'string' && typeof pinCode === 'string' && typeof quantity === 'number';
+  const {isLoading, error, data} = useQuery({
+    queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
+    queryFn: () => ask<EddPromise>('/edd', {cpin: pinCode, skuid: sku, qty: quantity}),
+    enabled: isValid,
+    staleTime,
+    refetchInterval,
+  });
+  return {isLoading, error, data: data?.[0], isValid};
+}
+
+const NONE: Record<string, EddPromise> = {};
+const bySku = (promises: EddPromise[]): typeof NONE => Object.fromEntries(promises.map((promise) => [promise.skuId, promise]));
+
+export function useEddWithMapping({skus, quantity = 1}: {skus: string[]; quantity?: number}) {
+  const [pinCode] = useEddPinCode();
+  const {data, isLoading, error, isError} = useQuery({
+    queryKey: ['velmora', 'edd', pinCode, skus, quantity],
+    queryFn: () => ask<EddPromise>('/edd', {cpin: pinCode, skuid: skus.join(','), qty: quantity}),
+    enabled: skus.length > 0 && Boolean(pinCode),
+    select: bySku,
+  });
+  return {skuToEddMap: data ?? NONE, isLoading, error, isError};
+}
+
+/** The SKUs and the quantities of all lines, each joined by ",". */
+interface CartQuestion {
+  sku?: string;
+  quantity?: string;
+}
+
+/** The promises of a whole cart: its lines share the one answer. */
+export function useCartPromises({sku, quantity}: CartQuestion) {
+  const [pinCode] = useEddPinCode();
+  const isValid = [sku, pinCode, quantity].every((value) => typeof value === 'string');
+  const {isLoading, error, data} = useQuery({
+    queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
+    queryFn: () => ask<EddPromise>('/cartedd', {cpin: pinCode, skuid: sku, qty: quantity}),
+    enabled: isValid,
+    staleTime: FRESH_FOR,
+  });
+  return {isLoading, error, data, isValid};
+}
+
+export function useCartEdd({mainSku, ...cart}: CartQuestion & {mainSku?: string | null}) {
+  const {data, ...state} = useCartPromises(cart);
+  return {...state, data: data?.find(({skuId}) => skuId === mainSku)};
+}

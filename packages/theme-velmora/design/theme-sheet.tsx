@@ -1,0 +1,44 @@
+import {Icon} from '#/platform/icons';
+import {Sheet, type SheetProps} from '#/platform/overlays';
+import {useSafeAreaInsets} from '#/platform/safe-area';
+import {type StyleProp, StyleSheet, Touchable, View, type ViewStyle} from '#/platform/views';
+import {color, spacing} from './tokens';
+
+export interface ThemeSheetProps extends SheetProps {
+  /** The round button above the panel: in the middle unless told. */
+  closeButton?: 'center' | 'end' | 'none';
+  closeTestID?: string;
+  /** Of the panel. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The theme's sheet: a white panel with round upper corners, which keeps clear of the phone's lower edge. */
+export function ThemeSheet({closeButton = 'center', closeTestID, style, children, maxHeight = 0.9, ...sheet}: ThemeSheetProps) {
+  const {bottom} = useSafeAreaInsets();
+  return (
+    <Sheet {...sheet} maxHeight={maxHeight}>
+      {closeButton === 'none' ? null : (
+        <Touchable
+          testID={closeTestID}
+          accessibilityRole="button"
+          accessibilityLabel="Close"
+          hitSlop={spacing.small}
+          onPress={sheet.onClose}
+          style={[styles.close, closeButton === 'end' && styles.atEnd]}
+        >
+          <Icon name="x" size={20} color={color.white} />
+        </Touchable>
+      )}
+      <View style={[styles.panel, style]}>
+        {children}
+        <View style={{height: bottom}} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: {alignSelf: 'center', padding: spacing.small, margin: spacing.base, borderRadius: 18, backgroundColor: '#1A1A1DCC'},
+  atEnd: {alignSelf: 'flex-end'},
+  panel: {flexShrink: 1, overflow: 'hidden', borderTopLeftRadius: 16, borderTopRightRadius: 16, backgroundColor: color.white},
+});
