@@ -24,7 +24,7 @@ test('lines that a link brings are in the cart before it opens; what the store r
   await quietMoment();
   expect(trackedEvents()).toContain('view_cart');
   expect(heard.tracked.find(({event}) => event === 'view_cart')).toMatchObject({
-    params: {id: getCart()!.id, currency: 'INR', total_price: expect.any(String), total_quantity: 2},
+    params: {id: getCart()!.id.split('?')[0], currency: 'INR', total_price: expect.any(String), total_quantity: 2},
     context: {webUrl: getCart()!.checkoutUrl, total_quantity: 2},
   });
 });

@@ -150,7 +150,7 @@ test('after a change of which nobody could learn the outcome, the next one begin
   shop.answer('CurrentCart', {status: 503}, 3);
   expect(await add('tug-rope')).toBeUndefined();
   shop.answer('CartManage', {drop: 'answer'});
-  expect(await add('tug-rope')).toMatchObject({userErrors: [], cart: {totalQuantity: 3}});
+  expect(await add('tug-rope', 2)).toMatchObject({userErrors: [], cart: {totalQuantity: 4}});
 });
 
 test('what is said about the buyer of a new cart may fail', async () => {

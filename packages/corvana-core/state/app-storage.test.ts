@@ -12,7 +12,7 @@ const onDevice = () => JSON.parse(localStorage.getItem('app-Storage') ?? 'null')
 beforeEach(() => localStorage.clear());
 
 test('changes made before the stored record has been read are laid over it', async () => {
-  const stored = {user: {id: '7'}, language: 'ar', settings: {theme: 'dark'}, shopifyCart: {id: 'cart'}};
+  const stored = {user: {id: '7'}, language: 'ar', settings: {theme: 'dark'}, shopifyCart: {id: 'cart', lines: {nodes: []}}};
   localStorage.setItem('app-Storage', JSON.stringify({state: stored, version: 0}));
   const storage = await startApp();
   storage.getState().setSettings('home_nav_type', 'tab');

@@ -245,10 +245,11 @@ test('a list starts anew for another customer, not for a new token of the same',
   act(() => appStorageApi().setState({user: {id: 'asha', accessToken: 'first'}}));
   await drawList();
   await loadNext();
-  act(() => appStorageApi().setState({user: {id: 'asha', accessToken: 'second'}}));
-  await settle();
-  act(() => appStorageApi().setState({user: {id: 'ravi', accessToken: 'his'}}));
-  await settle();
+  for (const id of ['asha', 'ravi']) {
+    act(() => appStorageApi().setState({user: {id, accessToken: `new for ${id}`}}));
+    act(() => pageState.getState().setBlockData({title: 'Toys'}));
+    await settle();
+  }
   expect(requests.map(([page]) => page)).toEqual([1, 2, 1]);
 });
 

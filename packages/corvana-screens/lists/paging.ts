@@ -1,4 +1,4 @@
-import {useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import type {Refetch} from '#/corvana-core/data-sources/use-data-source';
 import {getExtensionConfigAsFloat} from '#/corvana-core/plugins/settings';
 import type {Action} from '#/corvana-core/types';
@@ -26,18 +26,24 @@ export function canLoadNextPage(state: BlockListState, {hasPages}: BlockListAttr
 
 /** Asks for the next page once the scrolling has been drawn; the end of a list is reported more than once. */
 export function useNextPage({state, dispatch, refetch}: Paging, attributes: BlockListAttributes, action?: Action): () => void {
-  const isWaiting = useRef(false);
-  const filters = useRef(state.filterParams);
-  filters.current = state.filterParams;
+  const waiting = useRef<object>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other filters begin the list anew, and its next page is no longer wanted
+  useEffect(
+    () => () => {
+      waiting.current = undefined;
+    },
+    [state.filterParams],
+  );
   return () => {
-    if (isWaiting.current || !canLoadNextPage(state, attributes, action)) return;
-    isWaiting.current = true;
+    if (waiting.current || !canLoadNextPage(state, attributes, action)) return;
+    const wish = {};
+    waiting.current = wish;
     dispatch({type: actions.LOAD_NEXT_PAGE});
     setTimeout(() => {
       afterInteractions(() => {
-        isWaiting.current = false;
-        // Other filters have begun the list anew meanwhile.
-        if (filters.current === state.filterParams) refetch({nextPage: true});
+        if (waiting.current !== wish) return;
+        waiting.current = undefined;
+        refetch({nextPage: true});
       });
     }, DELAY);
   };
