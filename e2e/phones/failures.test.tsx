@@ -49,10 +49,11 @@ test('a plugin that fails while a page is looked up leaves "Reload", which helps
   await text('Shop by need');
 });
 
+function Broken(): null {
+  throw new Error('A plugin fails');
+}
+
 test('a view that fails outside of every page leaves "Reload"', async () => {
-  const Broken = () => {
-    throw new Error('A plugin fails');
-  };
   openApp(await plainShop(), holding(), () => registry().addFilter('app-custom-views', 'test', () => Broken));
   await text('Reload');
 });

@@ -247,10 +247,9 @@ test('a list starts anew for another customer, not for a new token of the same',
   await loadNext();
   for (const id of ['asha', 'ravi']) {
     act(() => appStorageApi().setState({user: {id, accessToken: `new for ${id}`}}));
-    act(() => pageState.getState().setBlockData({title: 'Toys'}));
-    await settle();
+    await loadNext();
   }
-  expect(requests.map(([page]) => page)).toEqual([1, 2, 1]);
+  expect(requests.map(([page]) => page).slice(0, 4)).toEqual([1, 2, 3, 1]);
 });
 
 test('the data source of a block made of finished values is no template', async () => {

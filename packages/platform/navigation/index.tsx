@@ -76,8 +76,7 @@ function dispatch(action: Action): void {
 export function navigate(to: string | {name: string; key?: string; params?: object}, params?: object): void {
   const {name, key, params: own} = typeof to === 'string' ? {name: to} : to;
   const way = key && navigationRef.isReady() && wayTo(key, navigationRef.getRootState());
-  if (way) return way.forEach(dispatch);
-  dispatch(CommonActions.navigate(name, own ?? params, {pop: true}));
+  for (const step of way || [CommonActions.navigate(name, own ?? params, {pop: true})]) dispatch(step);
 }
 
 export function push(name: string, params?: object): void {
