@@ -50,10 +50,7 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
       onPress={picturePress({blockType: 'corvana_grid', attributes, clientId, address, onAction, onPress})}
       style={[styles.tile, {backgroundColor: ground, width, aspectRatio, margin: gap, marginBottom: caption ? 20 : gap}]}
     >
-      <Image
-        source={address ?? ''}
-        style={styles.picture}
-      />
+      <Image source={address ?? ''} style={styles.picture} />
       {caption ? drawCaption({numberOfLines: 2, style: styles.caption, children: caption}) : null}
     </PressArea>
   );
