@@ -63,6 +63,8 @@ export const buildSettings = {
   hide_wishlist_on_topbar: '0',
   hide_login: '0',
   hide_cart_coupon: '0',
+  /** What the page "ApplyGiftCard" offers. Such a code is money: it is given to a build, never kept here. */
+  gift_card_code: '',
   hide_menu_button: '0',
   force_login: '0',
   grocery_mode: '0',

@@ -3,9 +3,10 @@ import {accountStops} from './stops/account';
 import {basicStops} from './stops/basics';
 import {kitStops} from './stops/kit';
 import {listStops} from './stops/lists';
+import {builtInPageStops} from './stops/pages';
 import {pluginStops} from './stops/plugins';
 
-export const stops: Stop[] = [...basicStops, ...accountStops, ...listStops, ...kitStops, ...pluginStops];
+export const stops: Stop[] = [...basicStops, ...builtInPageStops, ...accountStops, ...listStops, ...kitStops, ...pluginStops];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */
 const wanted: string[] = JSON.parse(process.env.TOUR_STOPS || '[]');

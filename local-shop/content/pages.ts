@@ -21,6 +21,8 @@ const texts = [
   page('consult-a-vet', 'Consult a vet', '<p>Talk to a vet from home, today until half past nine in the evening.</p>'),
   page('pet-health-report', 'Pet health report', '<p>A few questions, and you know what to ask the vet.</p>'),
   page('store-locator', 'Our stores', '<p>Bengaluru: Church Street. Mumbai: Marine View. New Delhi: Janpath Lane.</p>'),
+  // Without a text: on the web, the shop's theme makes this page.
+  page('gift-finder', 'Gift finder', ''),
 ];
 
 const policies = [

@@ -34,7 +34,9 @@ const entries: Entry[] = [
   group('Cats', 'face-bella.svg', [shelf('Cat food', 'cat-food'), shelf('Toys', 'toys')]),
   shelf("Today's deals", 'deals', {icon: 'category-treats.svg', badge: true, badgeText: 'New'}),
   shelf('Pharmacy', 'pharmacy', {icon: 'category-pharmacy.svg', dotIndicator: true}),
-  {title: 'My orders', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'OrderList'}}, hideFor: 'guest'},
+  {title: 'All collections', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'CollectionList'}}},
+  {title: 'My orders', action: {type: 'LIST_ORDER', params: {}}, hideFor: 'guest'},
+  {title: 'About', action: {type: 'OPEN_PAGE', params: {id: 'gid://shopify/Page/6001'}}},
   {title: 'Samples', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'samples'}}},
 ];
 
@@ -51,6 +53,8 @@ const arabic: Record<string, string> = {
   "Today's deals": 'عروض اليوم',
   Pharmacy: 'صيدلية',
   'My orders': 'طلباتي',
+  'All collections': 'كل المجموعات',
+  About: 'من نحن',
   Samples: 'نماذج',
   New: 'جديد',
 };

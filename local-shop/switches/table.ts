@@ -1,9 +1,11 @@
 import {basicSwitches} from './basics';
+import {checkoutSwitches} from './checkout';
 import {pluginSwitches} from './plugins';
 import type {Switch} from './switch';
 
 /** All switches by name, in the order in which `/_shop` lists them. The tour must try each. */
 export const switches: Record<string, Switch> = {
   ...basicSwitches,
+  ...checkoutSwitches,
   ...pluginSwitches,
 };

@@ -23,6 +23,7 @@ export {convertCartLineItemsToLegacyLineItems, shopifyCartToLegacyCart} from './
 export {clearCart, getCart} from './cart/stored-cart';
 export {getCartSum, hasVariantInCart} from './cart-changes/helpers';
 export {setCheckoutId} from './cart-page/adopt-checkout';
+export {convertFilterParams} from './catalogue/applied-filters';
 export {registerMetaObjectQuery} from './catalogue/metaobjects';
 export {getCartParams, multipleProductParams, singleProductContext, singleProductParams} from './catalogue/product-analytics';
 export {trackAddToCartWithoutData, trackProductViewedWithoutData} from './catalogue/unloaded-products';
@@ -59,8 +60,9 @@ export {variationConvertor} from './product/options/variation-options';
 export {ProductList} from './product-lists/product-list';
 export {ShopifyDataSourceConfig} from './product-lists/queries';
 export {isCartApiEnabled, isShopifyCheckoutSheetEnabled} from './settings/switches';
-export {getMyShopifyDomainName, getShopifyConfig} from './shop/domains';
+export {extractDomainFromUrl, getMyShopifyDomainName, getShopifyConfig} from './shop/domains';
 export {shopifyIdHelper} from './shop/ids';
+export {getStoreDomain, shopConfig} from './shop/shop-config';
 export * from './storefront/operations/collection-products';
 export * from './storefront/operations/countries';
 export * from './storefront/operations/current-customer';

@@ -14,6 +14,7 @@ import {registerShopifyDataSource} from './data-source/register';
 import {registerFilterBlocks} from './filters/register';
 import {registerShopLinks} from './links/register';
 import {registerOrderBlocks} from './orders/register';
+import {registerSmallBlocks} from './pages/blocks/register';
 import {registerPages} from './pages/register';
 import {registerProductBlocks} from './product/register';
 import {registerProductLists} from './product-lists/register';
@@ -38,6 +39,7 @@ function registerBlocks(): void {
   registerSearchBlocks();
   registerReviewBlocks();
   registerContentBlocks();
+  registerSmallBlocks();
   registerBlockTypes([blockType('corvana/shopify-access-token-checker', () => ShopifyAccessTokenChecker)]);
   registerBlockTypes([blockType('corvana/toolbar-icon', () => LayoutIcon)]);
 }

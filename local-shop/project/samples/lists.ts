@@ -24,7 +24,7 @@ const productPage = page(
     ),
     block('shopify/page-meta-graphql-query', {query: 'query nameOfShop {shop {name}}', pageStateName: 'seller'}),
     heading('Sold by {{pageState.seller.data.shop.name}}'),
-    block('corvana/layout', {style: {height: 320}}, [block('corvana/shopify-webview', {url: '{shop}/pages/about'})]),
+    block('corvana/layout', {style: {height: 320}}, [block('corvana/shopify-webview', {source: {uri: '{shop}/pages/about'}})]),
   ],
   {
     attributes: {showLoadingTillData: true, loadingLayout: 'product'},

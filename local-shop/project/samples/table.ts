@@ -1,11 +1,12 @@
 import {accountSamples} from './account';
 import {kitSamples} from './kit';
 import {listSamples} from './lists';
+import {builtInPageSamples} from './pages';
 import {pluginSamples} from './plugins';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
-const groups: Samples[] = [accountSamples, listSamples, kitSamples, pluginSamples];
+const groups: Samples[] = [builtInPageSamples, accountSamples, listSamples, kitSamples, pluginSamples];
 
 const rowsOf = ({title, rows}: Samples) => [
   heading(title),

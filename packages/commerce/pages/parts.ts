@@ -33,7 +33,7 @@ export const ON_WHITE = {rootContainerStyle: FILL, contentContainerStyle: {flex:
 export const shopIcons = (): Block[] => [ToolBarIcons.SEARCH, ToolBarIcons.WISHLIST, ToolBarIcons.CART];
 
 export const primaryColors = () => ({
-  containerStyle: {backgroundColor: getOption('primary_button_color')},
+  wholeContainerStyle: {backgroundColor: getOption('primary_button_color')},
   fontColor: getOption('primary_button_text_color'),
 });
 

@@ -1,9 +1,12 @@
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
+import {startShop} from '#/../local-shop/shop';
+import {appConfig} from '#/corvana-core/configuration/app-config';
 import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {toBase64} from '#/platform/values';
+import {registerShopifyDataSource} from '../data-source/register';
 import {extractDomainFromUrl, getMyShopifyDomainName} from './domains';
 import {shopifyIdHelper} from './ids';
-import {getStoreDomain, shopConfig, useStoreDetails} from './shop-config';
+import {getStoreDomain, init, shopConfig, useStoreDetails} from './shop-config';
 
 const variant = 'gid://shopify/ProductVariant/42';
 
@@ -37,4 +40,17 @@ test.each([
   shopConfig.set({shop: {id: 'gid://shopify/Shop/1', primaryDomain: {url: 'https://velmora.example'}}});
   expect(useStoreDetails()).toEqual({storeId: 'gid://shopify/Shop/1', storeUrl: 'https://velmora.example', shopDomain});
   expect([getMyShopifyDomainName(), getStoreDomain()]).toEqual([domain, 'https://velmora.example']);
+});
+
+test('an answer of only errors leaves what is known of the shop', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const shop = await startShop();
+  appConfig.set({datasources: {shopify: {source: 'shopify', config: {baseUrl: shop.address, accessToken: 'app-token'}}}});
+  registerShopifyDataSource();
+  await init();
+  shop.answer('shopDetails', {body: {data: null, errors: [{message: 'Throttled'}]}});
+  await init();
+  expect(shop.requests('shopDetails')).toHaveLength(2);
+  expect(shopConfig.get()?.shop?.moneyFormat).toContain('amount');
+  await shop.close();
 });

@@ -48,7 +48,7 @@ const answer = (name: string, content: string, action: string, backgroundColor: 
   anchored(`delete-account-confirmation-button-${name}`, 'corvana/ActionButton', {
     content,
     baseSize: true,
-    containerStyle: {backgroundColor, borderWidth: 0, marginTop: spacing.base},
+    wholeContainerStyle: {backgroundColor, borderWidth: 0, marginTop: spacing.base},
     fontColor,
     contextValues: true,
     corvanaAction: {action},
@@ -61,7 +61,9 @@ const deletion = (): InAppPageDefinition => ({
       block('corvana/image', {
         uri: pictures.warning(),
         resizeMode: 'contain',
-        style: {width: 150, height: 150, alignSelf: 'center'},
+        width: 150,
+        height: 150,
+        advancedStyle: {alignSelf: 'center'},
       }),
       text('Your account will be permanently deleted and you will lose access to your orders and other data.', {
         category: 'h1Heading',

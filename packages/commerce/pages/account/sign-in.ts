@@ -3,10 +3,29 @@ import {getExtensionOptionAsBoolean, getOption} from '#/corvana-core/settings/bu
 import type {Action, Block, BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
 import {spacing} from '#/uikit/theme/tokens';
-import {anchored, around, block, FILL, ON_WHITE, openPage, type Pages, primaryColors, slot, text, whenOff} from '../parts';
+import {
+  anchored,
+  around,
+  block,
+  FILL,
+  FULL_SCREEN,
+  ON_WHITE,
+  openPage,
+  type Pages,
+  primaryColors,
+  slot,
+  text,
+  whenOff,
+} from '../parts';
 import {pictures} from '../pictures';
 
 export const CENTRED = {flex: 1, justifyContent: 'center', paddingHorizontal: spacing.base};
+
+/** It scrolls where the screen is too small, as it is above the keyboard. */
+const CENTRED_LIST = {
+  ...FULL_SCREEN,
+  flatListContentContainerStyle: {flexGrow: 1, justifyContent: 'center', padding: spacing.base},
+};
 
 const logoOf = (width: number, height: number) => ({
   name: 'LOGIN_LOGO',
@@ -18,13 +37,7 @@ const logo = (width: number, height: number) => block('corvana/remoteImage', log
 const form = (title: string, attributes: BlockAttributes, blocks: Block[]): InAppPageDefinition => ({
   title,
   attributes: {renderType: 'normal', ...ON_WHITE},
-  blocks: [
-    around(
-      'corvana/blocksView',
-      {renderType: 'normal', rootContainerStyle: FILL, contentContainerStyle: CENTRED, ...attributes},
-      blocks,
-    ),
-  ],
+  blocks: [around('corvana/blocksView', {...CENTRED_LIST, ...attributes}, blocks)],
 });
 
 const aboveKeyboard = () => ({
@@ -73,7 +86,7 @@ const signIn = () =>
     }),
     slot('login-page-social-login', {slotId: 'login-page-social-login'}),
     ...otherWay('Do not have an account yet?', 'create-account', 'Create Account', {
-      containerStyle: {borderColor: getOption('register_button_color')},
+      wholeContainerStyle: {borderColor: getOption('register_button_color')},
       fontColor: getOption('register_button_color'),
       __corvanaStylesClassName: 'registerButton',
       corvanaAction: {action: 'OPEN_REGISTER'},

@@ -17,7 +17,7 @@ const codeStep = (hint: string, field: BlockAttributes, button: BlockAttributes)
       text(hint, {category: 'bodySubText'}),
     ]),
     block('corvana/floating-label-input', field),
-    block('corvana/button', {baseSize: true, containerStyle: {borderRadius: 40, backgroundColor: PINK}, ...button}),
+    block('corvana/button', {baseSize: true, wholeContainerStyle: {borderRadius: 40, backgroundColor: PINK}, ...button}),
   ],
 });
 

@@ -37,7 +37,7 @@ const shippingRates = (): InAppPageDefinition => ({
   fixedFooter: anchored('checkout-sumbit', 'corvana/button', {
     content: 'Continue to payment',
     status: 'dark',
-    containerStyle: {borderRadius: 0},
+    wholeContainerStyle: {borderRadius: 0},
     corvanaAction: {action: 'SET_SHIPPING_METHOD'},
   }),
 });

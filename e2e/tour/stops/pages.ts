@@ -1,0 +1,103 @@
+import type {Action} from '#/corvana-core/types';
+import {collection, inDefaultTheme, page, product, type Step, type Stop} from '../stop';
+
+const cart = {cart: {'brisko-chicken/3 kg': 1}, open: {action: 'OPEN_CART'}};
+const shopPage = (id: number, title: string): Action => ({action: 'OPEN_PAGE', params: {id: `gid://shopify/Page/${id}`, title}});
+const visits = (...pages: [pageId: string, shows: string | RegExp][]): Step[] =>
+  pages.flatMap(([pageId, see]) => [{run: page(pageId)}, {see}]);
+const article = {node: {title: 'Monsoon paws', contentHtml: '<p>Dry between the toes, <b>every time</b>.</p>'}};
+const OLDER_CHECKOUT = /checkout/i;
+
+export const builtInPageStops: Stop[] = inDefaultTheme([
+  {name: 'pages empty cart', open: {action: 'OPEN_CART'}, shows: ['Your Cart is Empty', 'Continue Shopping']},
+  {name: 'pages cart with address bar', switches: ['native-checkout'], ...cart, shows: ['Choose Address', /You saved/]},
+  {name: 'pages cart dark', dark: true, switches: ['native-checkout'], ...cart, shows: ['Choose Address']},
+  {
+    name: 'pages payment',
+    switches: ['payment-page'],
+    ...cart,
+    steps: [{tapId: 'checkout-sumbit'}],
+    shows: ['Checkout'],
+  },
+  {
+    name: 'pages checkout in a plain web view',
+    open: ({address}) => page('Checkout', {pageData: {source: {uri: `${address}/pages/about`}}}),
+    shows: ['Checkout'],
+  },
+  {name: 'pages all collections', open: page('CollectionList'), shows: ['Dog food', 'Pharmacy']},
+  {name: 'pages collections as tabs', open: page('collectionTab'), steps: [{tap: 'Cats'}, {tap: 'Dogs'}], shows: ['Dog food']},
+  {
+    name: 'pages products by tag',
+    open: page('productsByCollection', {params: {collectionHandle: 'beds'}}),
+    steps: [
+      {see: /Cedar/},
+      {run: page('productsByCollectionHandle', {params: {collectionHandle: 'toys'}})},
+      {see: 'Tug Rope'},
+      {run: {action: 'OPEN_BY_TAG', title: 'For puppies', tags: [{label: 'Puppy'}]}},
+    ],
+    shows: ['For puppies', /Puppy/],
+  },
+  {name: 'pages unknown product', open: product('gone'), shows: ['Product Not Found']},
+  {
+    name: 'pages unknown collection',
+    open: page('PageNotFound'),
+    steps: [{see: 'Page Not Found'}, {run: collection('gone', 'Gone')}],
+    shows: ['Collection Not Found'],
+  },
+  {
+    name: 'pages video',
+    open: ({address}) => ({
+      action: 'OPEN_VIDEO',
+      params: {source: {url: `${address}/cdn/shop/files/wand-play.mp4`, width: 640, height: 360}},
+    }),
+    steps: [{tap: 'Close'}],
+    shows: ['Shop by need'],
+  },
+  {name: 'pages about', open: shopPage(6001, 'About'), shows: ['About']},
+  {name: 'pages made by the web site', open: shopPage(6008, 'Gift finder'), shows: ['Gift finder']},
+  {
+    name: 'pages blog',
+    open: {action: 'OPEN_BLOG_CATEGORY_LIST'},
+    steps: [{tap: 'Pet care'}, {run: {action: 'OPEN_POST_DETAIL_PAGE', params: {pageData: article}}}],
+    shows: [/Dry between the toes/],
+  },
+  {
+    name: 'pages languages',
+    open: {action: 'OPEN_APP_SETTINGS'},
+    steps: [{tap: 'Change App Language'}],
+    shows: ['English', 'Arabic'],
+  },
+  {name: 'pages address form', open: page('addressFields'), shows: ['State | province', 'Add Address']},
+  {name: 'pages code', open: page('OtpLogin'), steps: [{tap: 'Get OTP'}], shows: ['Verify']},
+  {name: 'pages basic details', open: page('OtpLoginVerify'), steps: [{tap: 'Verify'}], shows: [/name/i]},
+  {
+    name: 'pages older cart',
+    cart: cart.cart,
+    steps: visits(
+      ['cartPageV2', 'Checkout'],
+      ['ApplyGiftCard', 'Available Coupons'],
+      ['PickShippingMethod', 'Continue to payment'],
+      ['migrateCart', 'Migrate'],
+      ['cartPage', 'Checkout'],
+      ['CouponListing', 'Enter Coupon Code'],
+    ),
+    shows: ['Available Coupons'],
+    expects: [OLDER_CHECKOUT],
+  },
+  {
+    name: 'pages newest order',
+    signedIn: 'asha',
+    cart: cart.cart,
+    open: {action: 'ORDER_COMPLETE_REDIRECT'},
+    shows: ['Order Details', 'Total Amount'],
+  },
+  {
+    name: 'pages for developers',
+    open: page('TabHome'),
+    steps: [
+      ...['SplashScreen', 'SkeletonPlaceholder'].map((pageId) => ({run: page(pageId)})),
+      ...visits(['ForceUpdateScreen', 'New Page'], ['FormsPlayground', 'Add to Cart'], ['Playground', 'Playground']),
+    ],
+    shows: ['Playground'],
+  },
+]);

@@ -1,0 +1,210 @@
+import {beforeAll, beforeEach, describe, expect, test, vi} from 'vitest';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, AnyRecord} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {registerDataSources} from '#/corvana-screens/local-data/register';
+import {localSettings} from '../../../settings/local';
+import {getCart} from '../cart/stored-cart';
+import {heard, listed, openScreen, openTestShop, quietMoment, send, trackedEvents} from '../cart-changes/testing';
+import {enter, fill, setSettings} from '../checkout/testing';
+import {ShopifyNavigation} from '../navigation/shopify-navigation';
+import {getWishlistProductIds, wishlistStoreApi} from '../wishlist/store';
+import {ShopifyActions} from './table';
+
+const shop = await openTestShop();
+const stored = () => appStorageApi().getState();
+const pages = () => heard.opened.map(({action, pageId}) => pageId ?? action);
+
+beforeAll(() => {
+  adoptBuildConfig(localSettings(shop.address));
+  registerDataSources();
+  dataSourceConfig.registerDataSource('savedProducts', {source: 'LocalStorage', config: {key: 'saved'}});
+  const {OPEN_LOGIN_PAGE, OPEN_THANK_YOU_PAGE} = ShopifyActions;
+  const note = (action: Action) => void heard.opened.push(action);
+  corvana.actions.registerActions({
+    OPEN_LOGIN_PAGE: OPEN_LOGIN_PAGE!,
+    OPEN_THANK_YOU_PAGE: OPEN_THANK_YOU_PAGE!,
+    GO_BACK: note,
+    GO_TO_HOME: note,
+  });
+});
+beforeEach(() => {
+  setSettings({});
+});
+
+const tags = {a: {label: 'Dry Food'}, b: {label: 'Puppy Treats Pack'}};
+const picture = {uri: 'a.png', thumbnail: 'a.png'};
+
+test.each<[Action, string, AnyRecord]>([
+  [{action: 'OPEN_PRODUCT_LIST'}, 'productList', {collectionHandle: 'all'}],
+  [
+    {action: 'LIST_PRODUCT', params: {search: 'rope', replacePage: 'true'}},
+    'productList',
+    {pageData: {search: 'rope', replacePage: 'true'}},
+  ],
+  [
+    {action: 'OPEN_BY_TAG', tags, title: 'Dry'},
+    'productByTags',
+    {title: 'Dry', search: 'tag:dry-food AND tag:puppy-treats pack'},
+  ],
+  [{action: 'OPEN_PAGE', pageId: 'p1', params: {label: 'About'}}, 'pageDetail', {id: 'p1', title: 'About'}],
+  [{action: 'OPEN_BLOG_LIST', blogId: 'b1', title: 'News', params: {value: 'b2'}}, 'postList', {id: 'b2', title: 'News'}],
+  [
+    {action: 'OPEN_ZOOMABLE_IMAGE_SWIPER', params: {imageList: [{node: {src: 'a.png'}}]}},
+    'ZoomableImage',
+    {imageList: ['a.png'], images: [picture], index: 0},
+  ],
+  [
+    {action: 'OPEN_ZOOMABLE_IMAGE_SWIPER', params: {imageList: {0: {uri: 'a.png'}}, directList: true, indexImage: 2}},
+    'ZoomableImage',
+    {imageList: ['a.png'], images: [picture], index: 2},
+  ],
+])('%j opens %s', async (action, pageId, params) => {
+  await handleAction(action);
+  expect(heard.opened).toEqual([{action: 'OPEN_INAPP_PAGE', pageId, params}]);
+});
+
+test('a product in hand opens with its record, is reported, and the store is asked for nothing', async () => {
+  const {product: pageData} = listed(shop, 'tug-rope');
+  await send('OPEN_PRODUCT_DETAIL', {pageData, surface: 'list'}, openScreen({pageId: 'home'}));
+  await send('OPEN_PRODUCT_DETAIL_QUICK_ADD', {pageData});
+  await quietMoment();
+  expect(heard.opened).toMatchObject([{params: {pageData}}, {pageId: 'QuickAddProductDetail', openInModal: true}]);
+  expect(heard.tracked).toMatchObject([
+    {params: {item_variant: 'Standard'}, context: {surface: 'list', pageId: {pageId: 'home'}}},
+    {},
+  ]);
+  expect(heard.tracked[1]!.params).not.toHaveProperty('item_variant');
+  expect(shop.requests()).toEqual([]);
+});
+
+test('an order that is opened by its id is read by its page', async () => {
+  await ShopifyNavigation.openOrderDetail({id: 'o1'});
+  expect(heard.opened).toMatchObject([{pageId: 'orderDetail', params: {orderId: 'o1', runDataSourceByDefault: true}}]);
+});
+
+describe("the shopper's own pages", () => {
+  const openAll = async () => {
+    setSettings({enable_wishlist_force_login: true, enable_cart_force_login: true});
+    for (const name of ['OPEN_MY_ACCOUNT', 'LIST_ORDER', 'OPEN_WISHLIST', 'OPEN_CART']) await send(name);
+  };
+
+  test.each([[{}], [null], [{email: 'asha@velmora.example'}]])('lead the user %j to the sign-in', async (user) => {
+    appStorageApi().setState({user});
+    await openAll();
+    expect(pages()).toEqual(Array(4).fill('LoginOptions'));
+    expect(heard.messages).toEqual(['Please login to use Wishlist', 'Please login to Continue']);
+  });
+
+  test('open for a customer, also from a link', async () => {
+    await enter(shop);
+    await openAll();
+    expect(pages()).toEqual(['MyAccount', 'OrderList', 'WishList', 'cartPageCheckout']);
+  });
+
+  test('what is to follow the sign-in is named by the screen that asks for it', async () => {
+    const coreDispatch = vi.fn();
+    await send('OPEN_LOGIN_PAGE', {redirectAction: {action: 'OPEN_CART'}}, {coreDispatch});
+    await send('OPEN_MY_ACCOUNT', {}, {coreDispatch});
+    await send('OPEN_LOGIN_PAGE', undefined, {coreDispatch});
+    expect(coreDispatch.mock.calls.map(([{value}]) => value)).toEqual([{action: 'OPEN_CART'}, null]);
+  });
+
+  test('an account is forgotten only when its deletion was taken', async () => {
+    await enter(shop);
+    await fill(shop, 'tug-rope');
+    shop.answer('/svc/store/account-delete', {status: 403});
+    await send('DELETE_ACCOUNT');
+    expect([Boolean(stored().user), Boolean(getCart()), pages(), heard.messages]).toEqual([true, true, [], []]);
+    await send('DELETE_ACCOUNT');
+    expect([stored().user, getCart(), pages()]).toEqual([null, null, ['GO_BACK', 'GO_TO_HOME']]);
+    expect(heard.messages).toEqual(['Account data will be permanently deleted in a week']);
+  });
+});
+
+describe('saving products', () => {
+  const told: unknown[] = [];
+  for (const event of ['wishlist.add', 'wishlist.remove']) onEvent(event, ({id}: AnyRecord) => told.push([event, id]));
+  beforeEach(() => {
+    told.length = 0;
+    wishlistStoreApi().getState().clearWishlist();
+  });
+
+  test('one by one, in batches and all anew', async () => {
+    const {product: item} = listed(shop, 'tug-rope');
+    const {id} = item.node;
+    await send('ADD_WISHLIST', {id, item});
+    await send('ADD_WISHLIST_IN_BATCH', {ids: {0: 'a', 1: id, 2: 'b'}, sendEvent: false});
+    await send('REMOVE_WISHLIST', {item});
+    await send('BATCH_REMOVE_WISHLIST', {ids: ['a']});
+    await send('OVERWRITE_WISHLIST', {ids: 'c'});
+    await quietMoment();
+    expect(getWishlistProductIds()).toEqual([id, 'b']);
+    expect(told).toEqual([
+      ['wishlist.add', id],
+      ['wishlist.remove', 'a'],
+    ]);
+    expect(heard.tracked).toMatchObject([{event: 'product_added_to_wishlist', params: {quantity: 1}, context: {variant: item}}]);
+    await send('OVERWRITE_WISHLIST', {ids: []});
+    expect(stored().saved_items_count).toBe(0);
+  });
+
+  test('in the older list', async () => {
+    const {product: item} = listed(shop, 'tug-rope');
+    await send('SAVE_ITEM', {id: item.node.id, item});
+    expect(stored().saved_items_count).toBe(1);
+    await send('REMOVE_ITEM', {id: item.node.id, item});
+    await quietMoment();
+    expect([stored().saved_items_count, trackedEvents()]).toEqual([
+      0,
+      ['product_added_to_wishlist', 'product_removed_from_wishlist'],
+    ]);
+  });
+});
+
+describe('the older checkout', () => {
+  test('does not start with an empty cart, and goes on to the payment when the store refuses its steps', async () => {
+    await send('OPEN_CHECKOUT');
+    expect([heard.messages, pages()]).toEqual([['Cart is empty'], []]);
+    await fill(shop, 'tug-rope');
+    const {checkout} = stored();
+    await send('OPEN_CHECKOUT');
+    await send('SET_SHIPPING_ADDRESS', {address: {id: 'a1', city: 'Pune'}});
+    await send('SET_SHIPPING_METHOD', {}, openScreen({_formData: {shipping_method: 'fast'}}));
+    expect(pages()).toEqual(['migrateCart', 'GO_BACK', 'CheckoutPaymentWebview']);
+    expect(heard.opened[2]!.pageData).toEqual({source: {uri: getCart()!.checkoutUrl}});
+    expect(stored().checkout).toBe(checkout);
+    expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
+  });
+
+  test('is made of an older cart only when the store gives one', async () => {
+    appStorageApi().setState({cart: {lines: {edges: [{node: {merchandise: {id: 'v1'}, quantity: 2}}]}}});
+    await send('MIGRAGE_CART');
+    expect([heard.messages, pages()]).toEqual([[], []]);
+    shop.answer('checkoutCreate', {body: {data: {checkoutCreate: {checkout: {id: 'c1'}}}}});
+    await send('MIGRAGE_CART');
+    expect([stored().checkout, heard.messages, pages()]).toEqual([{id: 'c1'}, ['Cart Mirgrated'], ['pickAddress']]);
+  });
+});
+
+test("a product that was bought at once leaves the shopper's cart alone; any other order ends it", async () => {
+  setSettings({enable_native_thankyou_page: true});
+  await fill(shop, 'tug-rope');
+  appStorageApi().setState({buy_now_cart: {id: 'gid://shopify/Cart/now?key=1', lines: {nodes: []}}});
+  const id = 'gid://shopify/Order/9';
+  await send('SET_ORDER_COMPLETE_V2', {orderDetails: {id, cart: {token: 'now'}}});
+  expect(getCart()).not.toBeNull();
+  expect(heard.opened).toMatchObject([{pageId: 'thankYou', params: {orderId: id, replacePage: true}}]);
+  await send('SET_ORDER_COMPLETE_V2', {orderDetails: {id, cart: {token: 'other'}}});
+  expect(getCart()).toBeNull();
+});
+
+test('attributes that a page names reach the cart', async () => {
+  await fill(shop, 'tug-rope');
+  await send('UPDATE_CART_CUSTOM_ATTRIBUTES', {cartCustomAttributes: {0: {key: 'pet', value: 'Max'}}});
+  expect(getCart()?.attributes).toContainEqual(expect.objectContaining({key: 'pet', value: 'Max'}));
+});

@@ -1,0 +1,118 @@
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {handleRoute} from '#/corvana-core/routes/routes';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, AnyRecord} from '#/corvana-core/types';
+import {webViewCanHandleCurrentUrl} from '#/corvana-screens/web-view/url-rules';
+import {queryClient} from '#/platform/query';
+import {heard, openTestShop} from '../cart-changes/testing';
+import {shopConfig} from '../shop/shop-config';
+import {registerShopLinks} from './register';
+import {getActionFromURL} from './url-to-action';
+
+const shop = await openTestShop();
+const SITE = 'https://shop.example';
+const resolve = (path: string, isWebView = false) => getActionFromURL(`${SITE}${path}`, {shopifyURL: SITE, isWebView});
+
+const withSettings = (settings: AnyRecord = {}) =>
+  appPluginStoreApi().setPlugins({
+    shopify: {id: 'shopify', settings},
+    'deep-linking': {id: 'deep-linking', settings: {activate_shopify_redirects: '1'}},
+  });
+const signIn = () => appStorageApi().setState({user: {id: 'gid://shopify/Customer/1', accessToken: 'a'}});
+
+beforeAll(registerShopLinks);
+beforeEach(() => {
+  withSettings();
+  queryClient.clear();
+});
+
+const webView = (path: string) => ({action: 'OPEN_WEBVIEW', url: `${SITE}${path}`});
+const collection = (collectionHandle: string, more = {}) => ({action: 'OPEN_COLLECTION', params: {collectionHandle, ...more}});
+const reset = {action: 'OPEN_RESET_PASSWORD', params: {id: '7', token: 'a1-b2'}};
+const variant = (id: number, quantity: number) => ({variantId: `gid://shopify/ProductVariant/${id}`, quantity});
+
+test.each<[string, Action]>([
+  ['', {action: 'NO_ACTION'}],
+  ['/?utm_source=mail', {action: 'NO_ACTION'}],
+  ['/collections/toys/products/tug-rope?variant=1#top', {action: 'OPEN_PRODUCT', params: {productHandle: 'tug-rope'}}],
+  ['/products/?a=b', webView('/products/?a=b')],
+  ['/collections/toys/puppy?page=2', collection('toys', {filters: [{type: 'tag', value: 'puppy'}]})],
+  ['/collections/cartilage-chews', collection('cartilage-chews')],
+  ['/cart/41:2,42', {action: 'OPEN_CART', params: {lineItemsToAdd: [variant(41, 2), variant(42, 1)]}}],
+  ['/account/orders', {action: 'OPEN_LOGIN_PAGE'}],
+  ['/pages/accounting', webView('/pages/accounting')],
+  ['/account/reset/7/a1-b2?utm_source=mail', reset],
+  ['/account/reset/7/a1-b2/', reset],
+  ['/account/reset/7', {action: 'OPEN_LOGIN_PAGE'}],
+  ['/discount/SAVE%2010?redirect=/x', {action: 'COPY_TO_CLIPBOARD', text: 'SAVE 10'}],
+  ['/discount/', {action: 'GO_TO_HOME'}],
+  ['/___corvana-developer___page', {action: 'OPEN_CORVANA_DEVELOPER_PAGE'}],
+  ['/search?q=a%26b#results', webView('/search?q=a%26b#results')],
+  ['/100%', webView('/100%')],
+  ['/sale', collection('deals')],
+  ['/welcome?utm_source=mail', {action: 'COPY_TO_CLIPBOARD', text: 'SAVE10'}],
+  ['/r0?q=a%26b', webView('/r9?q=a%26b')],
+  ['/loop-a', webView('/loop-a')],
+])('"%s" leads to %j', async (path, action) => {
+  expect(await resolve(path)).toMatchObject(action);
+});
+
+test.each([
+  [{path: '/shop', target: '/pages/about?from=shop'}, '/shop?a=1', webView('/pages/about?from=shop&a=1')],
+  [{path: '/vet', target: 'https://vet.example/book'}, '/vet?a=1', {action: 'OPEN_WEBVIEW', url: 'https://vet.example/book?a=1'}],
+  [{path: '/r9', target: '/collections/toys'}, '/r0', webView('/r0')],
+])('with the redirect %j, "%s" leads to %j', async (redirect, path, action) => {
+  shop.context().world.redirects.push(redirect);
+  expect(await resolve(path)).toEqual(action);
+});
+
+test('a link is followed as it is when the store cannot be asked for its redirects', async () => {
+  shop.answer('RedirectUrls', {status: 500});
+  expect(await resolve('/sale')).toEqual(webView('/sale'));
+});
+
+test('a customer needs no new password and no sign-in; a shop can leave account links to its site', async () => {
+  signIn();
+  expect(await resolve('/account/reset/7/a1-b2')).toMatchObject({action: 'NO_ACTION'});
+  expect(await resolve('/account')).toMatchObject({action: 'OPEN_MY_ACCOUNT'});
+  withSettings({disable_my_account_deeplink: '1'});
+  expect(await resolve('/account')).toEqual(webView('/account'));
+  expect(await resolve('/account', true)).toBeUndefined();
+});
+
+test('the campaign of a link is reported, also of one that a plugin answers', async () => {
+  const campaigns: unknown[] = [];
+  onEvent('analytics-system-event', (name: string, params: unknown) => name === 'campaign_details' && campaigns.push(params));
+  addFilter(
+    'deeplink-url-custom-action',
+    'test',
+    async (_: unknown, {url}: {url: string}) => url.includes('own') && {action: 'OWN'},
+  );
+  expect(await resolve('/products/own?utm_source=mail&utm_term=&other=1')).toEqual({action: 'OWN'});
+  await vi.waitFor(() => expect(campaigns).toEqual([{utm_source: 'mail'}]));
+});
+
+test.each<[string, Action | undefined]>([
+  ['/collections/toys/products/tug-rope#reviews', {action: 'OPEN_PRODUCT', params: {productHandle: 'tug-rope'}}],
+  ['/collections/toys/puppy', {action: 'OPEN_COLLECTION', params: {collectionHandle: 'toys'}}],
+  ['/account/login?return_url=a', {action: 'OPEN_LOGIN_PAGE'}],
+  ['/pages/about', undefined],
+])('a web view that is led to "%s" leaves it to %j', async (path, action) => {
+  await shopConfig.loaded;
+  shopConfig.set({shop: {primaryDomain: {url: SITE}}});
+  const onAction = vi.fn(async (_action?: Action | null) => undefined);
+  expect(webViewCanHandleCurrentUrl({url: `${SITE}${path}`}, onAction)).toBe(Boolean(action));
+  expect(onAction.mock.calls.flat()).toMatchObject(action ? [action] : []);
+});
+
+test('a route hands the parts of its path to the page', async () => {
+  await handleRoute('/shopify/account/reset/7/a1');
+  await handleRoute('/shopify/products/tug-rope?a=b');
+  expect(heard.opened).toMatchObject([
+    {pageId: 'ResetPassword', params: {id: '7', token: 'a1'}},
+    {pageId: 'productDetail', params: {productHandle: 'tug-rope'}},
+  ]);
+});

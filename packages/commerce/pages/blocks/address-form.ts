@@ -1,0 +1,4 @@
+import {laterView} from '#/platform/later';
+
+/** The tables of all countries come with it. */
+export const ShopifyAddAddressWrapper = laterView(() => import('./address-form.later'), {standIn: () => null});
