@@ -2,7 +2,12 @@
 
 export const undrawnPages: Record<string, string> = {};
 
-export const undrawnBlocks: Record<string, string> = {};
+export const undrawnBlocks: Record<string, string> = {
+  'shopify/meta-object-list': 'needs a package that registers what is read of its kind; a test draws it',
+  'shopify/meta-object-item': 'only marks the entries of a list that names no block for them',
+  'corvana/shopify-product-list-slot': 'hands over to a block that no package draws',
+  'corvana/shopify-product-customize-buttons': 'hands over to a block that no package draws',
+};
 
 /** Names that a page holds and no package draws. */
 export const blocksWithoutView: Record<string, string> = {};

@@ -1,3 +1,4 @@
+import {swipeThroughDogFood} from '../../../local-shop/project/samples/lists';
 import {collection, inDefaultTheme, page, type Stop} from '../stop';
 
 const dogFood = collection('dog-food', 'Dog food');
@@ -15,7 +16,7 @@ export const listStops: Stop[] = inDefaultTheme([
     name: 'lists filter by price',
     dark: true,
     open: dogFood,
-    steps: [{tapId: 'filter-button'}, {tap: 'Price'}],
+    steps: [{tapId: 'filter-button'}, {tap: 'Price'}, {tap: 'Highest price'}],
     shows: ['Apply Filters'],
   },
   {name: 'lists sort', open: dogFood, steps: [{tapId: 'sort-button'}], shows: ['Sort By', 'Best Selling']},
@@ -28,6 +29,7 @@ export const listStops: Stop[] = inDefaultTheme([
     steps: [{type: 'chick', into: searchField}, {tap: /^chicken$/i}],
     shows: ['Brisko Chicken Kibble', 'Filter'],
   },
+  {name: 'lists swipe page', open: swipeThroughDogFood, shows: ['Brisko Chicken Kibble']},
   {name: 'lists older search bar', open: page('sample-search'), shows: ['EmptySearchQuery', 'Write review']},
   {name: 'lists sample product', open: sampleProduct('brisko-chicken'), shows: ['Brisko Chicken Kibble'], screens: 4},
   {

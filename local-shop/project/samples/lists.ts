@@ -62,12 +62,27 @@ const searchPage = page(
   {attributes: {renderType: 'normal', renderInScroll: true, rootContainerStyle: {flex: 1}, contentContainerStyle: {flex: 1}}},
 );
 
+export const swipeThroughDogFood = {
+  action: 'OPEN_SWIPE_NAVIGATOR_PRODUCT',
+  pageId: 'product-swipe-navigator',
+  params: {
+    initialItemQuery: {productHandle: 'brisko-chicken'},
+    listDataSource: {
+      source: 'shopify',
+      methodName: 'products',
+      params: {collectionHandle: 'dog-food', surface: 'product-detail-swipe-nav'},
+      mapping: {items: 'data.data.products.edges'},
+    },
+  },
+};
+
 export const listSamples: Samples = {
   title: 'Products, lists and search',
   rows: [
     {title: 'A product with its reviews', action: openPage('sample-product', {params: {productHandle: 'brisko-chicken'}})},
     {title: 'A product without reviews', action: openPage('sample-product', {params: {productHandle: 'plain-bowl'}})},
     {title: 'A grid with a filter bar of its own', action: openPage('sample-grid', {params: {collectionHandle: 'dog-food'}})},
+    {title: 'Swipe through the dog food', action: swipeThroughDogFood},
     {title: 'The older search bar and review form', action: openPage('sample-search')},
   ],
   pages: [productPage, gridPage, searchPage],

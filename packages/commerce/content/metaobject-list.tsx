@@ -33,7 +33,7 @@ export function MetaObjectList({attributes, BlockItemRender, BlocksView, onActio
   const query = useMetaObjectListQuery({type: attributes.type});
   const numColumns = Math.max(1, wholeNumber(attributes.numColumns, 1));
   const block = useKept(entryBlock(attributes, numColumns));
-  if (query.isLoading) return <Spinner size="small" color="#000" />;
+  if (query.isPending) return <Spinner size="small" color="#000" />;
   return (
     <View style={{flex: 1}}>
       <RecyclingList

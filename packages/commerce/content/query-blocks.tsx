@@ -29,8 +29,8 @@ const NOTHING_READ = {};
 /** Draws its inner blocks with what the query has read. */
 export function ShopifyGraphqlQuery(props: BlockViewProps<PageQuery & {rootPath?: string; numColumns?: unknown}>) {
   const {attributes, innerBlocks = [], BlockItemRender, BlocksView, onAction} = props;
-  const [{isFetching}, {item}] = usePageQuery(attributes, attributes.rootPath);
-  if (isFetching) return <Spinner />;
+  const [{isPending, isFetching}, {item}] = usePageQuery(attributes, attributes.rootPath);
+  if (isPending || isFetching) return <Spinner />;
   const columns = Math.max(1, wholeNumber(attributes.numColumns, 1));
   return (
     <ShopifyQueryStateProvider createStore={createQueryStore({item})}>

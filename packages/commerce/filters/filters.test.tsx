@@ -166,6 +166,10 @@ test('a chip filters at once, and the bar follows it', async () => {
     await waitFor(() => expect(tiles()).toHaveLength(20));
     expect(screen.queryByTestId('filter-dot')).toBeNull();
   }
+  act(() => result.current.setFilter(chip));
+  act(() => result.current.setFilter({...chip, filterValueID: 'second'}));
+  act(() => result.current.clearAllFilters());
+  expect(screen.queryByTestId('filter-dot')).toBeNull();
 });
 
 test('a theme gets products, filters and the sort options of a search in one call', async () => {

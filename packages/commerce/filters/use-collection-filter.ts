@@ -34,6 +34,9 @@ function useFollowChips(): void {
       filters.clearSelectedFilters();
       setPageStateVar('crear_all_filters', false);
     }
+    // A chip that was still waiting for its filter to be free must not be selected after it has been taken back.
+    const isTakenBack = removed && removed.filterKey === added?.filterKey && removed.filterValueID === added.filterValueID;
+    if (added && (isCleared || isTakenBack)) setPageStateVar('selected_filters_to_sync', null);
   }, [added, removed, isCleared, store, page]);
 }
 

@@ -1,6 +1,7 @@
 /** The reads of the shop that go through the query cache: each names its method and where its answer stands. */
+
+import {isEmpty} from '#/corvana-core/settings/readings';
 import type {AnyRecord, DataSourceQuery} from '#/corvana-core/types';
-import {toolkit} from '#/platform/script';
 import {getPath} from '#/platform/values';
 import type {PageInfo} from '../types';
 
@@ -18,7 +19,7 @@ function query(methodName: string, path: string, params: AnyRecord): ShopQuery {
   return {source: 'shopify', methodName, params, dataExtractor: reader(path)};
 }
 
-const isGiven = (value: unknown) => typeof value === 'number' || !toolkit.isEmpty(value);
+const isGiven = (value: unknown) => typeof value === 'number' || !isEmpty(value);
 const names = (params: AnyRecord, ...keys: string[]) => keys.some((key) => isGiven(params[key]));
 
 export const pageInfoOfProducts = (answer: unknown) => reader('products.pageInfo')(answer) as PageInfo | undefined;

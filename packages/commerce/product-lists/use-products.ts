@@ -1,9 +1,9 @@
 import {useMemo} from 'react';
 import {useInfiniteDataSource} from '#/corvana-core/data-sources/query';
+import {isEmpty} from '#/corvana-core/settings/readings';
 import {asList} from '#/corvana-core/templates/values';
 import type {AnyRecord} from '#/corvana-core/types';
 import {withoutKnown} from '#/corvana-screens/lists/item-keys';
-import {toolkit} from '#/platform/script';
 import type {ProductNode, SelectedFilters} from '../types';
 import {ShopifyDataSourceConfig, type ShopQuery} from './queries';
 
@@ -55,7 +55,7 @@ export function productsQuery({query = {}, filters, sort, limit, surface, ...fur
 /** Empty choices are left out, so that they ask for the same list as none. */
 function choicesOf({query, filters, sort}: ProductsWanted): AnyRecord {
   const choices = Object.entries({filter: filters, sort, searchQuery: query?.searchQuery});
-  return Object.fromEntries(choices.filter(([, value]) => !toolkit.isEmpty(value)));
+  return Object.fromEntries(choices.filter(([, value]) => !isEmpty(value)));
 }
 
 /** The products of a list, page after page. `productList` is absent until the first page has come. */

@@ -1,19 +1,16 @@
 import {usePluginStore} from '#/corvana-core/plugins/store';
-import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {literalBlock, templatesWith} from '#/corvana-core/templates/values';
 import type {AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
 import {readForList} from '../product-lists/read-for-list';
 import {TILE_STYLES} from '../product-lists/tile-attributes';
+import {checkIfTrueFalse} from '../template-helpers/helpers';
 import type {ProductNode} from '../types';
 import {InnerBlock} from './inner-block';
 
 const PRE_HTML = '<meta name="viewport" content="width=device-width, initial-scale=1.0"><style></style>';
 
-function useSwitch(setting: string): boolean {
-  const value = usePluginStore((state) => state.plugins.shopify?.settings?.[setting]);
-  return isLooselyTrue(value) || value === 'true';
-}
+const useSwitch = (setting: string) => usePluginStore((state) => checkIfTrueFalse(state.plugins.shopify?.settings?.[setting]));
 
 const productOf = (blockData: unknown) => (blockData as {node?: ProductNode | null} | null | undefined)?.node;
 

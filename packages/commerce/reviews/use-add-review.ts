@@ -5,6 +5,7 @@ import {isSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
 import {getPath} from '#/platform/values';
+import {tell} from '../customer/tell';
 import {type ReviewErrors, validateReview} from './validate-review';
 
 export function useAddReview({blockData, onAction}: {blockData?: unknown; onAction?: OnAction}) {
@@ -32,13 +33,13 @@ export function useAddReview({blockData, onAction}: {blockData?: unknown; onActi
       const mutationData = {product_id: productId, platform: osName(), name, email, rating: data.rating, body, title};
       const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'addReview', params: {mutationData}});
       if (getPath(answer, 'data.data.judgemeReviews')) {
-        onAction?.({action: 'SHOW_MESSAGE', params: {title: 'Review successfully submitted'}});
+        tell(onAction, 'Review successfully submitted');
         onAction?.({action: 'GO_BACK'});
       }
       return answer;
     } catch (error) {
       console.error('A review could not be sent:', error);
-      onAction?.({action: 'SHOW_MESSAGE', params: {title: 'Something Went wrong'}});
+      tell(onAction, 'Something Went wrong');
       return {data: {error: true}};
     } finally {
       isSending.current = false;

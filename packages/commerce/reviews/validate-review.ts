@@ -1,4 +1,5 @@
 import {wholeNumber} from '#/corvana-core/settings/readings';
+import {isEmailAddress} from '../customer/email';
 
 export interface ReviewValues {
   name?: string;
@@ -15,7 +16,6 @@ type Verdict =
   {success: true; data: ReviewValues & {rating: number}; errors: null} | {success: false; data: null; errors: ReviewErrors};
 
 const NO_RATING = 'Please select a rating between 1 and 5';
-const EMAIL = /^(?!\.)(?!.*\.\.)[\w'+.-]*[\w+-]@([a-z\d][a-z\d-]*\.)+[a-z]{2,}$/i;
 
 const refused = (errors: ReviewErrors): Verdict => ({success: false, data: null, errors});
 const isTextOrAbsent = (value: unknown) => value === undefined || typeof value === 'string';
@@ -27,7 +27,7 @@ export function validateReview(values: ReviewValues): Verdict {
   if (typeof rating !== 'number' || Number.isNaN(rating)) return refused({rating: NO_RATING});
 
   const errors: ReviewErrors = {};
-  if (email !== undefined && !EMAIL.test(email)) errors.email = 'Please enter a valid email';
+  if (email !== undefined && !isEmailAddress(email)) errors.email = 'Please enter a valid email';
   if (rating < 1 || rating > 5) errors.rating = NO_RATING;
   if (![name, title, body].every(isTextOrAbsent)) errors.general = 'An unexpected error occurred';
   return Object.keys(errors).length ? refused(errors) : {success: true, data: {...values, rating}, errors: null};

@@ -1,4 +1,5 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {isEmailAddress} from '../customer/email';
 import {requiresTerms} from './settings';
 
 export interface RegisterFormData {
@@ -19,12 +20,10 @@ interface Verdict {
   message?: string;
 }
 
-const EMAIL = /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/;
-
 function faultsOf({email, password, repeat_password, first_name, last_name, agree_terms}: RegisterFormData): string[] {
   return [
     !email && 'Email is required',
-    email && !EMAIL.test(email) && 'Email must be a valid email address',
+    email && !isEmailAddress(email) && 'Email must be a valid email address',
     !password && 'Password is required',
     !first_name && 'First name is required',
     !last_name && 'Last name is required',

@@ -44,8 +44,8 @@ export function Collection(props: BlockViewProps<Attributes>) {
   const {disableFilterAndSort, hideFilterSortButtons: hideButtons} = attributes;
   return (
     <View style={styles.fill}>
-      <View style={[styles.fill, query.isLoading && styles.centred]}>
-        {query.isLoading ? (
+      <View style={[styles.fill, query.isPending && styles.centred]}>
+        {query.isPending ? (
           <Spinner color={theme.colors.text || '#000000'} />
         ) : items.length ? (
           <Grid

@@ -33,13 +33,13 @@ export function InitialItem({route, currentItem}: {route: NavigationRoute; curre
   const {initialItem, initialItemQuery: {productHandle, productId} = {}} = openedWith(route);
   const given = currentItem ?? initialItem;
   const dataSource = ShopifyDataSourceConfig.Product({productHandle, productId});
-  const [{isLoading}, {item: loaded}] = useDataSourceV2<ProductNode | null | undefined>({dataSource, enabled: !given});
+  const [{isPending}, {item: loaded}] = useDataSourceV2<ProductNode | null | undefined>({dataSource, enabled: !given});
   const setState = useSwipeNavigationStore((state) => state.setState);
   useEffect(() => {
     if (loaded && !initialItem) setState(loaded);
   }, [loaded, initialItem, setState]);
 
-  if (!given && isLoading) {
+  if (!given && isPending) {
     return (
       <Skeleton style={{gap: 12, padding: 12}}>
         {BARS.map((height) => (

@@ -1,0 +1,3 @@
+const EMAIL = /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/;
+
+export const isEmailAddress = (text: string): boolean => EMAIL.test(text);
