@@ -56,5 +56,6 @@ export const pluginStops: Stop[] = inDefaultTheme([
   },
   {name: 'plugins coupon app', switches: ['coupon-app'], open: {action: 'OPEN_CART_COUPON_LIST'}, shows: ['Available Coupons']},
   {name: 'plugins form', open: page('FormList'), shows: ['Mobile Number']},
-  {name: 'plugins forced update', switches: ['forced-update'], shows: [/new version|update/i]},
+  // The screen is one picture: no text of the app may be left.
+  {name: 'plugins forced update', switches: ['forced-update'], steps: [{tap: 'Update the app'}], shows: [/^$/]},
 ]);

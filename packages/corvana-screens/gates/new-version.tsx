@@ -6,7 +6,7 @@ import {FullImage} from './app-image';
 /** The shop no longer works with an app of this age. */
 export function NewVersionAvailable() {
   return (
-    <AppTouchable disableTouch onPress={openStorePage} style={styles.page}>
+    <AppTouchable disableTouch accessibilityLabel="Update the app" onPress={openStorePage} style={styles.page}>
       <FullImage name="newversionavailable" />
     </AppTouchable>
   );

@@ -123,7 +123,7 @@ test('the cart offers its coupons, those that hold first and the best of them on
     ['SAVE10', ''],
     ['APP10', ''],
     ['FLAT50', ''],
-    ['BIG1500', expect.stringMatching(/^Add .*877\.50 for this discount$/)],
+    ['BIG1500', 'Add INR 877.5 for this discount'],
     ['FOOD15', 'Add some food to use this coupon'],
   ]);
 });

@@ -1,53 +1,33 @@
 /** The two looks of the offers in the cart. */
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {ProductList} from '#/commerce/product-lists/product-list';
-import {productTileAttributes, TILE_STYLES} from '#/commerce/product-lists/tile-attributes';
+import {ScrollerCard, scrollerList} from '#/commerce/product-lists/scrollers';
+import {productTileAttributes} from '#/commerce/product-lists/tile-attributes';
 import {useProducts} from '#/commerce/product-lists/use-products';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {Block, BlockViewProps} from '#/corvana-core/types';
-import {type CardAttributes, type TitledAttributes, titledCard} from '#/corvana-screens/core-blocks/card/block-card';
 import {BlockCard} from '#/corvana-ui/cards/block-card';
-import {isRtl} from '#/platform/device';
 
 const SURFACE = 'corvana-upsell-product-scroller';
 
-type ScrollerAttributes = CardAttributes & TitledAttributes & {limit?: unknown; backgroundColor?: string};
-
-/** A row of the theme's tiles. Products that are in the cart stay in it, so that no tile goes from under the finger. */
-export function ShopifyRelatedProductScroller({
-  attributes,
-  clientId,
-  BlockItemRender,
-  onAction,
-}: BlockViewProps<ScrollerAttributes>) {
+/** A row of the theme's tiles. Products that are in the cart stay in it. */
+export function ShopifyRelatedProductScroller(props: BlockViewProps<{limit?: unknown; backgroundColor?: string}>) {
   const {firstProductId} = useCart();
-  const {blockItem, __corvanaCustomStyles, title, ...own} = attributes;
-  const {limit, backgroundColor} = own;
+  const {limit, backgroundColor} = props.attributes;
   if (!firstProductId) return null;
+  const list = scrollerList(props, false, backgroundColor);
   return (
-    <BlockCard
-      clientId={clientId}
-      attributes={{...attributes, accessButton: titledCard(attributes).accessButton}}
-      onAction={onAction}
-    >
+    <ScrollerCard of={props}>
       <ProductList
-        horizontal
+        {...list}
+        blockAttributes={{wishlist: true, ...list.blockAttributes, isInsideCartPage: true, ...props.attributes}}
         disablePagination
         productRecommendationId={firstProductId}
         limit={typeof limit === 'number' ? limit : undefined}
         surface={SURFACE}
         referrer={{name: SURFACE, type: 'product-scroller', title: `${firstProductId}'s Related Products`}}
-        loadingLayout="product-scroller"
-        flashListProps={{
-          style: {backgroundColor},
-          showsHorizontalScrollIndicator: false,
-          ...(isRtl() && {maintainVisibleContentPosition: {minIndexForVisible: 0}}),
-        }}
-        blockAttributes={{wishlist: true, isInsideCartPage: true, __corvanaStylesClassName: TILE_STYLES, ...own}}
-        BlockItemRender={BlockItemRender}
-        onAction={onAction}
       />
-    </BlockCard>
+    </ScrollerCard>
   );
 }
 
