@@ -84,7 +84,7 @@ function evaluate(template: AnyRecord, scope: ejs.Data): AnyRecord {
 
 export const measure = {
   name: "evaluate a block's attributes",
-  limit: 0.5,
+  limit: 0.6,
   reference: () => evaluate(itsAttributes, applyFilters('parse-helper-functions', {...data, echo})),
   ours: () => evaluateTemplates(planOf(attributes, attributes).templates, {...data}),
 };

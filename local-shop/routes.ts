@@ -2,6 +2,7 @@ import {readFileSync} from 'node:fs';
 import path from 'node:path';
 import {Hono, type MiddlewareHandler} from 'hono';
 import {cors} from 'hono/cors';
+import {backendRoutes} from './backend/routes';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
 import {couponAppRoutes} from './other/coupon-app';
@@ -29,6 +30,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/project', project);
   app.post('/svc/events/*', (context) => context.json({}));
   app.route('/svc/helper', helperRoutes(shop));
+  app.route('/svc/backend', backendRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', pincodeRoutes(shop));
   app.route('/svc/other', couponAppRoutes(shop));

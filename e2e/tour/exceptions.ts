@@ -3,6 +3,8 @@
 export const undrawnPages: Record<string, string> = {};
 
 export const undrawnBlocks: Record<string, string> = {
+  'corvana/remote-bundle-block': 'bundles run only from an HTTPS host, which the local shop is not; tests draw it',
+  'remote-blocks/block': 'as above',
   'shopify/meta-object-list': 'needs a package that registers what is read of its kind; a test draws it',
   'shopify/meta-object-item': 'only marks the entries of a list that names no block for them',
   'corvana/shopify-product-list-slot': 'hands over to a block that no package draws',
@@ -10,4 +12,7 @@ export const undrawnBlocks: Record<string, string> = {
 };
 
 /** Names that a page holds and no package draws. */
-export const blocksWithoutView: Record<string, string> = {};
+export const blocksWithoutView: Record<string, string> = {
+  'corvana/nav-tabs': 'the tab navigator reads it as data',
+  'corvana/nav-tab-item': 'as above',
+};

@@ -1,0 +1,9 @@
+import {Hono} from 'hono';
+import type {ShopContext} from '../types';
+
+/** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
+export function backendRoutes(_shop: ShopContext) {
+  const routes = new Hono();
+  routes.on('POST', ['/webhook/nudge', '/app/errorLogs'], (context) => context.json({}));
+  return routes;
+}
