@@ -75,6 +75,7 @@ export default defineConfig({
             'react-native-safe-area-context',
             'react-native-screens',
             'react-native-svg',
+            'react-native-tab-view',
             'react-native-worklets',
           ],
           rolldownOptions: {

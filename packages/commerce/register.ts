@@ -1,6 +1,6 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {LayoutIcon} from '#/corvana-screens/primitives/layout-icon';
 import {registerFormBlocks} from '#/corvana-ui/fields/register';
+import {registerLibraryBlocks} from '#/corvana-ui/register';
 import {registerCommerceActions} from './actions/register';
 import {loadShopConfigAtAppLoad} from './cart/app-load';
 import {registerCartPageBlocks} from './cart-page/register';
@@ -26,6 +26,7 @@ import {offerArabicTexts} from './texts/arabic';
 import {registerWebViewBlock} from './web-view/register';
 
 function registerBlocks(): void {
+  registerLibraryBlocks();
   registerFormBlocks();
   registerWebViewBlock();
   registerCartPageBlocks();
@@ -41,7 +42,6 @@ function registerBlocks(): void {
   registerContentBlocks();
   registerSmallBlocks();
   registerBlockTypes([blockType('corvana/shopify-access-token-checker', () => ShopifyAccessTokenChecker)]);
-  registerBlockTypes([blockType('corvana/toolbar-icon', () => LayoutIcon)]);
 }
 
 /** All that the package adds to the app, in the order in which later entries may replace earlier ones. */

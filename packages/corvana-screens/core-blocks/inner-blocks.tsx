@@ -14,6 +14,7 @@ interface InnerBlocksProps {
   blocks?: Block[];
   attributes?: AnyRecord;
   onAction: BlockViewProps['onAction'];
+  currentAction?: BlockViewProps['currentAction'];
   customBlockData?: unknown;
   handleScroll?: BlockViewProps['handleScroll'];
 }

@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {type ReactNode, useMemo, useState} from 'react';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import {PageStateProvider} from '#/corvana-core/state/page-state';
@@ -11,6 +11,7 @@ import {SampleModal} from './modal-frame';
 import {Page} from './page';
 import {PageFailure} from './page-failure';
 import {pageIdHelper} from './page-id';
+import {InlinePagesAround} from './pages-around';
 import {createScreenState} from './screen-state';
 
 export interface ScreenParams {
@@ -44,18 +45,22 @@ function Screen({drawerContent, _pageId, route, navigation, ...others}: BlockScr
   const pageId = pageIdHelper({action, drawerContent, _pageId, urlPageId: params.pageId});
   const isModal = route?.name === 'BlockScreenModal';
 
+  const inlinePages = useMemo(() => [action?.inAppPage], [action?.inAppPage]);
+
   const page = (
-    <Boundary name={`The page "${pageId}"`} instead={(again) => <PageFailure onReload={again} />}>
-      <Page
-        pageId={pageId}
-        action={action}
-        isModal={isModal}
-        updateTitle={route?.name !== 'ModalScreen'}
-        blockListKey={isModal ? undefined : params.blockListKey}
-        navigation={navigation ?? params.navigation}
-        {...others}
-      />
-    </Boundary>
+    <InlinePagesAround value={inlinePages}>
+      <Boundary name={`The page "${pageId}"`} instead={(again) => <PageFailure onReload={again} />}>
+        <Page
+          pageId={pageId}
+          action={action}
+          isModal={isModal}
+          updateTitle={route?.name !== 'ModalScreen'}
+          blockListKey={isModal ? undefined : params.blockListKey}
+          navigation={navigation ?? params.navigation}
+          {...others}
+        />
+      </Boundary>
+    </InlinePagesAround>
   );
   const screen = (
     <AnimatedValueProvider>

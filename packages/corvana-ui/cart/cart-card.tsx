@@ -2,11 +2,11 @@ import {tellingRefusals} from '#/commerce/cart-page/tell-refusals';
 import {useCartProduct} from '#/commerce/cart-page/use-cart-product';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
-import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Spinner, View} from '#/platform/views';
+import {ThemeText} from '../atoms/theme-text';
 import {StepperButton} from '../controls/stepper-button';
 
 type Line = ReturnType<typeof useCartProduct>;

@@ -1,11 +1,11 @@
 import {useCart} from '#/commerce/cart-page/use-cart';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
-import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Spinner, type TextStyle, View, type ViewStyle} from '#/platform/views';
+import {ThemeText} from '../atoms/theme-text';
 import {useBusy} from '../buttons/use-busy';
 
 interface Attributes {

@@ -1,13 +1,13 @@
 import {useEffect, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
-import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {Sheet} from '#/platform/overlays';
 import {Spinner, View} from '#/platform/views';
+import {ThemeText} from '../atoms/theme-text';
 import {useBusy} from '../buttons/use-busy';
 
 /** The note for the order, and a sheet to write it. A text that was not saved is there when the sheet opens again. */

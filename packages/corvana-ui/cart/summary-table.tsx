@@ -1,8 +1,8 @@
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
-import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {View} from '#/platform/views';
+import {ThemeText} from '../atoms/theme-text';
 
 const isHidden = (setting: string) => Boolean(getExtensionConfig('shopify', setting, false));
 

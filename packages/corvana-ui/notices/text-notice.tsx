@@ -1,6 +1,6 @@
 import type {BlockViewProps} from '#/corvana-core/types';
-import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {StyleSheet, View} from '#/platform/views';
+import {ThemeText} from '../atoms/theme-text';
 
 interface Attributes {
   message?: string;

@@ -1,32 +1,18 @@
-import {ThemeText} from '#/corvana-screens/primitives/theme-text';
-import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
-import {testProps, View} from '#/platform/views';
+import {useUiTheme} from '#/corvana-screens/styles/theme';
+import {RotatedText as Ribbon} from '#/corvana-ui/cart/ribbon';
 
-const HEIGHT = 150;
-const WIDTH = 40;
-
-/** The ribbon at the edge of a coupon's card. It is read from below. */
+/** The ribbon at the edge of a coupon's card. */
 export function RotatedText({text, disabled, testId}: {text?: string; disabled?: boolean; testId: string}) {
-  const {styles} = useStyles(sheet);
+  const {colors} = useUiTheme();
   return (
-    <View style={[styles.ribbon, disabled && styles.disabled]}>
-      <ThemeText fontFamily="bold" size="md" color="#FFFFFF" numberOfLines={1} style={styles.text} {...testProps(testId)}>
-        {text}
-      </ThemeText>
-    </View>
+    <Ribbon
+      text={text}
+      testId={testId}
+      size="md"
+      textLength={150}
+      textHeight={40}
+      textColor="#FFFFFF"
+      bgColor={disabled ? colors.muted : colors.accent}
+    />
   );
 }
-
-const sheet = createStyleSheet(({colors}) => ({
-  ribbon: {width: WIDTH, minHeight: HEIGHT, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.accent},
-  disabled: {backgroundColor: colors.muted},
-  // As long as the ribbon is high, and turned about its middle.
-  text: {
-    width: HEIGHT,
-    maxWidth: HEIGHT,
-    paddingHorizontal: 8,
-    marginHorizontal: (WIDTH - HEIGHT) / 2,
-    textAlign: 'center',
-    transform: [{rotate: '-90deg'}],
-  },
-}));

@@ -1,0 +1,56 @@
+import {asList} from '#/corvana-core/templates/values';
+import {numberOf} from '#/corvana-screens/core-blocks/attributes';
+import {StyleSheet, View} from '#/platform/views';
+import {AppImage} from '../atoms/app-image';
+import {AppTouchable} from '../atoms/app-touchable';
+import {Chevron} from '../atoms/chevron';
+import {useSurface} from '../atoms/surface';
+import {ThemeText} from '../atoms/theme-text';
+import {Badge} from '../controls/badge';
+import type {DrawerMenuNode} from './menu-nodes';
+
+export function DrawerItem({node, clientId, onPress}: {node: DrawerMenuNode; clientId?: string; onPress(): void}) {
+  const {ink, line} = useSurface();
+  const isHeading = node.type === 'title';
+  const leadsOn = !isHeading && (!node.nodes || asList(node.nodes).length > 0);
+  const dot = numberOf(node.dotSize) || 10;
+  return (
+    <AppTouchable
+      accessibilityRole={isHeading ? 'header' : 'button'}
+      onPress={onPress}
+      style={[styles.row, isHeading && {borderTopWidth: 1, borderTopColor: line()}]}
+    >
+      {node.icon ? <AppImage uri={node.icon} resizeMode="contain" style={styles.picture} /> : null}
+      <View style={styles.titles}>
+        <ThemeText
+          testID={`${clientId}-title`}
+          size="md"
+          fontFamily="medium"
+          numberOfLines={1}
+          color={isHeading ? node.fontColor || ink('#212121') : ink('#1B1B1B')}
+          style={styles.title}
+        >
+          {node.title}
+        </ThemeText>
+        {node.badge ? (
+          <Badge
+            text={node.badgeText || 'Badge'}
+            color={node.badgeColor || '#212121'}
+            customStyles={{textStyle: {color: node.badgeTextColor || '#ffffff'}}}
+          />
+        ) : null}
+        {node.dotIndicator ? (
+          <View style={{width: dot, height: dot, borderRadius: dot / 2, backgroundColor: node.dotIndicatorColor || '#BC002D'}} />
+        ) : null}
+      </View>
+      {leadsOn ? <Chevron size={18} color={ink('#1B1B1B')} /> : null}
+    </AppTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12},
+  picture: {width: 30, height: 30},
+  titles: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
+  title: {flexShrink: 1},
+});

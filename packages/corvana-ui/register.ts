@@ -1,0 +1,77 @@
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {ChooseAddress} from './address/choose-address';
+import {AppImageBlock} from './atoms/app-image';
+import {BlockCard} from './cards/block-card';
+import {Card} from './cards/card';
+import {FeatureCard} from './cards/feature-card';
+import {CartFreeGiftNotice} from './cart/free-gift-notice';
+import {LayoutIcon} from './controls/layout-icon';
+import {FrequentlyUsedFilters, QuickFilters} from './filters/sample-chips';
+import {BlocksView, ColumContainer, ColumItem} from './pages/containers';
+import {EmptyBlock} from './pages/empty-block';
+import {FloatingButton} from './pages/floating-button';
+import {ImageBlock} from './pages/image-block';
+import {InAppPage} from './pages/in-app-page';
+import {PageHead} from './pages/page-head';
+import {SkeletonLoading} from './pages/skeleton-loading';
+import {CounterBlock} from './product/counter-block';
+import {Accordion} from './rows/accordion';
+import {ActionBar} from './rows/action-bar';
+import {SocialLinkBar} from './rows/social-link-bar';
+import {Divider, Spacer} from './rows/spacing';
+import {TableCell} from './rows/table-cell';
+import {TextList} from './rows/text-list';
+import {BasicTabs} from './tabs/basic-tabs';
+import {TabBlock} from './tabs/tab-block';
+import {ExpandableTextBlock} from './texts/expandable-text-block';
+import {Html} from './texts/html';
+import {RichText} from './texts/rich-text';
+import {TextBlock} from './texts/text-block';
+import {UiText} from './texts/ui-text';
+import {BasicDetails} from './welcome/basic-details';
+import {Onboarding} from './welcome/onboarding';
+import {SplashScreen} from './welcome/splash-screen';
+
+/** The library's components under the names that pages know them by. */
+export function registerLibraryBlocks(): void {
+  registerBlockTypes([
+    blockType('corvana/text', () => UiText),
+    blockType('corvana/html', () => Html),
+    blockType('corvana/rich-text', () => RichText),
+    blockType('corvana/text-block', () => TextBlock),
+    blockType('corvana/expandable-text-block', () => ExpandableTextBlock),
+    blockType('corvana/image', () => ImageBlock),
+    blockType('corvana/app-image', () => AppImageBlock),
+    blockType('corvana/toolbar-icon', () => LayoutIcon),
+    blockType('corvana/layout-icon', () => LayoutIcon),
+    blockType('corvana/accordion', () => Accordion),
+    blockType('corvana/actionbar', () => ActionBar),
+    blockType('corvana/menu-item', () => ActionBar),
+    blockType('corvana/table-cell', () => TableCell),
+    blockType('corvana/list', () => TextList),
+    blockType('corvana/spacer', () => Spacer),
+    blockType('corvana/divider', () => Divider),
+    blockType('corvana/social-link-bar', () => SocialLinkBar),
+    blockType('corvana/card', () => Card),
+    blockType('corvana/block-card', () => BlockCard),
+    blockType('corvana/feature-card', () => FeatureCard),
+    blockType('corvana/basic-tabs', () => BasicTabs),
+    blockType('corvana/tab-block', () => TabBlock),
+    blockType('corvana/blocksView', () => BlocksView),
+    blockType('core/columns', () => ColumContainer),
+    blockType('core/column', () => ColumItem),
+    blockType('corvana/in-app-page', () => InAppPage),
+    blockType('corvana/page-head', () => PageHead),
+    blockType('corvana/floating-button', () => FloatingButton),
+    blockType('corvana/skeleton-placeholder', () => SkeletonLoading),
+    blockType('corvana/quick-filters', () => QuickFilters),
+    blockType('corvana/frequently-used-filters', () => FrequentlyUsedFilters),
+    blockType('corvana/product-counter', () => CounterBlock),
+    blockType('corvana/onboarding', () => Onboarding),
+    blockType('corvana/splashScreen', () => SplashScreen),
+    blockType('corvana/basic-details', () => BasicDetails),
+    blockType('shopify/empty-block', () => EmptyBlock),
+    blockType('shopify/address-chooser-modal', () => ChooseAddress),
+    blockType('shopify/cart-free-gift-notice', () => CartFreeGiftNotice),
+  ]);
+}

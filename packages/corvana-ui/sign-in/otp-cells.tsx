@@ -1,0 +1,74 @@
+import {useEffect, useRef} from 'react';
+import {useTexts} from '#/corvana-screens/texts/translations';
+import {isRtl} from '#/platform/device';
+import {hideKeyboard, TextInput} from '#/platform/input';
+import {StyleSheet, View} from '#/platform/views';
+import {ThemeText} from '../atoms/theme-text';
+import {useSmsCode} from './use-sms-code';
+
+interface CustomOtpBarProps {
+  code: string;
+  /** At every change, typed or read from a message. */
+  onFinalText(code: string): void;
+  lengthInput: number;
+  showError?: boolean;
+}
+
+const FOCUS_DELAY = 100;
+
+/** One cell for each digit, under a field that cannot be seen. Drawn anew, it takes the focus and waits for a message again. */
+export function CustomOtpBar({code, onFinalText, lengthInput, showError}: CustomOtpBarProps) {
+  const {t} = useTexts();
+  const field = useRef<TextInput>(null);
+  useSmsCode(lengthInput, onFinalText);
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY);
+    return () => {
+      clearTimeout(timer);
+      hideKeyboard();
+    };
+  }, []);
+  return (
+    // Digits run from left to right in every language.
+    <View style={{flexDirection: isRtl() ? 'row-reverse' : 'row'}}>
+      {Array.from({length: lengthInput}, (_, place) => (
+        <View key={place} style={[styles.cell, {borderColor: showError ? '#EF4444' : '#64748B'}]}>
+          <ThemeText allowFontScaling={false} color="#212121" style={styles.digit}>
+            {code[place]}
+          </ThemeText>
+        </View>
+      ))}
+      <TextInput
+        ref={field}
+        testID="otp-field"
+        accessibilityLabel={t('One-time code')}
+        autoComplete="one-time-code"
+        keyboardType="numeric"
+        secureTextEntry
+        caretHidden
+        returnKeyType="done"
+        maxLength={lengthInput}
+        placeholder="0"
+        value={code}
+        onChangeText={onFinalText}
+        style={styles.field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    width: 38,
+    height: 38,
+    margin: 5,
+    borderWidth: 1,
+    borderRadius: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+  digit: {fontSize: 15},
+  // iOS passes taps through what is less than a hundredth opaque.
+  field: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0.011, color: 'transparent'},
+});
