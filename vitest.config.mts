@@ -77,6 +77,7 @@ export default defineConfig({
             'react-native-svg',
             'react-native-tab-view',
             'react-native-worklets',
+            'react-native-zoom-toolkit',
           ],
           rolldownOptions: {
             resolve: {extensions: webFirst},

@@ -1,14 +1,14 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AppStorageState, Block, BlockViewProps} from '#/corvana-core/types';
 import {Text} from '#/platform/views';
-import {ProductTile} from '#/shopify-core-theme/product-tile/product-tile';
+import {ProductGridBlock} from '#/shopify-core-theme/product-tile/product-grid-block';
 import {Page, product, registerViews} from './page';
 
 let drawn = 0;
 registerViews({
   'bench/counted-tile'(props: BlockViewProps) {
     drawn++;
-    return <ProductTile {...props} blockData={product(1)} />;
+    return <ProductGridBlock {...props} blockData={product(1)} />;
   },
   'bench/cart-line'({attributes}: BlockViewProps<{text?: string}>) {
     drawn++;

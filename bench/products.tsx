@@ -1,7 +1,7 @@
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Text} from '#/platform/views';
-import {ProductTile} from '#/shopify-core-theme/product-tile/product-tile';
+import {ProductGridBlock} from '#/shopify-core-theme/product-tile/product-grid-block';
 import {Page, product, registerViews} from './page';
 
 const products = Array.from({length: 1000}, (_, number) => product(number));
@@ -17,11 +17,11 @@ const TextTile = ({attributes, clientId}: BlockViewProps<{text?: string}>) => (
     {attributes.text}
   </Text>
 );
-registerViews({'bench/product': ProductTile, 'bench/text': TextTile});
+registerViews({'bench/product': ProductGridBlock, 'bench/text': TextTile});
 
 const dataSource = {source: 'bench-shelf', repeatable: true, attributes: {methodName: 'products'}};
 const listOf = (name: string) => {
-  const attributes = {text: '{{blockItem.node.title}}', numColumns: 2, hasPages: false, dataSource};
+  const attributes = {text: '{{blockItem.node.title}}', numColumns: 2, gridViewListing: true, hasPages: false, dataSource};
   return <Page blocks={[{name, clientId: 'products', attributes}]} />;
 };
 

@@ -5,8 +5,17 @@ import {kitStops} from './stops/kit';
 import {listStops} from './stops/lists';
 import {builtInPageStops} from './stops/pages';
 import {pluginStops} from './stops/plugins';
+import {productStops} from './stops/products';
 
-export const stops: Stop[] = [...basicStops, ...builtInPageStops, ...accountStops, ...listStops, ...kitStops, ...pluginStops];
+export const stops: Stop[] = [
+  ...basicStops,
+  ...builtInPageStops,
+  ...accountStops,
+  ...listStops,
+  ...kitStops,
+  ...pluginStops,
+  ...productStops,
+];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */
 const wanted: string[] = JSON.parse(process.env.TOUR_STOPS || '[]');

@@ -1,6 +1,7 @@
 import {basicSwitches} from './basics';
 import {checkoutSwitches} from './checkout';
 import {pluginSwitches} from './plugins';
+import {productSwitches} from './products';
 import type {Switch} from './switch';
 
 /** All switches by name, in the order in which `/_shop` lists them. The tour must try each. */
@@ -8,4 +9,5 @@ export const switches: Record<string, Switch> = {
   ...basicSwitches,
   ...checkoutSwitches,
   ...pluginSwitches,
+  ...productSwitches,
 };

@@ -6,14 +6,16 @@ import {registerAddressBlocks} from './addresses/blocks';
 import {registerCollectionBlocks} from './collection/register';
 import {productListAnalyticsHandler} from './list-analytics';
 import {storeThemePages} from './pages/table';
+import {registerProductPageBlocks} from './product-page/register';
 import {registerProductSwipePage} from './product-swipe/register';
-import {ProductTile} from './product-tile/product-tile';
+import {ProductGridBlock} from './product-tile/product-grid-block';
 import {registerSearchPageBlocks} from './search/register';
 import {registerSignInBlocks} from './sign-in/blocks';
 
 /** Each folder registers its own. */
 function registerBlocks(): void {
-  registerBlockTypes([blockType('corvana/product-grid-item', () => ProductTile)]);
+  registerBlockTypes([blockType('corvana/product-grid-item', () => ProductGridBlock)]);
+  registerProductPageBlocks();
   registerCollectionBlocks();
   registerSearchPageBlocks();
   registerSignInBlocks();

@@ -6,7 +6,7 @@ import {BlockItemRender as PlainBlockItemRender} from '#/corvana-screens/blocks/
 import {itemKeys} from '#/corvana-screens/lists/item-keys';
 import {Layout, type LayoutProps} from '#/corvana-ui/atoms/layout';
 import {List, RecyclingList} from '#/platform/lists';
-import {StyleSheet} from '#/platform/views';
+import {StyleSheet, View} from '#/platform/views';
 import type {SelectedFilters} from '../types';
 import {loadNextPage, PageSpinner} from './next-page';
 import {NO_ITEMS, PRODUCT_TILE} from './tile-attributes';
@@ -95,12 +95,17 @@ export function ProductList(props: ProductListProps) {
   const products = typeof beforeProductRender === 'function' ? beforeProductRender(productList) : productList;
   const keys = useMemo(() => itemKeys(products ?? NONE), [products]);
   const tile = useKept(tileOf(props));
+  // The recycling list makes a cell for each tile; the plain one leaves that to its items.
+  const needsCell = props.useFlatlist && !props.horizontal;
   const drawTile = useCallback(
-    ({item, index}: {item: ProductEdge; index: number}) => (
+    ({item, index}: {item: ProductEdge; index: number}) => {
       // The key keeps what a shopper chose on a tile from showing on the product that takes its place.
-      <BlockItemRender key={item.node?.id} block={tile} blockData={item} blocksViewItemIndex={index} onAction={onAction} />
-    ),
-    [BlockItemRender, tile, onAction],
+      const drawn = (
+        <BlockItemRender key={item.node?.id} block={tile} blockData={item} blocksViewItemIndex={index} onAction={onAction} />
+      );
+      return needsCell ? <View style={styles.cell}>{drawn}</View> : drawn;
+    },
+    [BlockItemRender, tile, onAction, needsCell],
   );
 
   if (products?.length === 0) return <BlockItemRender block={NO_ITEMS} onAction={onAction} />;
@@ -134,4 +139,4 @@ export function ProductList(props: ProductListProps) {
   );
 }
 
-const styles = StyleSheet.create({fill: {flex: 1}, content: {paddingHorizontal: 5}});
+const styles = StyleSheet.create({fill: {flex: 1}, cell: {width: '50%'}, content: {paddingHorizontal: 5}});

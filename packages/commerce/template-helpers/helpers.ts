@@ -4,7 +4,7 @@ import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {currentLanguage} from '#/corvana-core/state/language';
 import type {AnyRecord} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
-import {dayjs} from '#/platform/time';
+import {readTime} from '#/platform/time';
 import {getCartTotalItemsCount} from '../cart-changes/helpers';
 import {calculateCartSavings} from '../cart-page/savings';
 import {roundHalfUp} from '../money/amounts';
@@ -16,7 +16,7 @@ import {richToHTML} from './rich-text';
 export const checkIfTrueFalse = (value: unknown): boolean => isLooselyTrue(value) || value === 'true';
 
 export const formatTemplateDate = (date: string | number | Date | undefined, pattern?: string): string =>
-  dayjs(date).format(pattern);
+  readTime(date).format(pattern);
 
 function hasTag(tag: unknown, tags: string[] | null | undefined): boolean {
   const wanted = String(tag).toLowerCase();

@@ -22,4 +22,5 @@ export interface TileAttributes extends Rating {
   limit?: number;
   hasPages?: boolean;
   dataSource?: DataSourceDescriptor;
+  blockItem?: unknown;
 }

@@ -1,7 +1,8 @@
 /** Which pictures and videos a product's gallery shows. */
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {isEmpty, isSet} from '#/corvana-core/settings/readings';
-import {imageResizeHelper, type WantedSize} from '../../images/resize';
+import {imageResizeHelper} from '../../images/resize';
+import type {WantedSize} from '../../images/size-in-name';
 import {shopSetting} from '../../settings/switches';
 import type {ProductNode} from '../../types';
 import type {OptionMap} from '../product';

@@ -4,7 +4,7 @@ import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {Action, OnAction} from '#/corvana-core/types';
 import type {CarouselHandle} from '#/platform/carousel/types';
 import {isImageCached, prefetchImage} from '#/platform/images';
-import type {WantedSize} from '../../images/resize';
+import type {WantedSize} from '../../images/size-in-name';
 import {usePickedOptions} from '../options/use-product-options';
 import {heightRatio, type ProductEdge, type VariantEdge} from '../product';
 import {shareProduct} from '../share';

@@ -1,0 +1,25 @@
+import {asList} from '#/corvana-core/templates/values';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {ProductList} from '../product-lists/product-list';
+import {ScrollerCard, scrollerList} from '../product-lists/scrollers';
+
+const NAME = 'corvana-custom-product-scroller';
+const MOST_PRODUCTS = 10;
+
+/** A titled row of products that the shop has picked by hand. */
+export function ShopifyCustomProductScroller(props: BlockViewProps<{ids?: unknown; title?: string; backgroundColor?: string}>) {
+  const {ids, title} = props.attributes;
+  const backgroundColor = props.attributes.backgroundColor || '#FFFFFF';
+  return (
+    <ScrollerCard of={props} style={{backgroundColor}}>
+      <ProductList
+        {...scrollerList(props, false, backgroundColor)}
+        productIds={asList<string>(ids).slice(0, MOST_PRODUCTS)}
+        disablePagination
+        limit={MOST_PRODUCTS}
+        surface={NAME}
+        referrer={{name: NAME, type: 'product-scroller', title}}
+      />
+    </ScrollerCard>
+  );
+}
