@@ -44,6 +44,13 @@ export const accountStops: Stop[] = inDefaultTheme([
     open: page('AccountDetails', {params: {pageData: {phone: '+919811111111', phone_disabled: true}}}),
     shows: ['SIGN UP'],
   },
+  {
+    name: 'account code by e-mail',
+    open: page('EmailOtpRequest'),
+    steps: [...fill({'Enter your email': 'asha@velmora.example'}), {tap: 'Receive OTP'}],
+    shows: ['Edit email address'],
+  },
+  {name: 'account mailed code', open: page('EmailOtpVerify'), shows: ['Verify Email', /Resend OTP/]},
   {name: 'account benefits', ...asha, open: page('sample-club'), shows: ['Grooming day', 'Gold paw']},
   {name: 'account addresses', ...addressList, shows: ['Default', 'Vikram Rao']},
   {name: 'account address edited', ...addressList, steps: [{tap: 'Edit'}], shows: ['Delhi', 'Save Address']},

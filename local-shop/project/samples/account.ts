@@ -39,7 +39,9 @@ const delivery = page(
 const abroad = page('sample-country', 'Send a gift abroad', [
   block('corvana/shopify-address-listener'),
   heading('Where does it go?'),
-  block('corvana/floating-label-input', {name: 'country', label: 'Country', defaultValue: 'India'}),
+  block('corvana/layout', {renderType: 'normal', style: {paddingHorizontal: 16}}, [
+    block('corvana/floating-label-input', {name: 'country', label: 'Country', defaultValue: 'India'}),
+  ]),
   {
     ...block('corvana/actionbar', {
       type: 'title',
@@ -56,6 +58,9 @@ export const accountSamples: Samples = {
   rows: [
     {title: 'Profile with phone number', action: openPage('UserProfileUpdate')},
     {title: 'Change password', action: openPage('UserPasswordUpdate')},
+    {title: 'Ask for a code by e-mail', action: openPage('EmailOtpRequest')},
+    {title: 'Enter a mailed code', action: openPage('EmailOtpVerify')},
+    {title: 'Details of a new account', action: openPage('AccountDetails')},
     {title: 'Blocks for some shoppers', action: openPage('sample-club')},
     {title: 'Delivery address of the cart', action: openPage('sample-delivery')},
     {title: 'Address labels by country', action: openPage('sample-country')},

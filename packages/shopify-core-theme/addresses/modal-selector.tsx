@@ -6,7 +6,7 @@ import {Icon} from '#/platform/icons';
 import {List} from '#/platform/lists';
 import {Modal} from '#/platform/overlays';
 import {useSafeAreaInsets} from '#/platform/safe-area';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {StyleSheet, Touchable, View} from '#/platform/views';
 import {FIELD_FILL, filled} from '../forms/parts';
 
 interface ModalSelectorProps {
@@ -83,11 +83,11 @@ export function ModalSelector(props: ModalSelectorProps) {
         <Icon name="chevron-down" size={18} color="#1E232C" />
       </Touchable>
       {error ? (
-        <Text role="alert" style={styles.error}>
+        <ThemeText role="alert" size="sm" color="#E03131" style={styles.error}>
           {error}
-        </Text>
+        </ThemeText>
       ) : null}
-      <Modal visible={open} onClose={() => setOpen(false)} place="full" motion="slide">
+      <Modal name={t(label)} visible={open} onClose={() => setOpen(false)} place="full" motion="slide">
         <Choices {...props} />
       </Modal>
     </View>
@@ -99,7 +99,7 @@ const spread = {flexDirection: 'row', alignItems: 'center', justifyContent: 'spa
 const styles = StyleSheet.create({
   selector: {marginBottom: 12},
   field: {...spread, minHeight: 44, paddingHorizontal: 12, borderRadius: 4, backgroundColor: FIELD_FILL},
-  error: {marginTop: 4, fontSize: 12, color: '#E03131'},
+  error: {marginTop: 4},
   sheet: {flex: 1, borderTopLeftRadius: 12, borderTopRightRadius: 12, backgroundColor: '#FFFFFF'},
   head: {flexDirection: 'row', alignItems: 'flex-start', paddingTop: 16, paddingStart: 16, paddingEnd: 6},
   search: {flex: 1},

@@ -1,6 +1,7 @@
 import type {ComponentType} from 'react';
 import {laterView} from '#/platform/later';
 import {Spinner, StyleSheet, View} from '#/platform/views';
+import {InPageColors} from './page-colors';
 
 const styles = StyleSheet.create({waiting: {padding: 48}});
 
@@ -11,5 +12,14 @@ const Waiting = () => (
 );
 
 /** Forms stand on large libraries, which the first screen does not wait for. */
-export const laterForm = <Props extends object>(load: () => Promise<{default: ComponentType<Props>}>) =>
-  laterView(load, {standIn: Waiting});
+export function laterForm<Props extends object>(load: () => Promise<{default: ComponentType<Props>}>): ComponentType<Props> {
+  const Later = laterView(load, {standIn: Waiting});
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each form, at the top of a file
+  return function LaterForm(props) {
+    return (
+      <InPageColors>
+        <Later {...props} />
+      </InPageColors>
+    );
+  };
+}

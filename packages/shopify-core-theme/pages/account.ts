@@ -1,7 +1,7 @@
 import type {InAppPageDefinition} from '#/corvana-core/types';
-import {block, WHITE} from './parts';
+import {block, WHITE, WHOLE_SCREEN} from './parts';
 
-const scrolling = {renderType: 'normal', renderInScroll: true, ...WHITE};
+const scrolling = {renderType: 'normal', renderInScroll: true, ...WHITE, ...WHOLE_SCREEN};
 
 /** The form edits the address that its action brings along, and creates one when it brings none. */
 const addressForm = (title: string): InAppPageDefinition => ({

@@ -4,3 +4,6 @@ import type {Block, BlockAttributes} from '#/corvana-core/types';
 export const block = (name: string, clientId: string, attributes: BlockAttributes = {}): Block => ({name, clientId, attributes});
 
 export const WHITE = {backgroundColor: '#fff'};
+
+/** What scrolls, or stands in the middle, needs the screen's height. */
+export const WHOLE_SCREEN = {rootContainerStyle: {flex: 1}, contentContainerStyle: {flex: 1}};

@@ -1,6 +1,6 @@
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {Block, InAppPageDefinition} from '#/corvana-core/types';
-import {block, WHITE} from './parts';
+import {block, WHITE, WHOLE_SCREEN} from './parts';
 
 const logo = (height: number): Block =>
   block('corvana/remoteImage', 'login-logo', {
@@ -17,6 +17,7 @@ const centredForm = (title: string, blocks: Block[], attributes = {}): InAppPage
     renderType: 'normal',
     renderInScroll: true,
     ...WHITE,
+    ...WHOLE_SCREEN,
     scrollViewContentContainerStyle: {flexGrow: 1, justifyContent: 'center'},
     ...attributes,
   },
@@ -68,7 +69,7 @@ export const signInPages = (): Record<string, InAppPageDefinition> => ({
   ForgetPassword: {
     type: 'normal',
     title: 'Reset Password',
-    attributes: {...WHITE, contentContainerStyle: {flexGrow: 1, justifyContent: 'center'}},
+    attributes: {renderType: 'normal', ...WHITE, ...WHOLE_SCREEN, contentContainerStyle: {flex: 1, justifyContent: 'center'}},
     blocks: [block('shopify/reset-password-block', 'reset-password-block')],
   },
   EmailOtpVerify: verifyEmail(),

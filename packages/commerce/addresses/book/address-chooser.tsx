@@ -46,8 +46,8 @@ export function AddressModalContent({addressList = [], toggleAddressModal, openA
   }
   return (
     <View style={styles.content}>
-      <Button title="Add New Address" isOutline color={ink('#1E232C')} onPress={add} />
-      {addressList.length > 0 && <View style={[styles.line, {backgroundColor: line()}]} />}
+      <Button title="Add New Address" isOutline color={ink('#1E232C')} onPress={add} buttonStyle={styles.inset} />
+      {addressList.length > 0 && <View style={[styles.line, styles.inset, {backgroundColor: line()}]} />}
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
         {addressList.map(({node}) => (
           <Card key={node.id} {...card} address={node} close={toggleAddressModal} />
@@ -91,5 +91,6 @@ export function ShopifyAddressChooserWrapper(props: BlockViewProps) {
 const styles = StyleSheet.create({
   content: {gap: 16},
   line: {height: 1},
-  cards: {gap: 12},
+  inset: {marginHorizontal: 16},
+  cards: {paddingHorizontal: 10},
 });
