@@ -1,5 +1,6 @@
 import {useUiTheme} from '#/corvana-screens/styles/theme';
 import {PhoneInput} from '#/platform/input';
+import type {PhoneNumber} from '#/platform/input/types';
 import {StyleSheet, View} from '#/platform/views';
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
@@ -14,6 +15,10 @@ export interface MobileInputCardProps {
   /** The number as typed, and with "+" and its calling code. */
   onChangeText?(typed: string): void;
   onChangeFormattedText?(formatted: string): void;
+  /** Both forms at once. */
+  onChangeNumber?(number: PhoneNumber): void;
+  /** The field refuses a longer number. */
+  maxDigits?: number;
   onPress?(): unknown;
   isLoading?: boolean;
   /** Count only where the theme has no colours for buttons. */
@@ -40,9 +45,11 @@ export function MobileInputCard({label, buttonColor = '#000', buttonTextColor = 
         country={props.defaultCountryCode || 'IN'}
         countries={props.countryCodes}
         value={props.defaultValue}
-        onChange={({typed, international}) => {
-          props.onChangeText?.(typed);
-          props.onChangeFormattedText?.(international);
+        maxDigits={props.maxDigits}
+        onChange={(number) => {
+          props.onChangeText?.(number.typed);
+          props.onChangeFormattedText?.(number.international);
+          props.onChangeNumber?.(number);
         }}
         style={styles.frame}
         textStyle={{fontFamily: fontFamily.regular, color: '#000000'}}
