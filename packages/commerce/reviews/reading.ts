@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {useDataSourceV2, useInfiniteDataSource} from '#/corvana-core/data-sources/query';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {useIsFocused} from '#/platform/navigation';
-import {dayjs} from '#/platform/time';
+import {readTime} from '#/platform/time';
 import {amountText} from '../money/amounts';
 import {ShopifyDataSourceConfig} from '../product-lists/queries';
 
@@ -47,7 +47,7 @@ export function useReviewListItem({blockData}: {blockData?: unknown}) {
     rating,
     verified,
     imageUrls,
-    created_at: created_at ? dayjs(created_at).fromNow() : '',
+    created_at: created_at ? readTime(created_at).fromNow() : '',
   };
 }
 

@@ -3,6 +3,7 @@ import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Radio} from '#/corvana-ui/controls/radio';
+import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {Sheet} from '#/platform/overlays';
 import {SafeAreaView} from '#/platform/safe-area';
@@ -15,6 +16,7 @@ import {useSortOptions, useSortValue} from '../sort';
 export function SortModal() {
   const {styles, theme} = useStyles(sheet);
   const {text} = theme.colors;
+  const {t} = useTexts();
   const {isSortModalShown, closeSortModal, context} = useSortModal();
   const {applySort, selectedSort} = useSortValue();
   const search = usePageState((state) => (state.blockData as {search?: unknown} | null | undefined)?.search);
@@ -27,7 +29,7 @@ export function SortModal() {
           <ThemeText fontFamily="bold" size="lg" color={text} style={shop.sortModalHeaderText}>
             Sort By
           </ThemeText>
-          <AppTouchable clientId="sort-close" onPress={closeSortModal} style={[styles.close, shop.sortModalCloseButton]}>
+          <AppTouchable clientId="sort-close" accessibilityLabel={t('Close')} onPress={closeSortModal} style={[styles.close, shop.sortModalCloseButton]}>
             <View style={shop.sortModalCloseIcon}>
               <Icon name="x" size={22} color={String(shop.sortModalCloseIcon?.color ?? text)} />
             </View>
