@@ -6,6 +6,7 @@ import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
 import {View} from '#/platform/views';
+import {Images} from '../images';
 
 export function CollectionSuggestionWrapper() {
   const collections = useSearchResult().predictiveSearchResult?.collections;
@@ -31,7 +32,7 @@ export function CollectionSuggestions({attributes: {title, collections = []}}: {
         contentContainerStyle={styles.row}
         renderItem={({item: {handle, title: pageTitle, image}}) => (
           <AppTouchable style={styles.collection} onPress={() => ShopifyNavigation.openCollection({handle, pageTitle})}>
-            {image?.url ? <Image source={{uri: image.url}} style={styles.picture} /> : <View style={styles.picture} />}
+            <Image source={image?.url ? {uri: image.url} : Images.box} style={styles.picture} />
             <ThemeText size="sm" color="#898989" numberOfLines={1}>
               {pageTitle}
             </ThemeText>

@@ -1,7 +1,7 @@
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
-import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useTexts} from '#/corvana-screens/texts/translations';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
 import {SafeAreaView} from '#/platform/safe-area';
@@ -59,7 +59,12 @@ function Header({isLoading, onClose, shop}: {isLoading: boolean; onClose(): void
   const clear = useShopifyFilterStore((state) => state.clearSelectedFilters);
   return (
     <View style={[styles.header, shop.filterModalHeaderContainer]}>
-      <AppTouchable clientId="filter-close" accessibilityLabel={t('Close')} onPress={onClose} style={[styles.control, shop.filterModalCloseButton]}>
+      <AppTouchable
+        clientId="filter-close"
+        accessibilityLabel={t('Close')}
+        onPress={onClose}
+        style={[styles.control, shop.filterModalCloseButton]}
+      >
         <View style={shop.filterModalCloseButtonIcon}>
           <Icon name="x" size={22} color={String(shop.filterModalCloseButtonIcon?.color ?? text)} />
         </View>

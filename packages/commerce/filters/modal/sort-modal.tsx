@@ -1,9 +1,9 @@
 import {usePageState} from '#/corvana-core/state/page-state';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {useTexts} from '#/corvana-screens/texts/translations';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Radio} from '#/corvana-ui/controls/radio';
-import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {Sheet} from '#/platform/overlays';
 import {SafeAreaView} from '#/platform/safe-area';
@@ -29,7 +29,12 @@ export function SortModal() {
           <ThemeText fontFamily="bold" size="lg" color={text} style={shop.sortModalHeaderText}>
             Sort By
           </ThemeText>
-          <AppTouchable clientId="sort-close" accessibilityLabel={t('Close')} onPress={closeSortModal} style={[styles.close, shop.sortModalCloseButton]}>
+          <AppTouchable
+            clientId="sort-close"
+            accessibilityLabel={t('Close')}
+            onPress={closeSortModal}
+            style={[styles.close, shop.sortModalCloseButton]}
+          >
             <View style={shop.sortModalCloseIcon}>
               <Icon name="x" size={22} color={String(shop.sortModalCloseIcon?.color ?? text)} />
             </View>
