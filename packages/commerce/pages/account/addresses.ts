@@ -11,7 +11,7 @@ const localLabel = (name: string) => `{{pageState.addressLabels.${name}}}`;
 const group = (innerBlocks: Block[], style: AnyRecord = {padding: spacing.base}) =>
   around('corvana/layout', {renderType: 'normal', style}, innerBlocks);
 
-const heading = (content: string) => text(content, {category: 'actionTitle', style: {marginBottom: spacing.base}});
+const heading = (content: string) => text(content, {category: 'actionTitle', size: 'md', style: {marginBottom: spacing.base}});
 
 const choice = (name: string) => ({name, label: localLabel(name), setValueIfOnlyOne: true, defaultValue: known(name)});
 

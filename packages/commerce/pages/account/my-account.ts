@@ -67,6 +67,7 @@ const deletion = (): InAppPageDefinition => ({
       }),
       text('Your account will be permanently deleted and you will lose access to your orders and other data.', {
         category: 'h1Heading',
+        size: 'xl',
         style: {textAlign: 'center', marginVertical: spacing.lg},
       }),
       answer('no', 'Keep account and Go back', 'GO_BACK', '#BBF7D0', '#047857'),

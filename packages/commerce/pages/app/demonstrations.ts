@@ -13,7 +13,7 @@ const codeStep = (hint: string, field: BlockAttributes, button: BlockAttributes)
   blocks: [
     block('corvana/appImage', {uri: pictures.phone(), resizeMode: 'contain', style: {width: 250, height: 100}}),
     around('corvana/layout', {renderType: 'normal', style: {marginBottom: spacing.lg}}, [
-      text('Login with OTP', {category: 'h1Heading'}),
+      text('Login with OTP', {category: 'h1Heading', size: 'xl'}),
       text(hint, {category: 'bodySubText'}),
     ]),
     block('corvana/floating-label-input', field),

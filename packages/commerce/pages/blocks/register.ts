@@ -1,15 +1,22 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {AddressDisplay} from './address-display';
 import {ShopifyAddAddressWrapper} from './address-form';
+import {FreeGiftMessageWrapper, ShopifyHeaderNotice} from './cart-notices';
 import {FullScreenVideo} from './full-screen-video';
 import {LanguageChooser} from './language-chooser';
 import {LayoutBlock} from './layout-block';
+import {ShopifyProductOptions} from './option-chips';
+import {PageNotFound} from './page-not-found';
 
 /** The small blocks that the built-in pages need besides those of cart, products and account. */
 export function registerSmallBlocks(): void {
   registerBlockTypes([
     blockType('shopify/edit-address', () => ShopifyAddAddressWrapper),
     blockType('corvana/address-display', () => AddressDisplay),
+    blockType('shopify/header-notice', () => ShopifyHeaderNotice),
+    blockType('shopify/cart-free-gift-notice-wrapper', () => FreeGiftMessageWrapper),
+    blockType('shopify/product-options', () => ShopifyProductOptions),
+    blockType('shopify/page-not-found', () => PageNotFound),
     blockType('corvana/LanguageChooser', () => LanguageChooser),
     blockType('corvana/layout', () => LayoutBlock),
     blockType('shopify/video-full-screen', () => FullScreenVideo),
