@@ -1,4 +1,5 @@
 /** One product, those that go with it, and some by their handles. */
+import {currentLanguage} from '#/corvana-core/state/language';
 import {asList} from '#/corvana-core/templates/values';
 import type {AnyRecord, DataSourceContext} from '#/corvana-core/types';
 import {answerOf, rootOf} from '../data-source/answers';
@@ -12,6 +13,25 @@ function productQuery(source: ShopifySource): string {
   return `${source.queryInContext('product', ['$id: ID', '$handle: String'])} {
   product(id: $id, handle: $handle) {${productFields()}}
 }${getFragmentsFor('product')}`;
+}
+
+function withNode(response: StorefrontResponse): StorefrontResponse {
+  const root = rootOf(response);
+  root.node = root.product;
+  return response;
+}
+
+/** A product's page and the report of its view ask at the same moment, and share one request. */
+const underWay = new Map<string, Promise<StorefrontResponse>>();
+
+function product(this: ShopifySource, {productId, productHandle}: {productId?: string; productHandle?: string}) {
+  const variables = {...this.contextVariables, ...(productId ? {id: productId} : {handle: productHandle})};
+  const key = JSON.stringify([this.apiURL, currentLanguage(), variables]);
+  const read =
+    underWay.get(key) ??
+    this.gqlQuery({query: productQuery(this), variables}, {transformFn: withNode}).finally(() => underWay.delete(key));
+  underWay.set(key, read);
+  return read;
 }
 
 interface RecommendationParams {
@@ -87,19 +107,7 @@ fragment productFields on Product {${productFields()}}${getFragmentsFor('product
 }
 
 export const productMethods = {
-  product(this: ShopifySource, {productId, productHandle}: {productId?: string; productHandle?: string}) {
-    const wanted = productId ? {id: productId} : {handle: productHandle};
-    return this.gqlQuery(
-      {query: productQuery(this), variables: {...this.contextVariables, ...wanted}},
-      {
-        transformFn(response) {
-          const root = rootOf(response);
-          root.node = root.product;
-          return response;
-        },
-      },
-    );
-  },
+  product,
   productByHandle(this: ShopifySource, {handle}: {handle: string}) {
     return this.gqlQuery({query: productQuery(this), variables: {...this.contextVariables, handle}});
   },

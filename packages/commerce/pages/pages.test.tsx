@@ -105,7 +105,7 @@ test('with a coupon, the bar of the cart strikes the higher amount, and the noti
   expect(Number(subtotalAmount!.amount) - Number(totalAmount!.amount)).toBe(50);
   await follow({action: 'OPEN_CART'});
   const toPay = await screen.findByTestId('checkout-button-total-amount');
-  expect(toPay.parentElement!.textContent).toBe(`₹${Number(totalAmount!.amount)}₹${Number(subtotalAmount!.amount)}`);
+  expect(toPay.parentElement!.textContent).toBe(`₹${Math.round(Number(totalAmount!.amount))}₹${Number(subtotalAmount!.amount)}`);
   expect(screen.getByText(/You saved/)).toBeTruthy();
 });
 

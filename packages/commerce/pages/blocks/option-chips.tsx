@@ -12,7 +12,7 @@ export function ShopifyProductOptions(props: BlockViewProps) {
         <ProductOptions
           key={key}
           name={name}
-          options={options}
+          options={options.map(({value}) => ({key: value, value}))}
           selectedOption={selectedOptions?.[key]}
           isOptionAvailable={(value: string) => isOptionAvailable(name, value)}
           setOption={({value}: {value: string}) => setOption(key, value)}
