@@ -49,7 +49,7 @@ function discounts({discountAllocations}: ShopifyCartLine) {
   const titles = namesTitles ? allocations.flatMap(({title}) => title || []) : [];
   return {
     discountTitle: titles.length > 0 ? titles.join('\n') : null,
-    lineItemDiscountCodes: allocations.flatMap(({code}) => code || []),
+    lineItemDiscountCodes: allocations.flatMap(({code}) => (code ? applyFilters('corvana-coupon-title-display', code) : [])),
   };
 }
 
