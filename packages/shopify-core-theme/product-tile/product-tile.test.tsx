@@ -1,0 +1,181 @@
+import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react';
+import {beforeEach, expect, test} from 'vitest';
+import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import type {ProductBadgeConfig} from '#/commerce/product/badges/rules';
+import type {ProductEdge} from '#/commerce/product/product';
+import {registerProductBlocks} from '#/commerce/product/register';
+import {cartLines, productNamed} from '#/commerce/product/testing';
+import {openListShop, testPage} from '#/commerce/product-lists/testing';
+import {shopConfig} from '#/commerce/shop/shop-config';
+import {wishlistStoreApi} from '#/commerce/wishlist/store';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {insertToSlot} from '#/corvana-core/slots/slots';
+import type {AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
+import {registerStoreTheme} from '../register';
+
+await openListShop(registerProductBlocks);
+registerStoreTheme();
+syncBlockStore();
+
+let shop: {design?: string; button?: string; noChips?: boolean; badges?: ProductBadgeConfig[]} = {};
+addFilter('product-list-type', 'test', () => shop.design);
+addFilter('product-grid-cta-button', 'test', () => shop.button);
+addFilter('disable_plp_variation_display', 'test', () => shop.noChips);
+addFilter('shopify-product-badges', 'test', (_, {slot}) => (slot === 'top-right' ? shop.badges : []));
+
+/** The products whose tiles were drawn. */
+const drawn = new Set<string>();
+insertToSlot('grid-item-below-price', ({blockData}: BlockViewProps) => {
+  drawn.add((blockData as ProductEdge).node.id);
+  return null;
+});
+
+beforeEach(() => {
+  shop = {};
+  shopConfig.set({shop: {moneyFormat: '₹{{amount}}'}});
+  wishlistStoreApi().getState().clearWishlist();
+});
+
+function drawTiles(products: unknown[], attributes: AnyRecord = {}, innerBlocks?: Block[]) {
+  const block = {name: 'corvana/product-grid-item', clientId: 'tile', attributes, innerBlocks};
+  const tiles = products.map((one, key) => <BlockItemRender key={key} block={block} blockData={one} onAction={handleAction} />);
+  return render(tiles, testPage());
+}
+
+const range = (amount: string) => ({minVariantPrice: {amount, currencyCode: 'INR'}});
+const price = range('300.0').minVariantPrice;
+const bed = (more: object = {}) => ({
+  node: {
+    id: '1',
+    title: 'Bed',
+    priceRange: range('300.0'),
+    variants: {edges: [{node: {id: '2', availableForSale: true, price}}]},
+    ...more,
+  },
+});
+const cheaper = {compareAtPriceRange: range('400.0')};
+const soldOut = {variants: {edges: [{node: {id: '2', availableForSale: false, price}}]}};
+const tap = (text: string) => fireEvent.click(screen.getByText(text));
+
+test.each([
+  ['a plain product', {}, {}, 'Bed₹300'],
+  ['one that has become cheaper', {}, cheaper, '25 % OFFBed₹300₹400'],
+  ['one that has become dearer', {}, {compareAtPriceRange: range('200.0'), reviews_average_rating: '-1'}, 'Bed₹300'],
+  [
+    'a rated one that is sold out',
+    {button: 'grocery-mode'},
+    {...soldOut, reviews_average_rating: '4.5'},
+    '4.5Out of StockBed₹300ADD TO WISHLIST',
+  ],
+  ['one that is not for sale', {button: 'add-cart-button'}, {tags: ['_corvana_disable_purchase']}, 'Bed₹300'],
+  ['one without a price', {}, {priceRange: undefined}, 'Bed'],
+  ['the last ones in layout two', {design: 'type-2'}, {...cheaper, totalInventory: 4}, 'Last Few RemainingBed₹300₹40025 %'],
+  [
+    'a sold-out one in layout three',
+    {design: 'type-3', button: 'add-cart-button'},
+    soldOut,
+    'Out of StockBed₹300ADD TO WISHLIST',
+  ],
+])('%s', (_, settings, more, shown) => {
+  shop = settings;
+  expect(drawTiles([bed(more)]).container.textContent).toBe(shown);
+});
+
+test('what is no product takes no room', () => {
+  expect(drawTiles([{cards: []}]).container.textContent).toBe('');
+});
+
+test('a picture that cannot be loaded makes room for a sign', () => {
+  drawTiles([bed({images: {edges: [{node: {url: 'https://shop.example/lost.png'}}]}})]);
+  fireEvent.error(document.querySelector('img') as Element);
+  expect(document.querySelector('img')).toBeNull();
+  expect(document.querySelector('svg')).not.toBeNull();
+});
+
+test('layout two offers its plus only for what may be bought', () => {
+  shop = {design: 'type-2', button: 'add-cart-button'};
+  drawTiles([bed(), bed({tags: ['_corvana_disable_purchase']}), bed(soldOut)]);
+  expect(screen.getAllByTestId('tile').map((tile) => within(tile).queryAllByLabelText('Add to Cart').length)).toEqual([1, 0, 0]);
+});
+
+test("a corner of layout three shows the first of the page's slots for it, which reads the tile's product", () => {
+  shop = {design: 'type-3'};
+  const slot = (text: string) => ({
+    name: 'any',
+    attributes: {slotId: 'top-left'},
+    innerBlocks: [{name: 'test/text', attributes: {text}}],
+  });
+  const {container} = drawTiles([bed()], {}, [{name: 'any'}, slot('New {{blockItem.node.title}}!'), slot('Second')]);
+  expect(container.textContent).toBe('New Bed!Bed₹300');
+});
+
+test.each<[ProductBadgeConfig, string]>([
+  [{display_when: 'is_on_sale', label: 'Save {{percentageValue}}'}, 'Save 25 %'],
+  [{display_when: 'tags', display_value: 'new', label: 'New'}, ''],
+  [{display_when: 'in_stock', label: 'Here'}, ''],
+  [{display_when: 'meta_field', metafield_values: {namespace: 'my-shop', key: 'eco'}, label: 'Eco'}, 'Eco'],
+  [{display_when: 'always', visibility: '{{product.node.title === "Bed" ? "true" : ""}}', label: 'Soft'}, 'Soft'],
+  [{display_when: 'always', visibility: true, label: 'Soft'}, ''],
+  [{display_when: 'always', type: 'countdown', countdown_end_date: '2020-01-01'}, ''],
+  [{label: 'Never'}, ''],
+])('the badge %j shows "%s"', (rule, shown) => {
+  shop = {badges: [rule]};
+  const {container} = drawTiles([bed({...cheaper, tags: ['newest'], my_shop_eco: {value: 'false'}})]);
+  expect(container.textContent).toBe(`25 % OFF${shown}Bed₹300₹400`);
+});
+
+test('the chips name the variant that is added; only a tap beside the controls opens the product', async () => {
+  shop = {button: 'add-cart-button'};
+  drawTiles([await productNamed('trail-harness')]);
+  for (const chip of ['L', 'Red']) tap(chip);
+  const chosen = screen.getAllByRole('radio', {checked: true}).map(({textContent}) => textContent);
+  tap('ADD TO CART');
+  await waitFor(() => expect(cartLines()).toEqual([`1 × ${chosen.join(' / ')}`]));
+  expect([chosen[1], heard.opened]).toEqual(['Red', []]);
+  fireEvent.click(screen.getByTestId('tile'));
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail'}]));
+});
+
+test('a stepper adds, raises and takes out', async () => {
+  shop = {button: 'grocery-mode'};
+  drawTiles([await productNamed('tug-rope')]);
+  tap('ADD');
+  for (const [quantity, step] of [
+    ['1', 'Increase'],
+    ['2', 'Decrease'],
+    ['1', 'Decrease'],
+  ]) {
+    await screen.findByText(quantity!);
+    await act(quietMoment);
+    fireEvent.click(screen.getByLabelText(`${step} quantity`));
+  }
+  await screen.findByText('ADD');
+  expect(cartLines()).toEqual([]);
+});
+
+test('of 40 tiles, an add or a heart draws only its own', async () => {
+  shop = {button: 'add-cart-button', noChips: true};
+  const rope = await productNamed('tug-rope');
+  drawTiles([rope, ...Array.from({length: 39}, (_, id) => bed({id: `bed ${id}`}))], {wishList: true});
+  drawn.clear();
+  const tile = within(screen.getAllByTestId('tile')[0]!);
+  fireEvent.click(tile.getByText('ADD TO CART'));
+  fireEvent.click(tile.getByLabelText('Add to wishlist'));
+  await tile.findByLabelText('Remove from wishlist');
+  await waitFor(() => expect(heard.messages).toContain('Added to cart'));
+  expect([...drawn]).toEqual([rope.node.id]);
+});
+
+test('the wishlist follows the hearts', async () => {
+  const [rope, bowl] = [(await productNamed('tug-rope')).node, (await productNamed('plain-bowl')).node];
+  act(() => wishlistStoreApi().getState().addToWishlistInBatch('default', [rope.id, bowl.id]));
+  render(<BlockItemRender block={{name: 'corvana/shopify-wishlist'}} onAction={handleAction} />, testPage());
+  await screen.findByText(rope.title!);
+  fireEvent.click(screen.getAllByLabelText('Remove from wishlist')[0]!);
+  await waitFor(() => expect([rope, bowl].map(({title}) => screen.queryAllByText(title!).length)).toEqual([0, 1]));
+  fireEvent.click(screen.getByLabelText('Remove from wishlist'));
+  await waitFor(() => expect(screen.queryByText(bowl.title!)).toBeNull());
+});
