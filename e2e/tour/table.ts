@@ -3,6 +3,7 @@ import {accountStops} from './stops/account';
 import {basicStops} from './stops/basics';
 import {kitStops} from './stops/kit';
 import {listStops} from './stops/lists';
+import {orderStops} from './stops/orders';
 import {builtInPageStops} from './stops/pages';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
@@ -15,6 +16,7 @@ export const stops: Stop[] = [
   ...kitStops,
   ...pluginStops,
   ...productStops,
+  ...orderStops,
 ];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */

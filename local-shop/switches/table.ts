@@ -1,5 +1,6 @@
 import {basicSwitches} from './basics';
 import {checkoutSwitches} from './checkout';
+import {menuSwitches} from './menu';
 import {pluginSwitches} from './plugins';
 import {productSwitches} from './products';
 import type {Switch} from './switch';
@@ -10,4 +11,5 @@ export const switches: Record<string, Switch> = {
   ...checkoutSwitches,
   ...pluginSwitches,
   ...productSwitches,
+  ...menuSwitches,
 };

@@ -5,17 +5,25 @@ import {registerAccountBlocks} from './account/blocks';
 import {registerAddressBlocks} from './addresses/blocks';
 import {registerCollectionBlocks} from './collection/register';
 import {productListAnalyticsHandler} from './list-analytics';
+import {registerDrawerMenu} from './menu/register';
+import {registerOrderBlocks} from './orders/register';
 import {storeThemePages} from './pages/table';
 import {registerProductPageBlocks} from './product-page/register';
 import {registerProductSwipePage} from './product-swipe/register';
 import {ProductGridBlock} from './product-tile/product-grid-block';
 import {registerSearchPageBlocks} from './search/register';
 import {registerSignInBlocks} from './sign-in/blocks';
+import {registerSmallBlocks} from './small-blocks/register';
+import {registerThankYouBlocks} from './thank-you/register';
 
 /** Each folder registers its own. */
 function registerBlocks(): void {
   registerBlockTypes([blockType('corvana/product-grid-item', () => ProductGridBlock)]);
   registerProductPageBlocks();
+  registerOrderBlocks();
+  registerThankYouBlocks();
+  registerSmallBlocks();
+  registerDrawerMenu();
   registerCollectionBlocks();
   registerSearchPageBlocks();
   registerSignInBlocks();

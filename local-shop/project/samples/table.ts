@@ -1,13 +1,22 @@
 import {accountSamples} from './account';
 import {kitSamples} from './kit';
 import {listSamples} from './lists';
+import {orderSamples} from './orders';
 import {builtInPageSamples} from './pages';
 import {pluginSamples} from './plugins';
 import {rendererSamples} from './renderer';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
-const groups: Samples[] = [rendererSamples, builtInPageSamples, accountSamples, listSamples, kitSamples, pluginSamples];
+const groups: Samples[] = [
+  rendererSamples,
+  builtInPageSamples,
+  accountSamples,
+  listSamples,
+  kitSamples,
+  pluginSamples,
+  orderSamples,
+];
 
 const rowsOf = ({title, rows}: Samples) => [
   heading(title),

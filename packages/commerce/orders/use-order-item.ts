@@ -1,6 +1,6 @@
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import type {OnAction} from '#/corvana-core/types';
-import {dayjs} from '#/platform/time';
+import {readTime} from '#/platform/time';
 import {moneyText} from '../money/money-text';
 import {currencyHelper} from '../money/price';
 import {NavigationAction} from '../navigation/navigation-action';
@@ -33,7 +33,7 @@ export function useOrderItem<Attributes extends {blockItem?: unknown}>({
     ...attributes,
     order,
     orderId: order?.name?.replace('#', ''),
-    orderDate: order?.processedAt && dayjs(order.processedAt).format('MMM Do YY'),
+    orderDate: order?.processedAt && readTime(order.processedAt).format('MMM Do YY'),
     totalPrice: order?.totalPrice?.amount,
     orderTotalAmountWithCurrency: moneyText(order?.totalPrice),
     status: order?.fulfillmentStatus,

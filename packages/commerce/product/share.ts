@@ -7,10 +7,10 @@ import type {ProductNode} from '../types';
 export function shareProduct(
   product: Partial<ProductNode> | undefined,
   onAction: OnAction | undefined,
-  {url, context}: {url?: string; context?: AnyRecord},
+  {url, message = product?.title, context}: {url?: string; message?: string; context?: AnyRecord},
 ): void {
   const shared = {product_name: product?.title};
   emitEvent('shareProduct', shared, ...(context ? [context] : []));
   analytics.track('shareProduct', shared, context);
-  onAction?.({action: 'SHARE_ITEM', params: {message: product?.title, url: url || product?.onlineStoreUrl}});
+  onAction?.({action: 'SHARE_ITEM', params: {message, url: url || product?.onlineStoreUrl}});
 }

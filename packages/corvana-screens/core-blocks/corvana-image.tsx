@@ -8,6 +8,9 @@ import {StyleSheet, Text, View} from '#/platform/views';
 
 const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'none', repeat: 'cover'} as const;
 
+/** Settings and attributes name how a picture fills its box in the words of React Native. */
+export const fitOf = (resizeMode: string) => fits[resizeMode as keyof typeof fits];
+
 export interface CorvanaImageProps extends ImageProps {
   /** The kind of block that the picture belongs to: the shop can choose the view of each. */
   blockName?: string;

@@ -51,9 +51,13 @@ const baseSizes = {nano: 11, mini: 12, small: 13, semi: 15, md: 16, lg: 18, xl: 
 /** No phone held upright is wider, but a browser's bars can make its page as short as that of a tablet. */
 const WIDEST_PHONE = 480;
 
+export function isWideScreen({width, height}: {width: number; height: number} = window): boolean {
+  return width > WIDEST_PHONE && height / width < 1.6;
+}
+
 /** Tablets and other wide screens are held further away: their texts are larger. */
-export function getFontSize(base: number, {width, height}: {width: number; height: number}): number {
-  return width > WIDEST_PHONE && height / width < 1.6 ? base * 1.4 : base;
+export function getFontSize(base: number, size: {width: number; height: number}): number {
+  return isWideScreen(size) ? base * 1.4 : base;
 }
 
 const window = windowSize();

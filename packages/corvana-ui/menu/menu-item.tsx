@@ -1,4 +1,4 @@
-import {useMemo} from 'react';
+import {type ComponentType, useMemo} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {isRtl} from '#/platform/device';
@@ -8,35 +8,51 @@ import {AppTouchable} from '../atoms/app-touchable';
 import {Layout} from '../atoms/layout';
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
-import {DrawerItem} from './drawer-item';
+import {DrawerItem, type DrawerItemProps} from './drawer-item';
 import {type DrawerMenuNode, leafAction, reportCategoryClick, topLevelOf} from './menu-nodes';
 import {useMenuLevels} from './use-menu-levels';
+
+export type MenuProps = Pick<BlockViewProps<{items?: unknown}>, 'attributes' | 'onAction' | 'clientId'>;
+
+/** `onRun` runs the entry as a leaf, whatever lies below it. */
+export type MenuRowProps = Pick<DrawerItemProps, 'node' | 'clientId' | 'onPress'> & {onRun(): void};
+
+/** What a theme's menu does in a way of its own. */
+interface OwnWays {
+  Row?: ComponentType<MenuRowProps>;
+  actionOf?: typeof leafAction;
+}
 
 /** The side menu, one level at a time. A leaf runs its action, closes the drawer and leaves the menu at its top. */
 export function MenuItem({
   attributes: {items},
   onAction,
   clientId,
-}: Pick<BlockViewProps<{items?: unknown}>, 'attributes' | 'onAction' | 'clientId'>) {
+  Row = DrawerItem,
+  actionOf = leafAction,
+}: MenuProps & OwnWays) {
   const {level, open, back, reset} = useMenuLevels(useMemo(() => topLevelOf(items), [items]));
   if (!items) return <Layout loading />;
 
-  const press = (node: DrawerMenuNode) => {
-    reportCategoryClick(node);
-    if (node.type === 'title') return;
-    const children = asList<DrawerMenuNode>(node.nodes);
-    if (children.length) return open({nodes: children, title: node.title ?? ''});
-    const action = leafAction(node);
+  const run = (node: DrawerMenuNode) => {
+    const action = actionOf(node);
     if (!action) return;
     onAction(action);
     onAction({action: 'TOGGLE_DRAWER'});
     reset();
   };
+  const press = (node: DrawerMenuNode) => {
+    reportCategoryClick(node);
+    if (node.type === 'title') return;
+    const children = asList<DrawerMenuNode>(node.nodes);
+    if (children.length) return open({nodes: children, title: node.title ?? ''});
+    run(node);
+  };
   return (
     <ScrollView>
       {level.title ? <ListHeader title={level.title} onPress={back} /> : null}
       {level.nodes.map((node, place) => (
-        <DrawerItem key={place} node={node} clientId={clientId} onPress={() => press(node)} />
+        <Row key={place} node={node} clientId={clientId} onPress={() => press(node)} onRun={() => run(node)} />
       ))}
     </ScrollView>
   );

@@ -1,3 +1,4 @@
+import {cartPage} from '#/commerce/pages/shopping/cart';
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {accountPages} from './account';
 import {searchPage} from './search';
@@ -9,5 +10,6 @@ export const storeThemePages = (): Record<string, InAppPageDefinition> => ({
   ...signInPages(),
   ...accountPages(),
   searchPage: searchPage(),
+  cart: cartPage(),
   thankYou: thankYouPage(),
 });

@@ -1,9 +1,9 @@
 import {appSettings} from '#/corvana-core/settings/build-config';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
-import type {TextStyle} from '#/platform/views';
+import type {TextStyle, ViewStyle} from '#/platform/views';
 
 /** Styles of a shop's own, by the part of the tile that they are laid over. */
-export type TileSlots = Record<string, TextStyle | undefined>;
+export type TileSlots = Record<string, (ViewStyle & TextStyle) | undefined>;
 
 /** What the kit's tiles and its product row are told. */
 export type ProductTileAttributes = {
@@ -20,7 +20,7 @@ export type ProductTileAttributes = {
   salePrice?: string;
   regularPrice?: string;
   onSale?: boolean;
-  salePercentage?: string;
+  salePercentage?: string | null;
   in_stock?: unknown;
   short_description?: string;
   /** A list of `{label}`. */

@@ -8,7 +8,7 @@ import {t} from '#/corvana-screens/texts/translations';
 import type {ProductTileAttributes, TileProps} from './attributes';
 
 /** A value of the view's own, which starts anew whenever the given one changes. */
-function useFollowing<Value>(given: Value) {
+export function useFollowing<Value>(given: Value) {
   const [value, setValue] = useState(given);
   useEffect(() => setValue(given), [given]);
   return [value, setValue] as const;

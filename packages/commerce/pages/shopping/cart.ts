@@ -32,7 +32,7 @@ const addressBar = () =>
     followsCart,
   );
 
-const cart = (): InAppPageDefinition => ({
+export const cartPage = (): InAppPageDefinition => ({
   title: 'Cart',
   attributes: {
     loadingLayout: 'product',
@@ -68,7 +68,7 @@ const cart = (): InAppPageDefinition => ({
 });
 
 export const cartPages = (): Pages => ({
-  cartPageCheckout: cart(),
+  cartPageCheckout: cartPage(),
   emptyCart: {
     title: 'Cart',
     blocks: [
