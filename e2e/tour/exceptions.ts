@@ -13,6 +13,8 @@ export const undrawnBlocks: Record<string, string> = {
 
 /** Names that a page holds and no package draws. */
 export const blocksWithoutView: Record<string, string> = {
+  'corvana/CartCoupon': "the coupon app's page names it, and no package has such a view",
+  'corvana/coupon-block': 'as above',
   'corvana/nav-tabs': 'the tab navigator reads it as data',
   'corvana/nav-tab-item': 'as above',
 };

@@ -52,7 +52,8 @@ export const pluginStops: Stop[] = inDefaultTheme([
     signedIn: 'asha',
     open: account,
     steps: [{see: 'Edit profile'}, {tap: 'Orders'}],
-    shows: ['Orders'],
+    // The title alone: the rest is the shop's web page.
+    shows: [/^Orders$/],
   },
   {name: 'plugins coupon app', switches: ['coupon-app'], open: {action: 'OPEN_CART_COUPON_LIST'}, shows: ['Available Coupons']},
   {name: 'plugins form', open: page('FormList'), shows: ['Mobile Number']},

@@ -24,7 +24,10 @@ test('the orders open signed in, at an address that analytics do not get to see'
   const onAction = tapOrders();
   await waitFor(() => expect(onAction).toHaveBeenCalled());
   const [action] = onAction.mock.lastCall!;
-  expect(action).toEqual({action: 'OPEN_IN_WEB_VIEW', params: {title: 'Orders', url: expect.stringMatching(/multipass\/\w+/)}});
+  expect(action).toMatchObject({
+    action: 'OPEN_IN_WEB_VIEW',
+    params: {title: 'Orders', url: expect.stringMatching(/multipass\/\w+/)},
+  });
   expect(redactAction(action).params.url).toBe(`${shop.address}/account/login/multipass/***`);
 });
 

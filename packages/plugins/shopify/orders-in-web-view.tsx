@@ -15,13 +15,16 @@ export async function redirectLogin(accessToken: string | undefined): Promise<{u
   return (await request<{url?: string} | undefined>('POST', address, {headers, body})).data;
 }
 
+/** The address begins like that of the shop's sign-in page, which the app would answer with its own account page. */
+const deniedPatterns = ['shopify-login-page'];
+
 async function openOrders(onAction: OnAction): Promise<void> {
   const accessToken = getUser()?.accessToken;
   try {
     const url = (await redirectLogin(accessToken))?.url;
     // Whoever holds the phone after a sign-out must not arrive as the customer before.
     if (url && getUser()?.accessToken === accessToken)
-      await onAction({action: 'OPEN_IN_WEB_VIEW', params: {title: 'Orders', url}});
+      await onAction({action: 'OPEN_IN_WEB_VIEW', params: {title: 'Orders', url, deniedPatterns}});
   } catch (error) {
     console.error('The orders were not opened:', (error as Error).message);
   }
