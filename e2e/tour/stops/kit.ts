@@ -25,7 +25,7 @@ export const kitStops: Stop[] = inDefaultTheme([
   {name: 'kit buttons', ...buttons, steps: [...fields, {tap: /Add three kennels/}], shows: ['+919876543210', /limit|only/i]},
   {name: 'kit buttons dark', ...buttons, dark: true, shows: ['+919876543210']},
   {name: 'kit buttons arabic', ...buttons, arabic: true, steps: [...fields, {tap: '+91'}], shows: [/Albania/]},
-  {name: 'kit buttons open a page', open: page('sample-buttons'), steps: [{tap: /Our services/}], shows: [/returns/i]},
+  {name: 'kit buttons open a page', open: page('sample-buttons'), steps: [{tap: /Our services/}], shows: ['Easy returns']},
   {name: 'kit menu', ...menu, steps: [{tap: 'Dogs'}, {tap: 'Food'}], shows: ['Main menu', 'Dog food']},
   {name: 'kit menu dark', ...menu, dark: true, shows: ['Pharmacy']},
   {name: 'kit menu arabic', ...menu, arabic: true, shows: ['For all pets']},

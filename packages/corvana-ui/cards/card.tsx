@@ -1,3 +1,4 @@
+import type {ComponentType, ReactNode} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
@@ -38,24 +39,40 @@ export interface CardAttributes {
   message?: {title?: string};
 }
 
-type PartProps = {attributes: CardAttributes; shape: CardShape};
+export interface CardLineProps extends Omit<ThemeTextProps, 'children'> {
+  part: 'cover' | 'titleMeta' | 'title' | 'rating' | 'excerpt' | 'strikeText' | 'desc' | 'meta' | 'extra';
+  children?: Words;
+}
+
+/** What the kit's card does in its own way. */
+export interface CardLook {
+  shape: CardShape;
+  borderColor: string;
+  Line: ComponentType<CardLineProps>;
+}
+
+type PartProps = {attributes: CardAttributes; shape: CardShape; Line: CardLook['Line']};
 
 /** The card of a list: a picture and a column of texts. */
-export function Card(props: PressableBlockProps<CardAttributes>) {
+export function Card({look, children, ...props}: PressableBlockProps<CardAttributes> & {look?: CardLook; children?: ReactNode}) {
   const {attributes} = props;
   const {type, postBlock, reverse, message} = attributes;
   const {ground, ink, line, shade} = useSurface();
-  const shape = cardShape(type, attributes.restrictLines);
+  const shape = look?.shape ?? cardShape(type, attributes.restrictLines);
+  const parts = {attributes, shape, Line: look?.Line ?? PlainLine};
   const isMirrored = postBlock && reverse;
   return (
     <PressRow
       testID={props.clientId}
       onPress={actionOnPressHelper(props)}
-      style={[type === 'review' ? styles.review : styles.card, {backgroundColor: ground, borderColor: line()}]}
+      style={[
+        type === 'review' ? styles.review : styles.card,
+        {backgroundColor: ground, borderColor: look?.borderColor ?? line()},
+      ]}
     >
       <View style={isMirrored ? {flexDirection: shape.isRow ? 'row-reverse' : 'column-reverse'} : shape.isRow && styles.row}>
-        <Picture attributes={attributes} shape={shape} />
-        <Texts attributes={attributes} shape={shape} />
+        <Picture {...parts} />
+        <Texts {...parts} />
       </View>
       {message?.title ? (
         <View style={[styles.notice, {backgroundColor: shade()}]}>
@@ -67,25 +84,28 @@ export function Card(props: PressableBlockProps<CardAttributes>) {
           </ThemeText>
         </View>
       ) : null}
+      {children}
     </PressRow>
   );
 }
 
-function Picture({attributes: {featureImg, imgSrc, postBlock, title}, shape}: PartProps) {
+function Picture({attributes: {featureImg, imgSrc, postBlock, title}, shape, Line}: PartProps) {
   if (featureImg || imgSrc) return <AppImage uri={featureImg} src={imgSrc} style={shape.picture} />;
   if (!postBlock) return null;
   const [letter = ''] = textOf(title) ?? '';
   return (
     <View style={[styles.cover, shape.picture]}>
-      <ThemeText size="2xl" fontFamily="bold" color="#A9AEB7">
+      <Line part="cover" size="2xl" fontFamily="bold" color="#A9AEB7">
         {letter.toUpperCase()}
-      </ThemeText>
+      </Line>
     </View>
   );
 }
 
 /** A small text, where there is one. */
-function Line({children, ...props}: Omit<ThemeTextProps, 'children'> & {children?: Words}) {
+function PlainLine({part, children, ...props}: CardLineProps) {
+  if (children && part === 'rating')
+    return <Badge text={children} iconName="star" color={ratingColor(children)} style={styles.rating} />;
   return children ? (
     <ThemeText size="sm" {...props}>
       {String(children)}
@@ -93,7 +113,7 @@ function Line({children, ...props}: Omit<ThemeTextProps, 'children'> & {children
   ) : null;
 }
 
-function Texts({attributes, shape}: PartProps) {
+function Texts({attributes, shape, Line}: PartProps) {
   const {type, titleMeta, excerpt} = attributes;
   const {ink} = useSurface();
   const isReview = type === 'review';
@@ -107,22 +127,28 @@ function Texts({attributes, shape}: PartProps) {
   const meta = asList<NonNullable<CardAttributes['meta']>[number]>(attributes.meta);
   return (
     <View style={[styles.texts, shape.isRow && styles.beside]}>
-      <Line fontFamily="medium" color={ink()}>
+      <Line part="titleMeta" fontFamily="medium" color={ink()}>
         {typeof titleMeta === 'string' ? titleMeta.toUpperCase() : titleMeta}
       </Line>
-      <Line size="lg" fontFamily="bold" color={isReview ? '#A9AEB7' : ink('#1B1B1B')} numberOfLines={shape.titleLines}>
+      <Line
+        part="title"
+        size="lg"
+        fontFamily="bold"
+        color={isReview ? '#A9AEB7' : ink('#1B1B1B')}
+        numberOfLines={shape.titleLines}
+      >
         {attributes.title}
       </Line>
-      {excerpt && isReview ? <Badge text={excerpt} iconName="star" color={ratingColor(excerpt)} style={styles.rating} /> : null}
+      {isReview ? <Line part="rating">{excerpt}</Line> : null}
       {excerpt && !isReview ? (
         <>
-          <Line {...body} fontFamily="medium">
+          <Line part="excerpt" {...body} fontFamily="medium">
             {excerpt}
           </Line>
-          <Line {...body} style={styles.struck}>
+          <Line part="strikeText" {...body} style={styles.struck}>
             {attributes.strikeText}
           </Line>
-          <Line {...body} color={ink('#4F4F4F')}>
+          <Line part="desc" {...body} color={ink('#4F4F4F')}>
             {attributes.desc}
           </Line>
         </>
@@ -132,17 +158,17 @@ function Texts({attributes, shape}: PartProps) {
           {meta.map(({id, iconName, title}, index) => (
             <View key={id ?? index} style={[styles.metaItem, {width: `${Math.floor(100 / shape.metaColumns)}%`}]}>
               <Icon name={iconName} size={12} color="#A9AEB7" />
-              <Line color="#A9AEB7" style={styles.shrinks}>
+              <Line part="meta" color="#A9AEB7" style={styles.shrinks}>
                 {title}
               </Line>
             </View>
           ))}
         </View>
       ) : null}
-      <Line fontFamily="medium" color={ink('#4F4F4F')}>
+      <Line part="extra" fontFamily="medium" color={ink('#4F4F4F')}>
         {attributes.extraText}
       </Line>
-      <Line fontFamily="medium" color={ink('#4F4F4F')}>
+      <Line part="extra" fontFamily="medium" color={ink('#4F4F4F')}>
         {attributes.extraTextTwo}
       </Line>
     </View>

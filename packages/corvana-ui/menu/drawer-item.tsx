@@ -6,7 +6,7 @@ import {AppImage} from '../atoms/app-image';
 import {AppTouchable} from '../atoms/app-touchable';
 import {Chevron} from '../atoms/chevron';
 import {useSurface} from '../atoms/surface';
-import {ThemeText, type ThemeTextProps} from '../atoms/theme-text';
+import {type TextLook, ThemeText, type ThemeTextProps} from '../atoms/theme-text';
 import {Badge} from '../controls/badge';
 import type {DrawerMenuNode} from './menu-nodes';
 
@@ -15,7 +15,9 @@ export interface DrawerItemProps {
   clientId?: string;
   onPress(): void;
   /** For a theme's menus: the title's looks and its own press, and what stands in place of the chevron. */
-  title?: Pick<ThemeTextProps, 'size' | 'fontFamily' | 'color' | 'onPress'>;
+  title?: Pick<ThemeTextProps, 'size' | 'fontFamily' | 'onPress'> & TextLook;
+  badgeTextStyle?: TextLook['style'];
+  testID?: string;
   end?: ReactNode;
   iconSize?: number;
   /** Of a row that opens in place. */
@@ -23,7 +25,18 @@ export interface DrawerItemProps {
   style?: ViewStyle;
 }
 
-export function DrawerItem({node, clientId, onPress, title, end, iconSize = 30, isOpen, style}: DrawerItemProps) {
+export function DrawerItem({
+  node,
+  clientId,
+  onPress,
+  title,
+  badgeTextStyle,
+  testID,
+  end,
+  iconSize = 30,
+  isOpen,
+  style,
+}: DrawerItemProps) {
   const {ink, line} = useSurface();
   const isHeading = node.type === 'title';
   const leadsOn = !isHeading && (!node.nodes || asList(node.nodes).length > 0);
@@ -31,6 +44,7 @@ export function DrawerItem({node, clientId, onPress, title, end, iconSize = 30, 
   return (
     <AppTouchable
       accessibilityRole={isHeading ? 'header' : 'button'}
+      testID={testID}
       aria-expanded={isOpen}
       onPress={onPress}
       style={[styles.row, isHeading && {borderTopWidth: 1, borderTopColor: line()}, style]}
@@ -43,8 +57,8 @@ export function DrawerItem({node, clientId, onPress, title, end, iconSize = 30, 
           fontFamily="medium"
           numberOfLines={1}
           color={isHeading ? node.fontColor || ink('#212121') : ink('#1B1B1B')}
-          style={styles.title}
           {...title}
+          style={[styles.title, title?.style]}
         >
           {node.title}
         </ThemeText>
@@ -52,7 +66,7 @@ export function DrawerItem({node, clientId, onPress, title, end, iconSize = 30, 
           <Badge
             text={node.badgeText || 'Badge'}
             color={node.badgeColor || '#212121'}
-            customStyles={{textStyle: {color: node.badgeTextColor || '#ffffff'}}}
+            customStyles={{textStyle: [badgeTextStyle, {color: node.badgeTextColor || '#ffffff'}]}}
           />
         ) : null}
         {node.dotIndicator ? (

@@ -7,7 +7,7 @@ import {ScrollView, StyleSheet} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {Layout} from '../atoms/layout';
 import {useSurface} from '../atoms/surface';
-import {ThemeText} from '../atoms/theme-text';
+import {type TextLook, ThemeText} from '../atoms/theme-text';
 import {DrawerItem, type DrawerItemProps} from './drawer-item';
 import {type DrawerMenuNode, leafAction, reportCategoryClick, topLevelOf} from './menu-nodes';
 import {useMenuLevels} from './use-menu-levels';
@@ -17,10 +17,13 @@ export type MenuProps = Pick<BlockViewProps<{items?: unknown}>, 'attributes' | '
 /** `onRun` runs the entry as a leaf, whatever lies below it. */
 export type MenuRowProps = Pick<DrawerItemProps, 'node' | 'clientId' | 'onPress'> & {onRun(): void};
 
-/** What a theme's menu does in a way of its own. */
+/** What the menu of a theme or of the kit does in a way of its own. */
 interface OwnWays {
   Row?: ComponentType<MenuRowProps>;
   actionOf?: typeof leafAction;
+  /** What the level that an entry opens is called, and how that is written. */
+  titleOf?(node: DrawerMenuNode): string | undefined;
+  backLook?: TextLook;
 }
 
 /** The side menu, one level at a time. A leaf runs its action, closes the drawer and leaves the menu at its top. */
@@ -30,6 +33,8 @@ export function MenuItem({
   clientId,
   Row = DrawerItem,
   actionOf = leafAction,
+  titleOf = (node) => node.title,
+  backLook,
 }: MenuProps & OwnWays) {
   const {level, open, back, reset} = useMenuLevels(useMemo(() => topLevelOf(items), [items]));
   if (!items) return <Layout loading />;
@@ -45,12 +50,12 @@ export function MenuItem({
     reportCategoryClick(node);
     if (node.type === 'title') return;
     const children = asList<DrawerMenuNode>(node.nodes);
-    if (children.length) return open({nodes: children, title: node.title ?? ''});
+    if (children.length) return open({nodes: children, title: titleOf(node) ?? ''});
     run(node);
   };
   return (
     <ScrollView>
-      {level.title ? <ListHeader title={level.title} onPress={back} /> : null}
+      {level.title ? <ListHeader title={level.title} onPress={back} look={backLook} /> : null}
       {level.nodes.map((node, place) => (
         <Row key={place} node={node} clientId={clientId} onPress={() => press(node)} onRun={() => run(node)} />
       ))}
@@ -58,12 +63,12 @@ export function MenuItem({
   );
 }
 
-function ListHeader({title, onPress}: {title: string; onPress(): void}) {
+function ListHeader({title, onPress, look}: {title: string; onPress(): void; look?: TextLook}) {
   const color = useSurface().ink('#4F4F4F');
   return (
     <AppTouchable onPress={onPress} style={styles.back}>
       <Icon name={isRtl() ? 'arrow-right' : 'arrow-left'} size={18} color={color} />
-      <ThemeText size="md" color={color} numberOfLines={1}>
+      <ThemeText size="md" color={color} numberOfLines={1} {...look} style={[styles.backTitle, look?.style]}>
         {title}
       </ThemeText>
     </AppTouchable>
@@ -71,5 +76,6 @@ function ListHeader({title, onPress}: {title: string; onPress(): void}) {
 }
 
 const styles = StyleSheet.create({
+  backTitle: {flexShrink: 1},
   back: {minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12},
 });

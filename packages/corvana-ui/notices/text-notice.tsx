@@ -1,6 +1,6 @@
 import type {BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, View} from '#/platform/views';
-import {ThemeText} from '../atoms/theme-text';
+import {type TextLook, ThemeText} from '../atoms/theme-text';
 
 interface Attributes {
   message?: string;
@@ -10,12 +10,18 @@ interface Attributes {
 }
 
 /** A band with a short message. */
-export function TextNotice({attributes}: Pick<BlockViewProps<Attributes>, 'attributes'>) {
+export function TextNotice({attributes, look}: Pick<BlockViewProps<Attributes>, 'attributes'> & {look?: TextLook}) {
   const {message, color = '#0F172A', textColor = '#FFFFFF'} = attributes;
   if (!message) return null;
   return (
     <View accessibilityRole="alert" style={[styles.band, {backgroundColor: color}]}>
-      <ThemeText size={message.length > 30 ? 'base' : 'md'} color={textColor} numberOfLines={2} style={styles.text}>
+      <ThemeText
+        size={message.length > 30 ? 'base' : 'md'}
+        color={textColor}
+        numberOfLines={2}
+        {...look}
+        style={[styles.text, look?.style]}
+      >
         {message}
       </ThemeText>
     </View>

@@ -5,7 +5,7 @@ import {Icon} from '#/platform/icons';
 import {StyleSheet, View} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import type {PressableBlockProps} from '../atoms/presses';
-import {ThemeText} from '../atoms/theme-text';
+import {type TextLook, ThemeText} from '../atoms/theme-text';
 
 export interface FloatingButtonAttributes {
   label?: string;
@@ -16,8 +16,11 @@ export interface FloatingButtonAttributes {
   type?: string;
 }
 
+/** The kit's pill. */
+type PillLook = {fill: string; iconSize: number; label: TextLook};
+
 /** A button over the lower end of the page. */
-export function FloatingButton(props: PressableBlockProps<FloatingButtonAttributes>) {
+export function FloatingButton({look, ...props}: PressableBlockProps<FloatingButtonAttributes> & {look?: PillLook}) {
   const {label, iconName, visibilityStatus, type} = props.attributes;
   const {t} = useTexts();
   const [isVisible, setVisible] = useState(Boolean(visibilityStatus));
@@ -33,14 +36,18 @@ export function FloatingButton(props: PressableBlockProps<FloatingButtonAttribut
   }
   return (
     <View pointerEvents="box-none" style={styles.band}>
-      <View style={styles.pill}>
+      <View style={[styles.pill, look && {backgroundColor: look.fill, borderColor: look.fill}]}>
         <AppTouchable testID={props.clientId} onPress={press} style={styles.part}>
-          <Icon name={iconName} size={16} color="#FFFFFF" />
-          <ThemeText size="sm" color="#FFFFFF">
+          <Icon name={iconName} size={look?.iconSize ?? 16} color="#FFFFFF" />
+          <ThemeText size="sm" color="#FFFFFF" {...look?.label}>
             {label}
           </ThemeText>
         </AppTouchable>
-        <AppTouchable accessibilityLabel={t('Close')} onPress={() => setVisible(false)} style={[styles.part, styles.close]}>
+        <AppTouchable
+          accessibilityLabel={t('Close')}
+          onPress={() => setVisible(false)}
+          style={[styles.part, styles.close, look && {borderColor: '#FFFFFF60'}]}
+        >
           <Icon name="x" size={16} color="#FFFFFF" />
         </AppTouchable>
       </View>

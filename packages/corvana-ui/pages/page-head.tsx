@@ -5,7 +5,7 @@ import {Icon} from '#/platform/icons';
 import {StyleSheet, View} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {useSurface} from '../atoms/surface';
-import {ThemeText} from '../atoms/theme-text';
+import {type TextLook, ThemeText} from '../atoms/theme-text';
 
 interface Attributes {
   title?: string;
@@ -20,12 +20,17 @@ const layouts = [
   {icon: 'grid', name: 'Two columns', columns: 2},
 ];
 
+export type PageHeadProps = Pick<BlockViewProps<Attributes>, 'attributes' | 'coreDispatch'>;
+
+/** The kit's texts; its title always keeps to one line. */
+type PageHeadLook = Record<'title' | 'subTitle' | 'description', TextLook>;
+
 /** The head of a list. */
-export function PageHead({attributes, coreDispatch}: Pick<BlockViewProps<Attributes>, 'attributes' | 'coreDispatch'>) {
+export function PageHead({attributes, coreDispatch, look}: PageHeadProps & {look?: PageHeadLook}) {
   const {title, subTitle, description, layoutSelector = true} = attributes;
   const {t} = useTexts();
   const {ground, ink, shade} = useSurface();
-  const titleLines = getExtensionAsBoolean('shopify', 'disablePlpPageHeadTitleLines') ? undefined : 1;
+  const titleLines = !look && getExtensionAsBoolean('shopify', 'disablePlpPageHeadTitleLines') ? undefined : 1;
   return (
     <View style={[styles.row, {backgroundColor: ground}]}>
       <View style={[styles.texts, {alignItems: layoutSelector ? 'flex-start' : 'center'}]}>
@@ -36,18 +41,19 @@ export function PageHead({attributes, coreDispatch}: Pick<BlockViewProps<Attribu
             fontFamily="medium"
             color={ink()}
             numberOfLines={titleLines}
-            style={styles.centred}
+            {...look?.title}
+            style={[styles.centred, look?.title.style]}
           >
             {title}
           </ThemeText>
         ) : null}
         {subTitle ? (
-          <ThemeText size="sm" color="#A9AEB7">
+          <ThemeText size="sm" color="#A9AEB7" {...look?.subTitle}>
             {subTitle}
           </ThemeText>
         ) : null}
         {description ? (
-          <ThemeText color={ink('#4F4F4F')} style={styles.centred}>
+          <ThemeText color={ink('#4F4F4F')} {...look?.description} style={[styles.centred, look?.description.style]}>
             {description}
           </ThemeText>
         ) : null}

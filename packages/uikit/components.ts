@@ -1,0 +1,36 @@
+/** The kit's components by their public names. */
+
+export {AttrButton} from './buttons/attr-button';
+export {Button} from './buttons/button';
+export {CheckoutButton} from './buttons/checkout-button';
+export {Confirm} from './buttons/confirm';
+export {FloatingButton} from './buttons/floating-button';
+export {Stepper} from './buttons/stepper';
+export {BlockCard} from './cards/block-card';
+export {Card} from './cards/card';
+export {CheckBox} from './inputs/check-box';
+export {FormCheckboxInputBlock} from './inputs/checkbox-field';
+export {DateTimePicker} from './inputs/date-time-picker';
+export {DropDown} from './inputs/drop-down';
+export {Radio, RadioSelectInput} from './inputs/radio';
+export {Select} from './inputs/select';
+export {FloatingLabelInput, Input, InputBlock, PhoneInputBlock} from './inputs/text-inputs';
+export {AppTouchable} from './primitives/app-touchable';
+export {CorvanaText} from './primitives/corvana-text';
+export {AppImage, LargeImage, ListImage, ProductScrollerImage, TouchableImage} from './primitives/images';
+export {Layout} from './primitives/layout';
+export {ActionBar} from './rows/action-bar';
+export {Badge, BadgeBlock} from './rows/badge';
+export {Divider, Spacer, TextList} from './rows/content';
+export {LayoutIcon} from './rows/layout-icon';
+export {ListItem} from './rows/list-item';
+export {PageHead} from './rows/page-head';
+export {TableCell} from './rows/table-cell';
+export {VariationListing} from './rows/variation-listing';
+export {Accordion} from './widgets/accordion';
+export {BottomSheet} from './widgets/bottom-sheet';
+export {GridItem} from './widgets/grid-item';
+export {NoticeBanner} from './widgets/notice-banner';
+export {HistoryHeader, NotificationWidget} from './widgets/notifications';
+export {SearchBar} from './widgets/search-bar';
+export {TextNotice} from './widgets/text-notice';

@@ -1,0 +1,7 @@
+/** The public names of the older UI kit, for remote bundles and outside plugins. Loading them registers nothing. */
+
+export {Modal} from '#/platform/overlays';
+export * from '#/platform/tab-view';
+export * from './components';
+export {CvThemeProvider, useCvThemeDispatch, useCvThemeState} from './theme/theme-provider';
+export {styles} from './theme/tokens';
