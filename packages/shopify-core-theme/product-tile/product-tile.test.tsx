@@ -177,5 +177,5 @@ test('the wishlist follows the hearts', async () => {
   fireEvent.click(screen.getAllByLabelText('Remove from wishlist')[0]!);
   await waitFor(() => expect([rope, bowl].map(({title}) => screen.queryAllByText(title!).length)).toEqual([0, 1]));
   fireEvent.click(screen.getByLabelText('Remove from wishlist'));
-  await waitFor(() => expect(screen.queryByText(bowl.title!)).toBeNull());
+  await screen.findByText('No items');
 });
