@@ -1,6 +1,7 @@
 /** Changes of the customer's addresses, and what the older checkout is told of them. */
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
 import {userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
 import {currentToken} from '../sign-in/renewal';
@@ -22,7 +23,7 @@ interface Payload {
 
 /** The texts of what the store refused, in one line. */
 export const refusalText = (errors: {message: string}[] = []): string =>
-  errors.flatMap(({message}) => message || []).join(', ') || 'Something went wrong';
+  errors.flatMap(({message}) => message || []).join(', ') || SOMETHING_WENT_WRONG;
 
 interface Outcome {
   answer?: Payload;
@@ -52,7 +53,7 @@ export async function changeAddresses(
 }
 
 /** For what the shopper need not wait for, nor hear of when it fails. */
-async function tell(methodName: string, params: object): Promise<void> {
+async function tellStore(methodName: string, params: object): Promise<void> {
   try {
     await askShop(methodName, params);
   } catch (error) {
@@ -63,16 +64,14 @@ async function tell(methodName: string, params: object): Promise<void> {
 export async function makeDefault(addressId: string | undefined): Promise<void> {
   const user = getUser();
   if (!addressId || !isSignedIn(user)) return;
-  await tell('customerDefaultAddressUpdate', {addressId, customerAccessToken: user.accessToken});
+  await tellStore('customerDefaultAddressUpdate', {addressId, customerAccessToken: user.accessToken});
 }
 
 export async function tellCheckout({appStorageState}: ActionContext, shippingAddress: DeliveryAddress, email?: string) {
   const checkoutId = appStorageState?.checkout?.id;
   if (!checkoutId) return;
-  await tell('checkoutShippingAddressUpdateV2', {shippingAddress, checkoutId});
-  if (email) await tell('checkoutEmailUpdateV2', {email, checkoutId});
+  await tellStore('checkoutShippingAddressUpdateV2', {shippingAddress, checkoutId});
+  if (email) await tellStore('checkoutEmailUpdateV2', {email, checkoutId});
 }
 
-export async function tellShopper({handleAction}: ActionContext, title: string): Promise<void> {
-  await handleAction({action: 'SHOW_MESSAGE', params: {title}});
-}
+export const tellShopper = ({handleAction}: ActionContext, title: string): Promise<void> => tell(handleAction, title);

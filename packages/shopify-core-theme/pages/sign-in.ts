@@ -24,7 +24,12 @@ const centredForm = (title: string, blocks: Block[], attributes = {}): InAppPage
   blocks,
 });
 
-const codeStep = (blocks: Block[]) => centredForm('', blocks, {showLoadingTillData: true, insideSafeAreaView: true});
+const codeStep = (blocks: Block[]) =>
+  centredForm('', blocks, {
+    showLoadingTillData: true,
+    insideSafeAreaView: true,
+    contentContainerStyle: {flex: 1, paddingHorizontal: 16},
+  });
 
 function verifyEmail(): InAppPageDefinition {
   const digits = "{{plugins['lucent-simple-otp'].settings.total_otp_digit_count}}";

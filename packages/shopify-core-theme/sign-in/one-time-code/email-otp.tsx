@@ -80,7 +80,7 @@ export function EmailOTP({blockData, onAction, buttonColor = '#000', buttonTextC
 }
 
 const styles = StyleSheet.create({
-  form: {padding: 16},
+  form: {paddingVertical: 16},
   question: {marginBottom: 12},
   button: {marginTop: 18},
 });
