@@ -2,6 +2,7 @@ import type {Stop} from './stop';
 import {accountStops} from './stops/account';
 import {basicStops} from './stops/basics';
 import {kitStops} from './stops/kit';
+import {libraryStops} from './stops/library';
 import {listStops} from './stops/lists';
 import {orderStops} from './stops/orders';
 import {builtInPageStops} from './stops/pages';
@@ -10,6 +11,7 @@ import {productStops} from './stops/products';
 
 export const stops: Stop[] = [
   ...basicStops,
+  ...libraryStops,
   ...builtInPageStops,
   ...accountStops,
   ...listStops,

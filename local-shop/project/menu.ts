@@ -37,6 +37,7 @@ const entries: Entry[] = [
   {title: 'All collections', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'CollectionList'}}},
   {title: 'My orders', action: {type: 'LIST_ORDER', params: {}}, hideFor: 'guest'},
   {title: 'About', action: {type: 'OPEN_PAGE', params: {id: 'gid://shopify/Page/6001'}}},
+  {title: 'Help', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'help'}}},
   {title: 'Samples', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'samples'}}},
 ];
 
@@ -55,6 +56,7 @@ const arabic: Record<string, string> = {
   'My orders': 'طلباتي',
   'All collections': 'كل المجموعات',
   About: 'من نحن',
+  Help: 'مساعدة',
   Samples: 'نماذج',
   New: 'جديد',
 };

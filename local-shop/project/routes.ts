@@ -4,6 +4,7 @@ import {menuIn} from './menu';
 import deals from './pages/deals.json';
 import deliveryNote from './pages/delivery-note.json';
 import editProfile from './pages/edit-profile.json';
+import {help} from './pages/help';
 import home from './pages/home.json';
 import pinCheck from './pages/pin-check.json';
 import tabHome from './pages/tab-home.json';
@@ -19,6 +20,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
   pinCheck,
   editProfile,
   deals,
+  help,
   ...samplePages,
 ];
 

@@ -1,5 +1,6 @@
 import {accountSamples} from './account';
 import {kitSamples} from './kit';
+import {librarySamples} from './library';
 import {listSamples} from './lists';
 import {orderSamples} from './orders';
 import {builtInPageSamples} from './pages';
@@ -9,6 +10,7 @@ import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
 const groups: Samples[] = [
+  librarySamples,
   rendererSamples,
   builtInPageSamples,
   accountSamples,

@@ -2,11 +2,13 @@ import {useMemo} from 'react';
 import {getActionFromURL} from '#/commerce/links/url-to-action';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {FittedHtml} from '#/corvana-screens/primitives/fitted-html';
+import {useUiTheme} from '#/corvana-screens/styles/theme';
 import {fontFamily} from '#/corvana-screens/styles/tokens';
 import {osName} from '#/platform/device';
 import type {HtmlProps} from '#/platform/html';
 import {openUrl} from '#/platform/links';
 import type {TextStyle} from '#/platform/views';
+import {useSurface} from './surface';
 
 /** A link that the shop knows opens inside the app. Only when the shop cannot be asked does the system get it. */
 export async function openLink(address: string): Promise<void> {
@@ -33,11 +35,20 @@ export interface HtmlTextProps extends Pick<HtmlProps, 'tagStyles' | 'maxLines' 
 /** The shop's HTML in the app's typefaces, with links that lead into the app. */
 export function HtmlText({tagStyles, color, baseStyle, ...props}: HtmlTextProps) {
   const base = useMemo(() => ({fontFamily: fontFamily.regular, ...(color ? {color} : null), ...baseStyle}), [color, baseStyle]);
+  // The usual blue of links is lost on a dark ground.
+  const {link, text} = useUiTheme().colors;
+  const linkColor = useSurface().isDark && color === text ? link : undefined;
   const tags = useMemo(() => {
     // Android looks for a bold cut of the bold typeface, and falls back to the system's font.
     const bold = {fontFamily: fontFamily.bold, fontWeight: osName() === 'android' ? 'normal' : undefined} as const;
     // A web view that is fully opaque can crash Android while its screen moves.
-    return {iframe: {opacity: 0.99}, b: bold, strong: bold, ...tagStyles};
-  }, [tagStyles]);
+    return {
+      iframe: {opacity: 0.99},
+      b: bold,
+      strong: bold,
+      ...(linkColor ? {a: {color: linkColor, textDecorationColor: linkColor}} : null),
+      ...tagStyles,
+    };
+  }, [tagStyles, linkColor]);
   return <FittedHtml {...props} baseStyle={base} tagStyles={tags} onLink={openLink} />;
 }

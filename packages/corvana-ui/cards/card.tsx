@@ -37,6 +37,8 @@ export interface CardAttributes {
   extraText?: Words;
   extraTextTwo?: Words;
   message?: {title?: string};
+  /** Of the list that repeats the card: side by side, cards share their row. */
+  numColumns?: Words;
 }
 
 export interface CardLineProps extends Omit<ThemeTextProps, 'children'> {
@@ -67,6 +69,7 @@ export function Card({look, children, ...props}: PressableBlockProps<CardAttribu
       onPress={actionOnPressHelper(props)}
       style={[
         type === 'review' ? styles.review : styles.card,
+        Number(attributes.numColumns) > 1 && styles.inGrid,
         {backgroundColor: ground, borderColor: look?.borderColor ?? line()},
       ]}
     >
@@ -177,6 +180,7 @@ function Texts({attributes, shape, Line}: PartProps) {
 
 const styles = StyleSheet.create({
   card: {marginHorizontal: 12, marginVertical: 6, borderWidth: 1, borderRadius: 8, overflow: 'hidden'},
+  inGrid: {flex: 1, marginHorizontal: 6},
   review: {borderBottomWidth: 1},
   row: {flexDirection: 'row'},
   cover: {alignItems: 'center', justifyContent: 'center', backgroundColor: '#1B1B1B'},

@@ -1,15 +1,21 @@
+import type {ComponentType} from 'react';
 import {tellingRefusals} from '#/commerce/cart-page/tell-refusals';
 import {useCartProduct} from '#/commerce/cart-page/use-cart-product';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
-import {Image} from '#/platform/images';
 import {Spinner, View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
 import {StepperButton} from '../controls/stepper-button';
+import {LinePicture} from './line-picture';
 
 type Line = ReturnType<typeof useCartProduct>;
+
+const Nothing = () => null;
 
 /** One line of the cart. */
 export function CartCard(props: BlockViewProps) {
@@ -17,19 +23,29 @@ export function CartCard(props: BlockViewProps) {
   const line = useCartProduct({...props, onAction: tellingRefusals(props.onAction)});
   const {styles, theme} = useStyles(sheet);
   const {text, accent, separator} = theme.colors;
+  const {t} = useTexts();
+  const SpecialText = applyFilters<ComponentType<BlockViewProps>>('corvana-cart-product-card-review-special-text', Nothing);
   return (
     <View testID={clientId} style={styles.card}>
-      <Picture line={line} clientId={clientId} />
+      <LinePicture line={line} clientId={clientId} />
       <View style={styles.details}>
         <View style={styles.row}>
-          <ThemeText testID={`${clientId}-title`} fontFamily="medium" color={text} numberOfLines={2} style={styles.title}>
+          <ThemeText
+            testID={`${clientId}-title`}
+            size="md"
+            fontFamily="medium"
+            color={text}
+            numberOfLines={2}
+            style={styles.title}
+          >
             {line.title}
           </ThemeText>
           {line.canRemoveItem ? <RemoveButton line={line} clientId={clientId} /> : null}
         </View>
+        <SpecialText {...props} />
         <View style={styles.row}>
           {line.variationText ? (
-            <ThemeText testID={`${clientId}-variation`} size="sm" numberOfLines={2} style={styles.variation}>
+            <ThemeText testID={`${clientId}-variation`} size="sm" fontFamily="medium" numberOfLines={2} style={styles.variation}>
               {line.variationText}
             </ThemeText>
           ) : (
@@ -37,6 +53,7 @@ export function CartCard(props: BlockViewProps) {
           )}
           <Price line={line} clientId={clientId} />
         </View>
+        <CustomAttributes line={line} />
         <View style={styles.row}>
           {line.canUpdateQuantity ? (
             <StepperButton
@@ -46,14 +63,17 @@ export function CartCard(props: BlockViewProps) {
               decreaseQuantity={line.decreaseQuantity}
               isLoading={line.quantityLoading || line.removeLoading}
               textColor={text}
-              containerStyle={{borderColor: separator}}
+              max={line.maxQuantity}
+              maxReached={line.isMaxQuantityReached}
+              size="lg"
+              containerStyle={{borderColor: separator, borderRadius: 2}}
             />
           ) : (
             <View />
           )}
           {line.hasSavings ? (
             <ThemeText testID={`${clientId}-price-saved`} size="sm" color={accent}>
-              {`${line.itemSavingsWithCurrency} Saved`}
+              {`${line.itemSavingsWithCurrency} ${t('Saved')}`}
             </ThemeText>
           ) : null}
         </View>
@@ -67,18 +87,13 @@ interface PartProps {
   clientId: string;
 }
 
-function Picture({line, clientId}: PartProps) {
-  const {styles} = useStyles(sheet);
-  return (
-    <AppTouchable testID={`${clientId}-image`} accessibilityLabel={line.title} onPress={() => line.openProduct()}>
-      <Image source={line.imageUri ?? ''} fit="contain" style={styles.picture} />
-      {line.isLineItemFree ? (
-        <ThemeText size="10" fontFamily="bold" style={styles.free}>
-          {line.isFreeGift ? 'FREE GIFT' : 'FREE'}
-        </ThemeText>
-      ) : null}
-    </AppTouchable>
-  );
+/** An attribute whose key begins with "_" is for the shop alone. */
+function CustomAttributes({line}: {line: Line}) {
+  const {theme} = useStyles(sheet);
+  if (!getExtensionConfig('shopify', 'show_custom_attributes_in_cart', false)) return null;
+  return line.customAttributes
+    ?.filter(({key}) => !key.startsWith('_'))
+    .map(({key, value}) => <ThemeText key={key} size="sm" color={theme.colors.text}>{`${key}: ${value ?? ''}`}</ThemeText>);
 }
 
 function RemoveButton({line: {removeLoading, onRemoveItem}, clientId}: PartProps) {
@@ -102,7 +117,7 @@ function Price({line, clientId}: PartProps) {
   const {styles, theme} = useStyles(sheet);
   const {text} = theme.colors;
   return (
-    <View style={styles.prices}>
+    <View testID={`${clientId}-price`} style={styles.prices}>
       {line.onSale || line.hasDiscount ? (
         <ThemeText testID={`${clientId}-price-regular`} size="sm" color={text} style={styles.regularPrice}>
           {line.lineItemRegularPriceWithCurrency || line.variantLineItemRegularPriceWithCurrency}
@@ -118,27 +133,13 @@ function Price({line, clientId}: PartProps) {
 const sheet = createStyleSheet(({colors, borderRadii}) => ({
   card: {
     flexDirection: 'row',
-    gap: 12,
-    padding: 12,
     backgroundColor: colors.background,
     borderBottomWidth: 1,
     borderBottomColor: colors.separator,
   },
-  picture: {width: 96, height: 112, borderRadius: borderRadii.lg},
-  free: {
-    position: 'absolute',
-    top: 4,
-    start: 4,
-    paddingHorizontal: 6,
-    paddingVertical: 2,
-    borderRadius: borderRadii.sm,
-    overflow: 'hidden',
-    backgroundColor: colors.accent,
-    color: '#FFFFFF',
-  },
-  details: {flex: 1, justifyContent: 'space-between', gap: 8},
+  details: {flex: 1, justifyContent: 'space-between', gap: 8, padding: 12},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
-  title: {flex: 1},
+  title: {flexShrink: 1},
   variation: {
     flexShrink: 1,
     paddingHorizontal: 8,

@@ -2,11 +2,12 @@ import {useCart} from '#/commerce/cart-page/use-cart';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
-import {isRtl} from '#/platform/device';
-import {Icon} from '#/platform/icons';
+import {useTexts} from '#/corvana-screens/texts/translations';
 import {Spinner, type TextStyle, View, type ViewStyle} from '#/platform/views';
+import {Chevron} from '../atoms/chevron';
 import {ThemeText} from '../atoms/theme-text';
 import {useBusy} from '../buttons/use-busy';
+import {Button} from '../controls/button';
 
 interface Attributes {
   /** "type-2" sets a button beside the amounts; else the whole bar is one. */
@@ -15,11 +16,18 @@ interface Attributes {
   /** Takes the place of the action. */
   onPress?(): unknown;
   viewCartText?: string;
+  show?: boolean;
   /** Strikes `subtotalAmount` through beside the total, where the two texts differ. */
   showSubTotalAmount?: boolean | number | string;
   totalPrice?: string;
   subtotalAmount?: string;
-  __corvanaCustomStyles?: {container?: ViewStyle; itemCountText?: TextStyle; ctaText?: TextStyle; button?: ViewStyle};
+  __corvanaCustomStyles?: {
+    container?: ViewStyle;
+    itemCountText?: TextStyle;
+    ctaText?: TextStyle;
+    ctaText_icon?: ViewStyle & {color?: string};
+    button?: ViewStyle;
+  };
 }
 
 interface CheckoutButtonProps extends Pick<BlockViewProps<Attributes>, 'attributes' | 'onAction' | 'clientId'> {
@@ -29,59 +37,87 @@ interface CheckoutButtonProps extends Pick<BlockViewProps<Attributes>, 'attribut
 /** The bar at the foot of the cart: how much is in it, what that costs, and the way on. */
 export function CheckoutButton({attributes, onAction, clientId, t}: CheckoutButtonProps) {
   const dispatch = () => onAction({...attributes.corvanaAction, ...(t ? {t} : undefined), onAction});
-  const {type, onPress, viewCartText = 'View Cart', __corvanaCustomStyles: custom = {}} = {onPress: dispatch, ...attributes};
-  const {styles, theme} = useStyles(sheet);
-  const {isCheckoutButtonLoading} = useCart();
+  const {type, show, onPress, __corvanaCustomStyles: custom} = {onPress: dispatch, ...attributes};
+  const {styles} = useStyles(sheet);
   const [isPressed, run] = useBusy();
-  const isApart = type === 'type-2';
-  const isBusy = isPressed || (!isApart && Boolean(isCheckoutButtonLoading));
-  const colour = theme.colors.primaryButtonText;
-
   const press = () =>
     run(() => onPress?.()).catch((error: unknown) => console.error('The button of the cart could not do its work:', error));
-  const label = isBusy ? (
-    <Spinner size={20} color={colour} />
-  ) : (
-    <>
-      <ThemeText size="md" fontFamily="medium" color={colour} style={custom.ctaText}>
-        {viewCartText}
-      </ThemeText>
-      {isApart ? null : <Icon name={isRtl() ? 'chevron-left' : 'chevron-right'} size={20} color={colour} />}
-    </>
-  );
-  const amounts = <Amounts {...attributes} color={isApart ? theme.colors.text : colour} custom={custom.itemCountText} />;
-
+  const Look = type === 'type-2' ? CheckoutButtonTwo : CheckoutButtonOne;
   return (
-    <View testID={`${clientId}-container`} style={[styles.bar, custom.container]}>
-      {isApart ? amounts : null}
-      <AppTouchable
-        testID={clientId}
-        accessibilityLabel={viewCartText}
-        disabled={isBusy}
-        onPress={press}
-        style={[styles.button, isApart && custom.button]}
-      >
-        {isApart ? null : amounts}
-        <View style={styles.label}>{label}</View>
-      </AppTouchable>
+    <View testID={`${clientId}-container`} style={[styles.bar, show === true && styles.atBottom, custom?.container]}>
+      <Look attributes={attributes} clientId={clientId} isPressed={isPressed} onPress={press} />
     </View>
   );
 }
 
-function Amounts({
-  showSubTotalAmount,
-  totalPrice,
-  subtotalAmount,
-  color,
-  custom,
-}: Attributes & {color: string; custom?: TextStyle}) {
+interface LookProps {
+  attributes: Attributes;
+  clientId?: string;
+  isPressed: boolean;
+  onPress(): void;
+}
+
+function CheckoutButtonOne({attributes, clientId, isPressed, onPress}: LookProps) {
+  const {viewCartText = 'View Cart', showSubTotalAmount = false, __corvanaCustomStyles: custom} = attributes;
+  const {styles, theme} = useStyles(sheet);
+  const {t} = useTexts();
+  const {isCheckoutButtonLoading} = useCart();
+  const isBusy = isPressed || Boolean(isCheckoutButtonLoading);
+  const color = theme.colors.primaryButtonText;
+  const {color: iconColor = color, ...iconBox} = custom?.ctaText_icon ?? {};
+  return (
+    <AppTouchable
+      testID={clientId}
+      accessibilityLabel={t(viewCartText)}
+      disabled={isBusy}
+      onPress={onPress}
+      style={styles.button}
+    >
+      <Amounts attributes={attributes} color={color} showsSubtotal={[true, 1, '1'].includes(showSubTotalAmount)} />
+      {isBusy ? (
+        <Spinner size={20} color={color} />
+      ) : (
+        <View style={styles.label}>
+          <ThemeText size="md" fontFamily="medium" color={color} style={custom?.ctaText}>
+            {viewCartText}
+          </ThemeText>
+          <View style={iconBox}>
+            <Chevron size={20} color={iconColor} />
+          </View>
+        </View>
+      )}
+    </AppTouchable>
+  );
+}
+
+function CheckoutButtonTwo({attributes, clientId, isPressed, onPress}: LookProps) {
+  const {viewCartText = 'View Cart', showSubTotalAmount, __corvanaCustomStyles: custom} = attributes;
+  const {styles, theme} = useStyles(sheet);
+  return (
+    <>
+      <Amounts attributes={attributes} color={theme.colors.text} showsSubtotal={showSubTotalAmount === true} />
+      <Button
+        title={viewCartText}
+        testId={clientId}
+        isLoading={isPressed}
+        onPress={onPress}
+        buttonStyle={[styles.apart, custom?.button]}
+      />
+    </>
+  );
+}
+
+function Amounts({attributes, color, showsSubtotal}: {attributes: Attributes; color: string; showsSubtotal: boolean}) {
+  const {totalPrice, subtotalAmount} = attributes;
+  const custom = attributes.__corvanaCustomStyles?.itemCountText;
+  const {t} = useTexts();
   const {styles} = useStyles(sheet);
   const {totalQuantity = 0, cartTotalPayableWithCurrency} = useCart();
-  const isStruck = [true, 1, '1'].includes(showSubTotalAmount ?? false) && totalPrice !== subtotalAmount;
+  const isStruck = showsSubtotal && totalPrice !== subtotalAmount;
   return (
     <View style={styles.amounts}>
       <ThemeText testID="checkout-button-items-count" size="sm" color={color} style={custom}>
-        {`${totalQuantity} Items`}
+        {`${totalQuantity} ${t('Items')}`}
       </ThemeText>
       <View style={styles.prices}>
         <ThemeText testID="checkout-button-total-amount" size="md" fontFamily="bold" color={color} style={custom}>
@@ -118,8 +154,10 @@ const sheet = createStyleSheet(({colors, borderRadii}) => ({
     borderRadius: borderRadii.lg,
     backgroundColor: colors.primaryButtonBackground,
   },
-  label: {flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4},
-  amounts: {gap: 2},
+  label: {flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4},
+  atBottom: {bottom: 0},
+  apart: {flex: 2, minHeight: 48, borderRadius: 0},
+  amounts: {flex: 1, gap: 2, alignItems: 'flex-start'},
   prices: {flexDirection: 'row', alignItems: 'center', gap: 6},
   struck: {textDecorationLine: 'line-through'},
 }));

@@ -1,6 +1,7 @@
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {useTexts} from '#/corvana-screens/texts/translations';
 import {View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
 
@@ -10,11 +11,12 @@ const isHidden = (setting: string) => Boolean(getExtensionConfig('shopify', sett
 export function SummaryTable() {
   const {styles, theme} = useStyles(sheet);
   const {totalQuantity = 0, cartTotalSavings, ...shown} = useCart();
+  const {t} = useTexts();
   const savings = cartTotalSavings > 0 ? `- ${shown.cartTotalSavingsWithCurrency}` : '';
   return (
     <View style={styles.table}>
       <ThemeText size="md" fontFamily="medium" color={theme.colors.text}>
-        {`Price Details (${totalQuantity} ${totalQuantity > 1 ? 'Items' : 'Item'})`}
+        {`${t('Price Details')} (${totalQuantity} ${t(totalQuantity > 1 ? 'Items' : 'Item')})`}
       </ThemeText>
       {isHidden('hide_total_mrp_cart') ? null : (
         <Row id="cart-mrp" label="Total MRP" amount={shown.cartTotalPricelwithCurrency} />

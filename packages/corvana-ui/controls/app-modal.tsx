@@ -1,5 +1,6 @@
+import {useContext} from 'react';
 import {Modal, type ModalProps, Sheet} from '#/platform/overlays';
-import {useSafeArea} from '#/platform/safe-area';
+import {SafeAreaInsetsContext} from '#/platform/safe-area';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
 
 export interface AppModalProps extends Omit<ModalProps, 'place'> {
@@ -10,7 +11,7 @@ export interface AppModalProps extends Omit<ModalProps, 'place'> {
 
 /** A modal whose content never reaches under the status bar or the home indicator. */
 export function AppModal({place = 'center', style, children, motion, ...props}: AppModalProps) {
-  const {top, bottom} = useSafeArea();
+  const {top = 0, bottom = 0} = useContext(SafeAreaInsetsContext) ?? {};
   if (place === 'bottom') {
     // The sheet's ground goes on to the edge, so that the page does not show beneath it.
     return (

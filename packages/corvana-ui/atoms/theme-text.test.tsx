@@ -1,0 +1,41 @@
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {getActionFromURL} from '#/commerce/links/url-to-action';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {addTexts} from '#/platform/i18n';
+import {openUrl} from '#/platform/links';
+import {openLink} from './html-text';
+import {ThemeText, type ThemeTextProps} from './theme-text';
+
+vi.mock('#/commerce/links/url-to-action', () => ({getActionFromURL: vi.fn()}));
+vi.mock('#/corvana-screens/actions/handle-action', () => ({handleAction: vi.fn()}));
+vi.mock('#/platform/links', () => ({openUrl: vi.fn()}));
+
+addTexts('en', {'Cats & dogs': 'Pets', 'Size: S & M': 'never', Hello: 'Hi'});
+
+test.each<[ThemeTextProps, string]>([
+  [{children: 'Cats &amp; dogs'}, 'Pets'],
+  [{children: 'Size: S &amp; M'}, 'Size: S & M'],
+  [{children: '<b>Bold</b>', striptags: true}, 'Bold'],
+  [{children: ['  Hello ', 3, '<b>&amp;'], striptags: true}, 'Hi 3<b>&amp; '],
+  [{children: 0}, '0'],
+  [{children: 'Hello', hideText: true}, ''],
+])('%j reads "%s"', (props, shown) => {
+  expect(render(<ThemeText {...props} />).container.textContent).toBe(shown);
+});
+
+test('a link in HTML runs the action that the shop has for it', async () => {
+  vi.mocked(getActionFromURL).mockResolvedValueOnce({action: 'OPEN_PRODUCT'});
+  render(<ThemeText html>{'<p>See <a href="https://shop.example/products/rope">the rope</a></p>'}</ThemeText>);
+  fireEvent.click(await screen.findByText('the rope', {}, {timeout: 20_000}));
+  await waitFor(() => expect(handleAction).toHaveBeenCalledWith({action: 'OPEN_PRODUCT'}));
+  expect(getActionFromURL).toHaveBeenCalledWith('https://shop.example/products/rope');
+}, 30_000);
+
+test('only a link that cannot be looked up leaves the app', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.mocked(getActionFromURL).mockResolvedValueOnce(undefined).mockRejectedValueOnce(new Error('offline'));
+  await act(() => openLink('https://unknown.example'));
+  await act(() => openLink('https://shop.example/old'));
+  expect(vi.mocked(openUrl).mock.calls).toEqual([['https://shop.example/old']]);
+});

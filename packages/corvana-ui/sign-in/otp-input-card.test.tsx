@@ -1,0 +1,57 @@
+import {act, fireEvent, render, screen} from '@testing-library/react';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {OtpInputCard, type OtpInputCardProps} from './otp-input-card';
+
+const listeners = vi.hoisted(() => new Set<(message: string) => void>());
+vi.mock('#/platform/device', async (real) => ({...(await real<object>()), osName: () => 'android'}));
+vi.mock('#/platform/sms-code', () => ({
+  smsHash: async () => 'hash',
+  onSmsCode(listener: (message: string) => void) {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+}));
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const wait = (ms = 0) => act(() => vi.advanceTimersByTimeAsync(ms));
+const type = (value: string) => fireEvent.change(screen.getByTestId('otp-field'), {target: {value}});
+
+function draw(more: Partial<OtpInputCardProps> = {}) {
+  const props = {verifyCode: vi.fn(), resendCode: vi.fn(), onEditNumber: vi.fn()};
+  render(<OtpInputCard {...props} phoneNumber="+919876543210" otpLength={4} {...more} />);
+  return props;
+}
+
+test('a complete code is verified at once; after a resend "Submit" does not send it again', async () => {
+  const {verifyCode, resendCode} = draw();
+  type('123');
+  type('1234');
+  await wait(29_000);
+  fireEvent.click(screen.getByText('Resend OTP in 1s'));
+  expect(resendCode).not.toHaveBeenCalled();
+  await wait(1000);
+  fireEvent.click(screen.getByText("Didn't Receive OTP? Resend"));
+  fireEvent.click(screen.getByText('Submit'));
+  screen.getByText('OTP has been resent');
+  screen.getByText('Resend OTP in 30s');
+  expect(resendCode.mock.calls).toEqual([['+919876543210']]);
+  expect(verifyCode.mock.calls).toEqual([['1234']]);
+});
+
+test('a message gives the first run of exactly as many digits as there are cells', async () => {
+  const {verifyCode} = draw();
+  await wait();
+  for (const listener of listeners) await act(async () => listener('Order 880123: your code is 4711, good until 2359'));
+  expect(verifyCode.mock.calls).toEqual([['4711']]);
+  expect(listeners.size).toBe(0);
+});
+
+test.each([
+  [{message: 'Wrong code'}, 2, 0],
+  [{message: 'Wrong code'}, 3, 1],
+  ['Wrong code', 3, 0],
+])('with the error %j after %i attempts the card is left %i times', (verifyErrorMessage, failedAttemptCount, times) => {
+  expect(draw({verifyErrorMessage, failedAttemptCount}).onEditNumber).toHaveBeenCalledTimes(times);
+});
