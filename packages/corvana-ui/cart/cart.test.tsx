@@ -17,8 +17,8 @@ function drawLine(amount: string, attributes: {key: string; value: string}[], se
     price: money(amount),
     product: {id: 'product', title: 'Rope', handle: 'rope'},
   };
-  const cost = {totalAmount: money(amount), subtotalAmount: money(amount), amountPerQuantity: money(amount)};
-  const line = {id: 'line', quantity: 1, attributes, merchandise, cost, discountAllocations: []};
+  const estimatedCost = {totalAmount: money(amount), subtotalAmount: money(amount), amount: money(amount)};
+  const line = {id: 'line', quantity: 1, attributes, merchandise, estimatedCost, discountAllocations: []};
   const onAction = vi.fn(async () => {});
   const props = {clientId: 'line', blockData: line, attributes: {blockItem: line}, onAction} as unknown as BlockViewProps;
   render(<CartCard {...props} />, testPage());
