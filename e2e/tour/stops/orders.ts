@@ -23,7 +23,9 @@ export const orderStops: Stop[] = inDefaultTheme([
   {
     name: 'orders thanks without order',
     dark: true,
-    open: thanks('gid://shopify/Order/1'),
+    prepare: (shop) => shop.answer('orderById', {status: 500}, 9),
+    open: thanks(SAMPLE_ORDER),
+    expects: [/500/],
     shows: ['Thank You!', 'Continue Shopping'],
   },
   {name: 'orders sample blocks', open: page('sample-blocks'), shows: ['Total Paid', '12 Reviews']},
@@ -33,6 +35,7 @@ export const orderStops: Stop[] = inDefaultTheme([
     open: product('plain-bowl'),
     steps: [{type: '560001', into: 'PIN Code'}, {tap: 'Check'}],
     shows: ['Delivery to Bengaluru', 'COD Available'],
+    screens: 2,
   },
   {name: 'drawer nested', open: drawer, shows: ['Dogs', "Today's deals"]},
   {name: 'drawer nested lower level', dark: true, open: drawer, steps: [{tap: 'Dogs'}], shows: ['Beds']},

@@ -14,9 +14,10 @@ const LINE = rowBlock('shopify/single-order-line-item', 'order-detail-product-ca
 
 export function ShopifyOrderLineItems({attributes, onAction, BlockItem}: BlockViewProps) {
   const lines = useOrderItem({attributes}).order?.lineItems?.edges;
+  const {styles: look} = useStyles(orderLook);
   if (!lines?.length) return null;
   return (
-    <View style={styles.lines}>
+    <View style={look.card}>
       <Repeated block={LINE} entries={lines} BlockItem={BlockItem} onAction={onAction} />
     </View>
   );
@@ -48,7 +49,11 @@ export function ShippingAddress(props: BlockViewProps) {
 
 export function ShopifyOrderPriceTable({attributes, onAction, BlockItemRender}: BlockViewProps) {
   const {order, orderTotalAmountWithCurrency: value = ''} = useOrderItem({attributes});
-  const cell = literalBlock('corvana/table-cell', {title: 'Total Amount', value}, {clientId: 'order-detail-price-table'});
+  const cell = literalBlock(
+    'corvana/table-cell',
+    {title: 'Total Amount', value, style: {padding: 16}},
+    {clientId: 'order-detail-price-table'},
+  );
   return order ? <BlockItemRender block={cell} onAction={onAction} /> : null;
 }
 
@@ -88,4 +93,4 @@ export function OrderPriceSummary(props: BlockViewProps) {
   );
 }
 
-const styles = StyleSheet.create({lines: {marginBottom: 8}, address: {gap: 2}});
+const styles = StyleSheet.create({address: {gap: 2}});

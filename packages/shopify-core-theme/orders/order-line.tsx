@@ -47,7 +47,7 @@ export function OrderDetailItemCard(props: BlockViewProps) {
   const {styles: look} = useStyles(orderLook);
   const {styles} = useStyles(sheet);
   return (
-    <View style={[look.row, styles.detailLine]}>
+    <View style={look.row}>
       <AppTouchable accessibilityLabel={line.title} onPress={openProduct}>
         <AppImage uri={line.featureImg} style={styles.picture} />
       </AppTouchable>
@@ -57,7 +57,6 @@ export function OrderDetailItemCard(props: BlockViewProps) {
 }
 
 const sheet = createStyleSheet(({colors}) => ({
-  detailLine: {backgroundColor: colors.background, paddingHorizontal: 16, paddingVertical: 10},
   smallPicture: {width: 40, height: 50, borderRadius: 4, backgroundColor: colors.lightBackground},
   picture: {width: 57, height: 72, borderRadius: 4, backgroundColor: colors.lightBackground},
   texts: {flex: 1, gap: 4, alignItems: 'flex-start'},

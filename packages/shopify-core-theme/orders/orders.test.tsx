@@ -64,10 +64,9 @@ test("an order's page shows its parcel, whose number can be copied, and leads to
   expect(shown()).toMatch(/^ORDER ID: 1009\w{3} \d+\w\w \d\dFULFILLEDOrder again.*2 x ₹.*Asha Rao.*BengaluruIndia - 560001$/);
 
   const {title, variant} = blockData.node.lineItems!.edges[1]!.node;
-  for (const name of ['Copy VELX10091', 'Track', title]) fireEvent.click(screen.getByRole('button', {name}));
+  for (const name of ['Copy VELX10091', title]) fireEvent.click(screen.getByRole('button', {name}));
   expect(actions()).toEqual([
     {action: 'COPY_TO_CLIPBOARD', text: 'VELX10091'},
-    {action: 'OPEN_IN_WEBVIEW', url: expect.stringContaining('VELX10091')},
     {action: 'OPEN_PRODUCT', productId: variant?.product?.id, params: {id: variant?.product?.id}},
   ]);
 });
@@ -77,6 +76,8 @@ test('a large parcel counts the pictures that it leaves out; only numbers with a
   const trackingInfo = [{number: 'A1'}, {number: 'B2', url: 'https://track.example/B2'}];
   draw('shopify/fulfillment-single-line-item', {trackingCompany: 'Post', trackingInfo, fulfillmentLineItems: {nodes}});
   expect(shown()).toBe('+3Tracking Id: A1Partner: PostTracking Id: B2Partner: PostTrack');
+  fireEvent.click(screen.getByText('Track'));
+  expect(actions()).toEqual([{action: 'OPEN_IN_WEBVIEW', url: 'https://track.example/B2'}]);
 });
 
 test('an order that has not left shows no parcels, and its amounts add up', async () => {

@@ -49,7 +49,10 @@ export function PinCheck({attributes, onAction}: BlockViewProps<{accessButtonCol
   const title = result.loaded ? `${t('Delivery to')} ${result.locationName || pin}` : 'Check Delivery';
   const accessButtonColor = attributes.accessButtonColor || colors.text;
   return (
-    <BlockCard attributes={{title, accessButton: 'Change Pin', accessButtonColor}} onPress={changePin}>
+    <BlockCard
+      attributes={{title, accessButton: 'Change Pin', accessButtonColor, childContainerStyle: styles.content}}
+      onPress={changePin}
+    >
       {result.loaded ? (
         <Delivery result={result} slots={slots} />
       ) : (
@@ -79,9 +82,10 @@ export function PinCheck({attributes, onAction}: BlockViewProps<{accessButtonCol
 }
 
 const styles = StyleSheet.create({
+  content: {paddingHorizontal: 12},
   entry: {flexDirection: 'row', justifyContent: 'space-between'},
   field: {width: '70%'},
   button: {width: '28%', marginBottom: 12},
-  result: {flexDirection: 'row', gap: 12, padding: 12, borderRadius: 6, backgroundColor: '#F6F7F9'},
+  result: {flexDirection: 'row', gap: 12, padding: 12, marginBottom: 12, borderRadius: 6, backgroundColor: '#F6F7F9'},
   lines: {flex: 1, gap: 4},
 });
