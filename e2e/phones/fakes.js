@@ -86,3 +86,9 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
     measureItemLayout: box(100),
   };
 });
+
+jest.mock('react-native-otp-verify', () => ({
+  getHash: async () => ['test-hash'],
+  getOtp: async () => true,
+  addListener: () => ({remove() {}}),
+}));
