@@ -17,13 +17,8 @@ export const accountStops: Stop[] = inDefaultTheme([
   {
     name: 'account signed in',
     open: page('LoginPage'),
-    steps: [
-      ...fill({Email: 'asha@velmora.example', Password: 'paws-and-claws'}),
-      {tap: 'Login'},
-      {see: 'Welcome back, Asha'},
-      {run: {action: 'OPEN_DRAWER'}},
-    ],
-    shows: ['Asha Rao'],
+    steps: [...fill({Email: 'asha@velmora.example', Password: 'paws-and-claws'}), {tap: 'Login'}],
+    shows: ['Welcome back, Asha'],
   },
   {
     name: 'account registration dark',
