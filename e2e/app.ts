@@ -91,6 +91,15 @@ export async function openApp(options: Opening = {}): Promise<OpenApp> {
   };
 }
 
+export const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+
+/** The shop without a theme of its own, past its welcome. */
+export async function enterShop(options: Opening = {}): Promise<OpenApp> {
+  const app = await openApp({...options, switches: ['default-theme', ...(options.switches ?? [])]});
+  await button(app.page, 'Skip').click();
+  return app;
+}
+
 export async function closeBrowser(): Promise<void> {
   await (await browser)?.close();
   browser = undefined;

@@ -1,28 +1,37 @@
 import {afterAll, expect, test} from 'vitest';
-import {closeBrowser, openApp} from './app';
+import {button, closeBrowser, enterShop} from './app';
 
 afterAll(closeBrowser);
 
-test('from a category to a product, and a size of it into the cart', async () => {
-  const {page, shop, errors, close} = await openApp();
-  await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
+test('a tile shows its product without waiting for the store; a saved product is still there after a restart', async () => {
+  const {page, shop, errors, close} = await enterShop();
   await page.getByTestId('category-dog-food').click();
+  const tile = page.getByTestId(/^product-list-item-/).getByText('Brisko Chicken Kibble');
+  await tile.waitFor();
+  const release = shop.hold('product');
+  await tile.click();
+  expect(await page.getByTestId('product-title').textContent()).toBe('Brisko Chicken Kibble');
+  await page.getByTestId('sale-price').getByText('₹299').waitFor();
+  release();
+
+  await page.getByTestId('product-image-wishlist-button').click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('wishlist-v2'))).toContain('Product/1001');
+  await page.reload();
+  await page.getByTestId('tab-wishlist').click();
+  await button(page, 'Remove from wishlist').last().waitFor();
+  // Unlike the home page, this one holds no other product.
+  await expect.poll(() => button(page, 'Add to wishlist').count()).toBe(0);
+  expect(errors).toEqual([]);
+  await close();
+});
+
+test("a link that the shop's owner has redirected opens the collection behind it", async () => {
+  const {page, shop, errors, close} = await enterShop({path: '/sale'});
   await page
     .getByTestId(/^product-list-item-/)
-    .getByText('Brisko Chicken Kibble')
-    .click();
-
-  await page.getByText('Choose a size').waitFor();
-  const {title, variants} = shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
-  for (const variant of variants) await page.getByText(variant.title, {exact: true}).waitFor();
-  expect(await page.getByText(title, {exact: true}).last().isVisible()).toBe(true);
-  await page.getByText(/^Whole ingredients/).waitFor();
-
-  await page.getByText('Add to Cart').last().click();
-  const cart = page.getByTestId('product-detail-cart');
-  await cart.getByText('1', {exact: true}).waitFor();
-  await cart.click();
-  expect(await page.getByTestId('cart-amount').textContent()).toBe(`₹${Number(variants.at(-1)?.price)}`);
+    .getByText('Glow Ball')
+    .waitFor();
+  expect(shop.requests('collection')[0]?.variables).toEqual({handle: 'deals'});
   expect(errors).toEqual([]);
   await close();
 });

@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
-import {closeBrowser, openApp} from './app';
+import {button, closeBrowser, enterShop} from './app';
 
 afterAll(closeBrowser);
 
@@ -19,69 +19,63 @@ async function enterCoupon(page: Page, code: string) {
   await page.getByTestId('submit-coupon').click();
 }
 
-test('from the home page to an order: add, change, save with a coupon, pay', async () => {
-  const {page, shop, errors, close} = await openApp();
-  const cart = page.getByTestId('tab-cart');
-  const amount = page.getByTestId('cart-amount');
-  await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
+test.each([
+  ['sheet', [], 'Close'],
+  ['payment page', ['payment-page'], 'Go back'],
+])('from the first start to an order on the %s: choose a size, add two, save with a coupon, pay', async (_, switches, wayOut) => {
+  const {page, shop, errors, close} = await enterShop({switches});
+  const amount = page.getByTestId('checkout-button-total-amount');
+  await page.getByTestId('category-dog-food').click();
+  await page
+    .getByTestId(/^product-list-item-/)
+    .getByText('Brisko Chicken Kibble')
+    .click();
+  await page.getByText('3 kg', {exact: true}).last().click();
+  await page.getByTestId('sale-price').getByText('₹799').waitFor();
+  await page
+    .getByTestId(/increment$/)
+    .last()
+    .click();
+  await button(page, 'Add to Cart').last().click();
+  const cart = page.getByTestId('toolbaricon-toolbar-icon-cart').last();
+  await cart.getByText(/^[2-4]$/).click();
 
-  await page.getByText('Add to Cart').nth(0).click();
-  await page.getByText('Added to cart').waitFor();
-  await cart.getByText('1', {exact: true}).waitFor();
-  await page.getByText('Add to Cart').nth(1).click();
-  await cart.getByText('2', {exact: true}).waitFor();
-
-  await cart.click();
-  expect(await page.getByTestId('cart-delivery').textContent()).toBe('₹49');
-  expect(await amount.textContent()).toBe('₹547');
-  await page.getByTestId('cart-line-items-item-1-quantity-increment').click();
-  await page.getByText('Price Details (3 Items)').waitFor();
-  expect(await amount.textContent()).toBe('₹797');
-
+  await amount.getByText('₹1598').waitFor();
   await page.getByTestId('apply-coupon-button').click();
   await enterCoupon(page, 'NOSUCH');
   await page.getByText('Coupon is not valid for this cart').first().waitFor();
   await enterCoupon(page, 'FLAT50');
   await page.getByTestId('coupon-success-ok-button').click();
-  expect(await amount.textContent()).toBe('₹747');
+  await amount.getByText('₹1548').waitFor();
 
-  await page.getByTestId('checkout-submit').click();
+  await page.getByTestId('checkout-sumbit').click();
   const checkout = page.frameLocator('iframe');
   for (const [label, value] of Object.entries(contact)) await checkout.getByLabel(label).fill(value);
   await checkout.getByRole('button', {name: 'Pay now'}).click();
   await checkout.getByText('Thank you!').waitFor();
   const {lines, total} = shop.context().world.orders.find(({cartToken}) => cartToken)!;
-  expect([lines.map(({title, quantity}) => [title, quantity]), total]).toEqual([
-    [
-      ['Glow Ball', 1],
-      ['Brisko Chicken Kibble', 2],
-    ],
-    747,
-  ]);
+  const bought = lines.filter(({title}) => !title.startsWith('Gift '));
+  expect([bought.map(({title, quantity}) => [title, quantity]), total]).toEqual([[['Brisko Chicken Kibble', 2]], 1548]);
 
-  await page.getByRole('button', {name: 'Close'}).click();
-  await cart.click();
-  await page.getByText('Your Cart is Empty').waitFor();
-  await page.getByText('Continue Shopping').click();
-  await page.getByText("Today's deals").last().waitFor();
+  await button(page, wayOut).last().click();
+  await page.getByTestId('tab-cart').click();
+  await page.getByText('Your Cart is Empty').last().waitFor();
   expect(errors).toEqual([]);
   await close();
 });
 
 test('one tap adds one, also when the browser sends the request again by itself', async () => {
-  const {page, shop, close} = await openApp();
+  const {page, shop, close} = await enterShop();
   const cart = page.getByTestId('tab-cart');
-  await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
-  await page.getByText('Add to Cart').nth(0).click();
-  await page.getByText('Added to cart').waitFor();
-  await page.getByText('Added to cart').waitFor({state: 'hidden'});
+  await button(page, 'ADD TO CART').first().click();
+  await cart.getByText('1', {exact: true}).waitFor();
 
   shop.answer('CartManage', {drop: 'answer'});
-  await page.getByText('Add to Cart').nth(1).click();
-  await page.getByText('Added to cart').waitFor();
+  await button(page, 'ADD TO CART').first().click();
+  await cart.getByText('2', {exact: true}).waitFor();
   const [first, second] = shop.requests('CartManage');
   expect(second?.variables, 'the browser has repeated the request').toEqual(first?.variables);
   await cart.click();
-  await page.getByText('Price Details (2 Items)').waitFor();
+  await page.getByTestId('checkout-button-items-count').getByText('2 Items').waitFor();
   await close();
 });

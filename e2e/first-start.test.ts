@@ -2,11 +2,11 @@ import type {Locator, Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
 import home from '../local-shop/project/pages/home.json';
 import {type Shop, startShop} from '../local-shop/shop';
-import {closeBrowser, openApp} from './app';
+import {button, closeBrowser, openApp} from './app';
 
 afterAll(closeBrowser);
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});
+const switches = ['default-theme'];
 
 /** Puts a banner that opens every product of the shop in front of its home page. */
 function addBanner(shop: Shop) {
@@ -49,11 +49,11 @@ async function readList(page: Page): Promise<string[]> {
 }
 
 test('a first start leads to the shop; a banner opens a long list that holds each product once', async () => {
-  const shop = await startShop();
+  const shop = await startShop({switches});
   addBanner(shop);
   const {page, errors, close} = await openApp({shop});
 
-  await button(page, 'Start shopping').click();
+  await button(page, 'Skip').click();
   await button(page, 'See everything').click();
   const titles = await readList(page);
   expect(titles.sort()).toEqual(titlesOfEverything(shop).sort());
@@ -65,7 +65,7 @@ test('a first start leads to the shop; a banner opens a long list that holds eac
   // The next start goes straight to the shop.
   await page.addInitScript(() => {
     const look = () => {
-      if (document.querySelector('[aria-label="Start shopping"]')) document.documentElement.dataset.welcomed = 'again';
+      if (document.querySelector('[aria-label="Skip"]')) document.documentElement.dataset.welcomed = 'again';
     };
     new MutationObserver(look).observe(document, {childList: true, subtree: true});
   });
@@ -77,40 +77,37 @@ test('a first start leads to the shop; a banner opens a long list that holds eac
 });
 
 test('without its configuration the app says so, and opens the shop once that has come', async () => {
-  const shop = await startShop();
+  const shop = await startShop({switches});
   shop.answer('/svc/project/v2/app-config', {status: 500});
   const {page, close} = await openApp({shop});
 
   await button(page, 'Reload').click();
-  await button(page, 'Start shopping').click();
+  await button(page, 'Skip').click();
   await page.getByText('Shop by need').waitFor();
   await close();
 });
 
 test('in Arabic the app is mirrored; the menu leads to a page, and back leads through the menu to the shop', async () => {
-  const {page, errors, close} = await openApp({locale: 'ar-EG'});
+  const {page, errors, close} = await openApp({switches, locale: 'ar-EG'});
   const leftOf = async (target: Locator) => (await target.boundingBox())?.x ?? Number.NaN;
   const middle = 195;
   // The other direction starts the app anew.
   await page.locator('[dir="rtl"]').first().waitFor();
-  await button(page, 'Start shopping').click();
+  await button(page, 'Skip').click();
 
   const home = page.getByTestId('tab-home');
   await home.waitFor();
   expect(await leftOf(home)).toBeGreaterThan(await leftOf(page.getByTestId('tab-cart')));
   await page.getByTestId('home-drawer-button').click();
-  const entry = page.getByTestId(/drawer-treats/).first();
+  const entry = page.getByRole('button', {name: /All collections|كل المجموعات/});
   await entry.click();
-  await page
-    .getByTestId(/^product-list-item-/)
-    .first()
-    .waitFor();
+  await page.getByText('Coming soon').waitFor();
   const back = page.getByRole('button', {name: 'Go back'}).last();
   expect(await leftOf(back)).toBeGreaterThan(middle);
 
   await back.click();
   await entry.click({trial: true});
-  expect(await leftOf(entry)).toBeGreaterThan(middle);
+  expect(await leftOf(entry.getByText(/./).first())).toBeGreaterThan(middle);
   await page.goBack();
   // An open menu would cover the tab.
   await home.click();
@@ -119,7 +116,7 @@ test('in Arabic the app is mirrored; the menu leads to a page, and back leads th
 });
 
 test('on a slow network all scripts of the start are on their way together, each once', async () => {
-  const {page, errors, close} = await openApp();
+  const {page, errors, close} = await openApp({switches});
   const asked: string[] = [];
   await page.route('**/*.js', async (request) => {
     const name = request
@@ -133,7 +130,7 @@ test('on a slow network all scripts of the start are on their way together, each
     await request.continue();
   });
   await page.reload();
-  await button(page, 'Start shopping').waitFor();
+  await button(page, 'Skip').waitFor();
   expect(asked).toEqual([...new Set(asked)]);
   expect(errors).toEqual([]);
   await close();

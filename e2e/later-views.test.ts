@@ -1,6 +1,6 @@
 import type {Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
-import {closeBrowser, openApp} from './app';
+import {button, closeBrowser, openApp} from './app';
 
 afterAll(closeBrowser);
 
@@ -8,20 +8,19 @@ const laterScript = '**/all-later-files-*.js';
 const bannerOfCats = (page: Page) => page.locator('[data-testid^="corvana_slider"] img[src*="banner-cat-food"]').first();
 
 async function openNoteOfCart(page: Page) {
-  await page.getByText('Add to Cart').first().click();
-  await page.getByText('Added to cart').waitFor();
-  await page.getByTestId('tab-cart').click();
+  await button(page, 'ADD TO CART').first().click();
+  await page.getByTestId('tab-cart').getByText('1', {exact: true}).click();
   await page.getByTestId('add-note-button').click();
   await page.getByTestId('note-field').fill('Ring twice');
 }
 
 test('without the script that comes later the shop can be used; once it has come, banners move and sheets are swiped', async () => {
-  const {page, close} = await openApp();
+  const {page, close} = await openApp({switches: ['default-theme']});
   const thrown: unknown[] = [];
   page.on('pageerror', (error) => thrown.push(error));
   await page.route(laterScript, (request) => request.abort());
   await page.reload();
-  await page.getByRole('button', {name: 'Start shopping', exact: true}).click();
+  await button(page, 'Skip').click();
   await openNoteOfCart(page);
   await page.getByTestId('save-note-button').click();
   await page.getByTestId('order-note').getByText('Ring twice').waitFor();

@@ -34,7 +34,7 @@ const entries: Entry[] = [
   group('Cats', 'face-bella.svg', [shelf('Cat food', 'cat-food'), shelf('Toys', 'toys')]),
   shelf("Today's deals", 'deals', {icon: 'category-treats.svg', badge: true, badgeText: 'New'}),
   shelf('Pharmacy', 'pharmacy', {icon: 'category-pharmacy.svg', dotIndicator: true}),
-  {title: 'All collections', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'CollectionList'}}},
+  {title: 'All collections', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'CollectionList', title: 'All collections'}}},
   {title: 'My orders', action: {type: 'LIST_ORDER', params: {}}, hideFor: 'guest'},
   {title: 'About', action: {type: 'OPEN_PAGE', params: {id: 'gid://shopify/Page/6001'}}},
   {title: 'Help', action: {type: 'OPEN_INAPP_PAGE', params: {pageId: 'help'}}},

@@ -18,7 +18,7 @@ export const builtInPageSamples: Samples = {
   title: 'Pages that every shop has',
   rows: [
     toPage('Collections as tabs', 'collectionTab'),
-    row('Products by tag', {action: 'OPEN_BY_TAG', title: 'For puppies', tags: [{label: 'Puppy'}]}),
+    row('Products by tag', {action: 'OPEN_BY_TAG', title: 'Dry food', tags: [{label: 'Dry Food'}]}),
     toPage('A collection without its banner', 'productsByCollection', {title: 'Beds', collectionHandle: 'beds'}),
     toPage('The same under its other name', 'productsByCollectionHandle', {title: 'Toys', collectionHandle: 'toys'}),
     row('Blogs', {action: 'OPEN_BLOG_CATEGORY_LIST'}),

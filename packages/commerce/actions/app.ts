@@ -4,7 +4,7 @@ import {asList} from '#/corvana-core/templates/values';
 import type {ActionHandler, AnyRecord} from '#/corvana-core/types';
 import {openStorePage} from '#/corvana-screens/actions/outside';
 import {restartApp} from '#/platform/app';
-import {loadedLanguages} from '#/platform/i18n';
+import {language, loadedLanguages} from '#/platform/i18n';
 import {type AlertButton, type AlertOptions, showAlert} from '#/platform/overlays';
 import {allWritten} from '#/platform/storage';
 import {followLink, followLinks, offerDynamicLinks} from '../links/incoming-links';
@@ -17,7 +17,7 @@ const LANGUAGE_NAMES: Record<string, string> = {en: 'English', ar: 'Arabic'};
 function languageChoice(): AnyRecord {
   const loaded = loadedLanguages();
   const languages = (loaded.length > 0 ? loaded : ['en']).map((id) => ({id, name: LANGUAGE_NAMES[id] ?? `language - ${id}`}));
-  return {pageData: {languages, language: appStorageApi().getState().language}};
+  return {pageData: {languages, language: appStorageApi().getState().language ?? language()}};
 }
 
 function alert({params}: {params: {title: string; message?: string; buttons?: unknown; options?: AlertOptions}}): void {

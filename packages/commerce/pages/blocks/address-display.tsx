@@ -3,6 +3,7 @@ import {useSurface} from '#/corvana-ui/atoms/surface';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {UiKitButton} from '#/corvana-ui/buttons/ui-kit-button';
 import {StyleSheet, View} from '#/platform/views';
+import {color} from '#/uikit/theme/tokens';
 
 interface Attributes {
   title?: string;
@@ -31,6 +32,7 @@ export function AddressDisplay({attributes, onAction, onPress}: BlockViewProps<A
         small
         outline
         status="demiDark"
+        fontColor={ink(color.demiDark)}
         loading={loading}
         onPress={() => (corvanaAction && onAction ? onAction(corvanaAction) : onPress?.())}
       >

@@ -23,8 +23,8 @@ const addressBar = () =>
   block(
     'corvana/address-display',
     {
-      title: `{{${address} ? "Delivering to" : "Choose Address"}}`,
-      subTitle: `{{${address} ? [${address}.address1, ${address}.address2, ${address}.city].filter(Boolean).join(" ") + " " : ""}}`,
+      title: `{{${address}?.address1 ? "Delivering to" : "Choose Address"}}`,
+      subTitle: `{{${address}?.address1 ? [${address}.address1, ${address}.address2, ${address}.city].filter(Boolean).join(" ") + " " : ""}}`,
       loading: false,
       corvanaAction: {action: 'CHOOSE_ADDRESS'},
       __display: `{{${stored}?.lines?.nodes?.length > 0 && checkIfTrueFalse(${setting('enable_native_checkout')})}}`,

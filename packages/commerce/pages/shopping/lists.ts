@@ -58,6 +58,8 @@ const collectionGrid = (): InAppPageDefinition => ({
       hasPages: false,
       numColumns: '3',
       showText: true,
+      enableGap: true,
+      text: collection.title,
       title: collection.title,
       uri: collection.picture,
       imageContainerStyle: {width: 350, height: 350},
