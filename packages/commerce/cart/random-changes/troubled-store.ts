@@ -54,7 +54,7 @@ export function openTroubledStore(random: Random): TroubledStore {
     story.push(`  ${operation}${trouble ? `: ${trouble}` : ''}`);
     if (trouble === 'request lost') throw new TypeError('Failed to fetch');
     if (trouble === 'refused') return new Response('', {status: 503});
-    if (trouble === 'busy') return Response.json({errors: [{message: 'Throttled'}]});
+    if (trouble === 'busy') return Response.json({errors: [{message: 'Throttled', extensions: {code: 'THROTTLED'}}]});
     if (trouble === 'nonsense') return new Response('<html>');
     let answer = await store.send(body);
     if (trouble && trouble !== 'slow' && operation === 'CartManage') {
