@@ -1,4 +1,5 @@
 import type {NamedBlockType} from '#/corvana-core/types';
+import {productBlocks} from './product/blocks';
 
 /** Each folder lists its own blocks. Of two with one name the later is drawn. */
-export const themeBlocks: NamedBlockType[] = [];
+export const themeBlocks: NamedBlockType[] = [...productBlocks];

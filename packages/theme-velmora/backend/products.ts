@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {serviceKey} from '#/corvana-core/settings/keys';
@@ -15,14 +16,18 @@ function adminHeaders(): Record<string, string> | undefined {
   return token ? {'X-Shopify-Access-Token': token} : undefined;
 }
 
+export type ReturnPolicy = Partial<
+  Record<'modal_heading' | 'first_heading' | 'first_content' | 'second_heading' | 'second_content', string>
+>;
+
 export interface PdpTexts {
   cod_applicable_text?: string;
-  return_policy?: string;
+  return_policy?: ReturnPolicy;
   default_authenticity_html?: string;
 }
 
 export const pdp = {
-  getPDPTextFields: (isNotCodApplicable: boolean, isNonReturnable: boolean) =>
+  getPDPTextFields: (isNotCodApplicable?: boolean, isNonReturnable?: boolean) =>
     getFromBackend<PdpTexts>('/product/pdp_text', {isNotCodApplicable, isNonReturnable}),
 };
 
@@ -55,9 +60,9 @@ export const metafields = {
   },
 };
 
-async function readMetafields(productId: string | number): Promise<Metafields> {
-  const options = {query: {id: shopifyIdHelper(productId, true)}, headers: adminHeaders()};
-  const {data} = await askBackend<Wrapped<{metafields?: Entries}>>('GET', '/product/metafields', options);
+async function readMetafields(path: string, id: string | number): Promise<Metafields> {
+  const options = {query: {id: shopifyIdHelper(id, true)}, headers: adminHeaders()};
+  const {data} = await askBackend<Wrapped<{metafields?: Entries}>>('GET', path, options);
   if (!data?.response?.metafields) throw new Error('The answer holds no metafields');
   return byKey(data.response.metafields);
 }
@@ -65,7 +70,7 @@ async function readMetafields(productId: string | number): Promise<Metafields> {
 /** For the query cache, so that all who ask about one product share the answer. */
 export const metafieldsQuery = (productId: string | number | null | undefined) => ({
   queryKey: [productId],
-  queryFn: () => readMetafields(productId ?? ''),
+  queryFn: () => readMetafields('/product/metafields', productId ?? ''),
   enabled: Boolean(productId),
 });
 
@@ -74,4 +79,16 @@ const NONE: Metafields = {};
 export function useMetafields({productId}: {productId?: string | number | null}) {
   const {data = NONE, isLoading, error} = useQuery(metafieldsQuery(productId));
   return {metafields: data, isLoading, error};
+}
+
+/** The last variant's values stand until those of the chosen one have come, so that nothing flickers. */
+export function useVariantMetafields({variantId}: {variantId: string}) {
+  const {data, isLoading, error} = useQuery({
+    queryKey: [variantId],
+    queryFn: () => readMetafields('/product/variant-metafields', variantId),
+    enabled: Boolean(variantId),
+  });
+  const last = useRef(NONE);
+  if (data) last.current = data;
+  return {variantMetafields: last.current, isLoading, error};
 }
