@@ -11,8 +11,21 @@ export const undrawnBlocks: Record<string, string> = {
   'corvana/shopify-product-customize-buttons': 'hands over to a block that no package draws',
 };
 
+const OF_OTHER_SHOPS = 'a built-in page keeps its place for configurations that bring this block';
+
 /** Names that a page holds and no package draws. */
 export const blocksWithoutView: Record<string, string> = {
+  'corvana/CartCard': OF_OTHER_SHOPS,
+  'corvana/appImage': OF_OTHER_SHOPS,
+  'corvana/tabs': OF_OTHER_SHOPS,
+  'corvana/tab-item': OF_OTHER_SHOPS,
+  'corvana/actionBlock': OF_OTHER_SHOPS,
+  'corvana/post-item': OF_OTHER_SHOPS,
+  'corvana/post-header': OF_OTHER_SHOPS,
+  'corvana/dynamic-form': OF_OTHER_SHOPS,
+  'corvana/form-radio-item': OF_OTHER_SHOPS,
+  'corvana/order-detail-header': OF_OTHER_SHOPS,
+
   'corvana/CartCoupon': "the coupon app's page names it, and no package has such a view",
   'corvana/coupon-block': 'as above',
   'corvana/nav-tabs': 'the tab navigator reads it as data',

@@ -1,4 +1,5 @@
 // @vitest-environment node
+import {readdirSync} from 'node:fs';
 import {expect, test} from 'vitest';
 import {drawPicture} from '../catalogue/pictures';
 import {seedWorld} from '../world';
@@ -7,6 +8,7 @@ import {menuIn} from './menu';
 import {pageFiles} from './routes';
 
 const {collections, products} = seedWorld(new Date());
+const videos = readdirSync(new URL('../catalogue/videos', import.meta.url));
 const has = (entries: {handle: string}[], wanted: string) => entries.some(({handle}) => handle === wanted);
 
 /** Every member of a definition, however deep, with its name. */
@@ -30,7 +32,7 @@ test.each([
   const files = all.flatMap(([, value]) =>
     typeof value === 'string' ? (/\/cdn\/shop\/files\/(.+)$/.exec(value)?.[1] ?? []) : [],
   );
-  expect(files.filter((file) => !drawPicture(file))).toEqual([]);
+  expect(files.filter((file) => !drawPicture(file) && !videos.includes(file))).toEqual([]);
   const ids = all.flatMap(([name, value]) => (name === 'clientId' ? [value] : []));
   expect(new Set(ids).size).toBe(ids.length);
 });
