@@ -2,6 +2,8 @@ import {readFileSync} from 'node:fs';
 import path from 'node:path';
 import {Hono, type MiddlewareHandler} from 'hono';
 import {cors} from 'hono/cors';
+import {adminRoutes} from './around/admin';
+import {deliveryDateRoutes} from './around/delivery-dates';
 import {backendRoutes} from './backend/routes';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
@@ -31,6 +33,8 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.post('/svc/events/*', (context) => context.json({}));
   app.route('/svc/helper', helperRoutes(shop));
   app.route('/svc/backend', backendRoutes(shop));
+  app.route('/svc/promise', deliveryDateRoutes(shop));
+  app.route('/admin/api', adminRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', pincodeRoutes(shop));
   app.route('/svc/other', couponAppRoutes(shop));

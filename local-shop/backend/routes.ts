@@ -1,9 +1,11 @@
 import {Hono} from 'hono';
 import type {ShopContext} from '../types';
+import {productRoutes} from './products';
 
 /** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
-export function backendRoutes(_shop: ShopContext) {
+export function backendRoutes(shop: ShopContext) {
   const routes = new Hono();
   routes.on('POST', ['/webhook/nudge', '/app/errorLogs'], (context) => context.json({}));
+  routes.route('/', productRoutes(shop));
   return routes;
 }

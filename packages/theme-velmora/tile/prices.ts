@@ -1,0 +1,26 @@
+/** What tiles, sheets, cards and the product page say about a price. */
+import {percentageOff, roundHalfUp} from '#/commerce/money/amounts';
+import {isExactlyOne} from '#/corvana-core/settings/readings';
+import {getSettings} from '../settings/settings';
+
+const GRAMS_IN: Record<string, number> = {GRAMS: 1, KILOGRAMS: 1000, OUNCES: 28.349523125, POUNDS: 453.59237};
+
+/** 0 for a variant without a weight. A weight without a unit is in grams. */
+export function weightInGrams(variant: {[field: string]: unknown} | null | undefined): number {
+  const {weight, weightUnit} = variant ?? {};
+  return typeof weight === 'number' ? weight * (GRAMS_IN[String(weightUnit)] ?? 1) : 0;
+}
+
+/** Whole rupees, cut; 0 unless both are numbers other than 0. */
+export function pricePer100g(grams: unknown, price: unknown): number {
+  if (typeof grams !== 'number' || typeof price !== 'number' || !grams || !price) return 0;
+  // Rounded first: 1.1 kg is a little more than 1100 g to a computer, and the cut would cost a rupee.
+  return Math.trunc(roundHalfUp((price * 100) / grams, 6));
+}
+
+/** "15% OFF" or "₹150 OFF", as the shop has set; nothing without a saving, or where the shop hides discounts. */
+export function discountLabel(price: number, mrp: number, percentage = percentageOff(price, mrp)): string | undefined {
+  const {doNotShowAnyDiscount, showDiscountInRupees} = getSettings();
+  if (!(mrp > price) || isExactlyOne(doNotShowAnyDiscount)) return undefined;
+  return isExactlyOne(showDiscountInRupees) ? `₹${roundHalfUp(mrp - price)} OFF` : `${percentage}% OFF`;
+}
