@@ -1,5 +1,6 @@
 import {Hono} from 'hono';
 import type {ShopContext} from '../types';
+import {feeRoutes} from './fees';
 import {productRoutes} from './products';
 
 /** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
@@ -7,5 +8,6 @@ export function backendRoutes(shop: ShopContext) {
   const routes = new Hono();
   routes.on('POST', ['/webhook/nudge', '/app/errorLogs'], (context) => context.json({}));
   routes.route('/', productRoutes(shop));
+  routes.route('/', feeRoutes());
   return routes;
 }

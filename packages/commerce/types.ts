@@ -225,6 +225,8 @@ export interface LegacyCart {
   shippingLine?: unknown;
   lineItems?: {edges?: LegacyCartLineItem[]};
   discountApplications?: {edges: {node: LegacyDiscountApplication}[]};
+  /** What the store takes off the whole order, beside the discounts of the lines. */
+  discountAllocations?: DiscountAllocation[];
   appliedGiftCards?: unknown[];
   lineItemsSubtotalPrice?: Money;
   subtotalPrice?: Money;

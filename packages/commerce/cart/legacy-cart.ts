@@ -93,6 +93,7 @@ function convert(cart: Partial<ShopifyCart>, toLine: (line: ShopifyCartLine) => 
     shippingLine: null,
     lineItems: {edges: cart.lines?.nodes.map(toLine)},
     discountApplications: {edges: discountList(cart)},
+    discountAllocations: cart.discountAllocations,
     appliedGiftCards: [],
     lineItemsSubtotalPrice: estimatedCost?.subtotalAmount,
     subtotalPrice: estimatedCost?.subtotalAmount,

@@ -1,0 +1,74 @@
+/** The fees that the shop's backend asks on top of a cart: delivery, platform, samples, checking a prescription. */
+import type {LegacyCart} from '#/commerce/types';
+import {createStore} from '#/platform/state';
+import {type OrderFeesReply, variousFees} from '../backend/cart';
+import {totalUpdatedPrice} from '../stores/stores';
+import {cartFigures, linesOf, sumOf, tagsOf} from './figures';
+
+export type OrderFeesRequest = Parameters<typeof variousFees.getFees>[0];
+
+/** The checkout stays held so long after an answer, until all that depends on it has been drawn. */
+const SETTLING = 500;
+
+let totalFees = 0;
+
+export function _g_setTotalFeesValue(total: number): void {
+  totalFees = total;
+}
+
+export const _g_getTotalFeesValue = (): number => totalFees;
+
+const totalOf = (reply: OrderFeesReply | null | undefined) =>
+  sumOf(Object.values(reply?.response ?? {}), (entry) => Number(entry?.fee) || 0);
+
+/** The first answer of so many tries, else null. */
+export async function variousFeesRetryHelper(request: OrderFeesRequest, tries = 5): Promise<OrderFeesReply | null> {
+  for (let left = tries; left > 0; left--) {
+    try {
+      const reply = await variousFees.getFees(request);
+      _g_setTotalFeesValue(totalOf(reply));
+      return reply;
+    } catch (error) {
+      if (left === 1) console.warn('The order fees are not known:', error);
+    }
+  }
+  return null;
+}
+
+export const feesRequest = (cart: LegacyCart): OrderFeesRequest => ({
+  cart_items: [{tags: linesOf(cart).flatMap(tagsOf)}],
+  cart_total: cartFigures(cart).roundedTotal,
+});
+
+/** How the newest request ended. After a failure the amounts on screen lack the fees: no order may start from them. */
+export const useOrderFees = createStore({reply: null as OrderFeesReply | null, hasFailed: false});
+
+/** Summary, button and gateway get one and the same total. */
+function publishFees(): void {
+  const total = totalOf(useOrderFees.getState().reply);
+  _g_setTotalFeesValue(total);
+  totalUpdatedPrice.getState().setTotalVariousFees(total);
+}
+
+let newest = 0;
+
+/** Asks for this cart's fees and shows them, unless a later request has begun meanwhile. False when there was no answer. */
+export async function fetchFees(cart: LegacyCart): Promise<boolean> {
+  const mine = ++newest;
+  const {setIsVariousFeesLoading} = totalUpdatedPrice.getState();
+  setIsVariousFeesLoading(true);
+  const reply = await variousFeesRetryHelper(feesRequest(cart), 5);
+  if (mine === newest) useOrderFees.setState({reply, hasFailed: reply === null});
+  // Also after an overtaken request, whose answer the helper has summed up.
+  publishFees();
+  setTimeout(() => mine === newest && setIsVariousFeesLoading(false), SETTLING);
+  return reply !== null;
+}
+
+/** What was asked for an earlier cart no longer counts. */
+export function forgetFees(): void {
+  newest++;
+  useOrderFees.setState({reply: null, hasFailed: false});
+  totalUpdatedPrice.getState().setIsVariousFeesLoading(false);
+  publishFees();
+}
