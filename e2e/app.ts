@@ -56,39 +56,40 @@ interface Opening extends BrowserContextOptions {
   script?: string;
 }
 
-export async function openApp(options: Opening = {}): Promise<OpenApp> {
-  const {path: start = '/', switches, shop = await startShop({switches}), script, ...context} = options;
+export type AppWindow = Omit<OpenApp, 'shop'>;
+
+/** An empty window of a phone's size, and a server that has the built app for it. */
+export async function openWindow(options: BrowserContextOptions): Promise<AppWindow> {
   const executablePath = process.env.CHROMIUM ?? '/usr/bin/chromium';
-  browser ??= chromium.launch({executablePath, args: ['--disable-quic', '--no-first-run']});
+  browser ??= chromium.launch({executablePath, args: ['--disable-gpu', '--disable-quic', '--no-first-run']});
   const server = await serveSite();
-  const view = await (await browser).newContext({
-    viewport: {width: 390, height: 844},
-    deviceScaleFactor: 2,
-    hasTouch: true,
-    isMobile: true,
-    ...context,
-  });
-  await view.addInitScript(
-    `Object.assign(globalThis, ${JSON.stringify({velmoraShop: shop.address, velmoraSettings: shop.builtInSettings()})})`,
-  );
-  if (script) await view.addInitScript(script);
+  const phone = {viewport: {width: 390, height: 844}, deviceScaleFactor: 2, hasTouch: true, isMobile: true};
+  const view = await (await browser).newContext({...phone, ...options});
   const page = await view.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
-  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-  await page.goto(`${address}${start}`);
   return {
     page,
-    shop,
     errors,
-    address,
+    address: `http://localhost:${(server.address() as AddressInfo).port}`,
     async close() {
       await view.close();
       server.close();
-      await shop.close();
     },
   };
+}
+
+/** The script that tells the app its shop. */
+export const leadTo = (shop: OpenApp['shop']) =>
+  `Object.assign(globalThis, ${JSON.stringify({velmoraShop: shop.address, velmoraSettings: shop.builtInSettings()})})`;
+
+export async function openApp(options: Opening = {}): Promise<OpenApp> {
+  const {path: start = '/', switches, shop = await startShop({switches}), script = '', ...context} = options;
+  const window = await openWindow(context);
+  await window.page.context().addInitScript(`${leadTo(shop)}; ${script}`);
+  await window.page.goto(`${window.address}${start}`);
+  return {...window, shop, close: () => window.close().then(shop.close)};
 }
 
 export const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});

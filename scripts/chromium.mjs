@@ -4,7 +4,8 @@ import {accessSync, constants} from 'node:fs';
 import path from 'node:path';
 import {stop} from './setup.mjs';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'];
+// The one without windows needs half the time.
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'];
 
 function runnable(file) {
   try {
@@ -32,7 +33,8 @@ export function findChromium() {
     console.log('Installing Chromium …');
     const quiet = {stdio: 'ignore', env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'}};
     spawnSync('apt-get', ['update'], quiet);
-    spawnSync('apt-get', ['install', '-y', '--no-install-recommends', 'chromium', 'fonts-noto-core'], quiet);
+    const install = (name) => spawnSync('apt-get', ['install', '-y', '--no-install-recommends', name, 'fonts-noto-core'], quiet);
+    if (install('chromium-headless-shell').status !== 0) install('chromium');
   }
   return (
     onPath() ??

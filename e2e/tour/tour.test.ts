@@ -2,15 +2,16 @@ import path from 'node:path';
 import {afterAll, describe, expect, test} from 'vitest';
 import {startShop} from '../../local-shop/shop';
 import {switches} from '../../local-shop/switches/table';
-import {closeBrowser, openApp} from '../app';
+import {closeBrowser} from '../app';
 import {browserVisitor, scrollOn} from './browser';
 import {blocksWithoutView, undrawnBlocks, undrawnPages} from './exceptions';
 import type {Stop} from './stop';
 import {chosenStops, isWholeTour, stops} from './table';
-import {deviceTexts, faultsOf, rest, visit} from './visit';
-import {type Seen, witness} from './witness';
+import {faultsOf, rest, visit} from './visit';
+import {closeWindows, startFor} from './windows';
+import type {Seen} from './witness';
 
-afterAll(closeBrowser);
+afterAll(() => closeWindows().then(closeBrowser));
 
 const pictures = path.resolve(import.meta.dirname, '../../.cache/pictures');
 const seen: Seen[] = [];
@@ -21,13 +22,7 @@ const isToldByShop = (error: string) => error.startsWith('Failed to load resourc
 async function makeStop(stop: Stop) {
   const shop = await startShop({switches: stop.switches});
   stop.prepare?.(shop);
-  const fillDevice = `if (window === top && !localStorage.length) Object.assign(localStorage, ${JSON.stringify(deviceTexts(stop))})`;
-  const {page, errors, close} = await openApp({
-    shop,
-    script: `${fillDevice}; (${witness})()`,
-    deviceScaleFactor: 1,
-    colorScheme: stop.dark ? 'dark' : 'light',
-  });
+  const {page, errors, leave} = await startFor(stop, shop);
   page.setDefaultTimeout(20_000);
   const visitor = browserVisitor(page);
   const picture = (screen: number) =>
@@ -48,7 +43,8 @@ async function makeStop(stop: Stop) {
     seen.push(await page.evaluate<Seen>('velmoraSeen()'));
     return faultsOf(stop, shop, text, logged());
   } finally {
-    await close();
+    await leave();
+    await shop.close();
   }
 }
 

@@ -30,7 +30,7 @@ export function deviceTexts({firstStart, stored, device, arabic}: Partial<Stop>)
 }
 
 export async function see(visitor: Visitor, wanted: Words[]): Promise<void> {
-  for (const end = Date.now() + PATIENCE; ; await pause(50)) {
+  for (const end = Date.now() + PATIENCE; ; await pause(120)) {
     const text = await visitor.text();
     const missing = wanted.filter((words) => !holds(text, words));
     if (missing.length === 0) return;
@@ -42,7 +42,7 @@ export async function see(visitor: Visitor, wanted: Words[]): Promise<void> {
 export async function rest(visitor: Visitor, shop: Shop): Promise<void> {
   let before = '';
   let since = Date.now();
-  for (const end = Date.now() + PATIENCE; Date.now() - since < STILL_FOR; await pause(80)) {
+  for (const end = Date.now() + PATIENCE; Date.now() - since < STILL_FOR; await pause(140)) {
     if (Date.now() > end) throw new Error(`The page does not come to rest. Last request: ${shop.requests().at(-1)?.path}`);
     const now = `${shop.requests().length} ${(await visitor.text()).replace(/\d/g, '')}`;
     if (now !== before || shop.isBusy()) [before, since] = [now, Date.now()];

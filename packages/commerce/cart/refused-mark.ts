@@ -7,6 +7,8 @@ type Answer = CartChangeData | null | undefined;
 
 const UnmarkedDocument = CartManageDocument.replace(/^ *(\$marks:|\$shouldMark:|cartMetafieldsSet\(|last_change:).*\n/gm, '');
 
+const PASSING = new Set<string | undefined>(['THROTTLED', 'INTERNAL_SERVER_ERROR', 'TIMEOUT']);
+
 let isMarkRefused = false;
 
 const sendUnmarked = ({marks, shouldMark, ...variables}: CartManageVariables) =>
@@ -17,8 +19,8 @@ export async function sendMarkedChange(variables: CartManageVariables): Promise<
   try {
     return await sendCartChange<Answer>(CartManageDocument, variables, useCartManageMutation.getKey());
   } catch (error) {
-    // A store that is only too busy has nothing against the mark.
-    if (!variables.shouldMark || !(error instanceof StorefrontError) || error.hasRun || error.code === 'THROTTLED') throw error;
+    // A store that is only too busy, or has failed, has nothing against the mark.
+    if (!variables.shouldMark || !(error instanceof StorefrontError) || error.hasRun || PASSING.has(error.code)) throw error;
     const answer = await sendUnmarked(variables);
     isMarkRefused = true;
     return answer;

@@ -1,0 +1,36 @@
+/** A window serves one stop after another: the browser then has the app's scripts compiled already, which is most of a stop's work. */
+import type {Shop} from '../../local-shop/shop';
+import {type AppWindow, leadTo, openWindow} from '../app';
+import type {Stop} from './stop';
+import {deviceTexts} from './visit';
+import {witness} from './witness';
+
+const free: AppWindow[] = [];
+
+/** Once for each stop, since the app may restart itself. */
+const fillDevice = (stop: Stop) => `if (window === top && sessionStorage.stop !== ${JSON.stringify(stop.name)}) {
+  localStorage.clear();
+  Object.assign(localStorage, ${JSON.stringify(deviceTexts(stop))});
+  sessionStorage.stop = ${JSON.stringify(stop.name)};
+}`;
+
+/** Starts the app on a device that holds only what the stop names. */
+export async function startFor(stop: Stop, shop: Shop) {
+  const window = free.pop() ?? (await openWindow({deviceScaleFactor: 1}));
+  const {page, errors, address} = window;
+  await page.emulateMedia({colorScheme: stop.dark ? 'dark' : 'light'});
+  const script = await page.addInitScript(`${leadTo(shop)}; ${fillDevice(stop)}; (${witness})()`);
+  errors.length = 0;
+  await page.goto(address);
+  return {
+    page,
+    errors,
+    async leave() {
+      await script.dispose();
+      await page.goto(`${address}/metadata.json`);
+      free.push(window);
+    },
+  };
+}
+
+export const closeWindows = () => Promise.all(free.splice(0).map((window) => window.close()));
