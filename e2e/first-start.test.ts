@@ -1,6 +1,6 @@
 import type {Locator, Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
-import home from '../local-shop/project/pages/home.json';
+import home from '../local-shop/project/pages/basic/home.json';
 import {type Shop, startShop} from '../local-shop/shop';
 import {button, closeBrowser, openApp} from './app';
 

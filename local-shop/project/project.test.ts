@@ -3,8 +3,10 @@ import {readdirSync} from 'node:fs';
 import {expect, test} from 'vitest';
 import {drawPicture} from '../catalogue/pictures';
 import {seedWorld} from '../world';
+import basicShop from './basic-shop.json';
 import configuration from './configuration.json';
 import {menuIn} from './menu';
+import basicHome from './pages/basic/home.json';
 import {pageFiles} from './routes';
 
 const {collections, products} = seedWorld(new Date());
@@ -21,6 +23,7 @@ test.each([
   ...pageFiles.map((page) => [page.inAppPageId, page] as const),
   ['the menu', menuIn('en', '{shop}')] as const,
   ['the configuration', configuration] as const,
+  ['the basic shop', [basicShop, basicHome]] as const,
 ])('%s names only what exists', (_, definition) => {
   const all = members(definition);
   const texts = (wanted: string[]) =>

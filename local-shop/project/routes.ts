@@ -1,24 +1,26 @@
 import {Hono} from 'hono';
-import configuration from './configuration.json';
 import {menuIn} from './menu';
+import basicHome from './pages/basic/home.json';
 import deals from './pages/deals.json';
 import deliveryNote from './pages/delivery-note.json';
 import editProfile from './pages/edit-profile.json';
 import {help} from './pages/help';
-import home from './pages/home.json';
 import pinCheck from './pages/pin-check.json';
-import tabHome from './pages/tab-home.json';
+import savedAddresses from './pages/saved-addresses.json';
+import {tabHome} from './pages/tab-home';
 import {samplePages} from './samples/table';
+import {configuration} from './served';
 
 export type Definition = Record<string, unknown>;
 
 /** The files as they are. In them `{shop}` stands for the address that a request came to, `{midnight}` for the day's end. */
 export const pageFiles: (Definition & {inAppPageId: string})[] = [
-  home,
+  basicHome,
   tabHome,
   deliveryNote,
   pinCheck,
   editProfile,
+  savedAddresses,
   deals,
   help,
   ...samplePages,
@@ -26,7 +28,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
 
 /** What the app draws at each start: it keeps these on the device. */
 const templates = ['home', 'tabHome'];
-const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile'];
+const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile', 'saved-addresses'];
 
 const nextMidnight = (now: Date) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toISOString();
 

@@ -1,10 +1,16 @@
+import {basicPlugins} from '../project/basic-shop';
+import home from '../project/pages/basic/home.json';
+import tabHome from '../project/pages/basic/tab-home.json';
 import type {Switch} from './switch';
 
 export const basicSwitches: Record<string, Switch> = {
   'default-theme': {
     shows: 'The shop without a theme of its own, on every page.',
-    apply({configuration}) {
+    apply({configuration, page}) {
       configuration.theme.tag = undefined;
+      configuration.plugins = basicPlugins(configuration.plugins);
+      page('home', home);
+      page('tabHome', tabHome);
     },
   },
   'as-android': {

@@ -1,8 +1,9 @@
 /** For the tests: plugins are started as the app starts them, and stay for the rest of the file. */
+import {basicPlugins} from '#/../local-shop/project/basic-shop';
 import configuration from '#/../local-shop/project/configuration.json';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
-import type {AnyRecord, InAppPageDefinition, PluginEntry} from '#/corvana-core/types';
+import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {registerPlugins} from './registry';
 
 /** Plugin id → its settings. */
@@ -11,9 +12,9 @@ export function startPlugins(plugins: Record<string, AnyRecord | undefined>): Pr
   return appPluginStoreApi().activatePlugins(Object.entries(plugins).map(([id, settings]) => ({id, settings})));
 }
 
-/** With the settings that the local shop gives them. */
+/** With the settings that the local shop gives them under the default theme. */
 export function asConfigured(...ids: string[]): Record<string, AnyRecord | undefined> {
-  const entries = configuration.plugins as PluginEntry[];
+  const entries = basicPlugins(configuration.plugins);
   return Object.fromEntries(ids.map((id) => [id, entries.find((entry) => entry.id === id)?.settings]));
 }
 

@@ -12,6 +12,7 @@ import {isLiveBuild} from '#/platform/sdk/live';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
 import {registerStoreTheme} from '#/shopify-core-theme/register';
+import {registerVelmoraTheme} from '#/theme-velmora/theme';
 import {registerMessageAction} from '#/uikit/message/show-message';
 import {registerSubMenu} from '#/uikit/register';
 import {keysOfThisBuild, settingsOfThisBuild} from '../../../settings/this-build';
@@ -63,6 +64,7 @@ export function boot(): void {
   registerSubMenu();
   registerPlugins();
   registerStoreTheme();
+  registerVelmoraTheme();
   registerInstalledPackages();
   if (!isLiveBuild) offerControls();
   setProject({id: getProjectId()});

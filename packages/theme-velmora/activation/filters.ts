@@ -1,0 +1,48 @@
+/** The theme's answers to what the framework and the store ask of it. */
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
+import {AddressFlowMode, getIsAddressThroughFormOrMap} from '../addresses/flow';
+import {trackLoadedPage} from '../analytics/screen-views';
+import {CustomBadge} from '../design/custom-badge';
+import type {ThemeSettings} from '../settings/settings';
+import {claimCartLink} from './cart-link';
+import {fitCheckoutToStock} from './checkout-stock';
+import {withVariantWeight} from './product-fields';
+
+const NAMESPACE = 'corvana-theme-velmora';
+
+function onPageLoad(page: InAppPageDefinition, {pageId}: {pageId: string}): InAppPageDefinition {
+  trackLoadedPage(page, pageId);
+  if (pageId === 'DrawerMenu') page.attributes = {...page.attributes, backgroundColor: '#fff'};
+  return page;
+}
+
+function decimalOr(setting: unknown, fallback: number): number {
+  const number = Number.parseFloat(String(setting));
+  return Number.isNaN(number) ? fallback : number;
+}
+
+export function activateFilter(settings: ThemeSettings): void {
+  const mayUseMap = () => getIsAddressThroughFormOrMap() === AddressFlowMode.FlowWithMap;
+  const helpers = {
+    shouldShowCartAddressSummary: () => settings.useNewAddressFlow === '0' || !mayUseMap(),
+    shouldShowCartAddressSummaryV2: () => settings.useNewAddressFlow === '1' && mayUseMap(),
+  };
+  addFilter('inapp-page-data-response', NAMESPACE, onPageLoad);
+  addFilter('deeplink-url-handle', 'namespace', claimCartLink);
+  addFilter('cart-response-validate', 'validate-cart-response', fitCheckoutToStock);
+  addFilter('cart-shipping-fee-config', NAMESPACE, () => ({
+    minOrderAmount: decimalOr(settings.min_order_amount, 699),
+    shippingFee: decimalOr(settings.shipping_fee, 50),
+  }));
+  addFilter('parse-helper-functions', 'theme-helper-fn', (scope: AnyRecord) => ({...scope, ...helpers}));
+  addFilter('corvana-default-page-datasource', `${NAMESPACE}-default-datasource`, (takes: unknown, {pageId}: {pageId: string}) =>
+    pageId === 'productList' ? false : takes,
+  );
+}
+
+export function activatePlugin({settings = {}}: {settings?: ThemeSettings}): void {
+  activateFilter(settings);
+  addFilter('shopify-product-badge-block-type', 'custom-badges', (views: AnyRecord) => ({...views, default: CustomBadge}));
+  addFilter('shopify-gql-product-extra-fields', 'update-image-size', withVariantWeight);
+}
