@@ -1,6 +1,8 @@
 import {Hono} from 'hono';
 import type {ShopContext} from '../types';
 import {feeRoutes} from './fees';
+import {giftRoutes} from './gifts';
+import {offerRoutes} from './offers';
 import {productRoutes} from './products';
 
 /** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
@@ -9,5 +11,7 @@ export function backendRoutes(shop: ShopContext) {
   routes.on('POST', ['/webhook/nudge', '/app/errorLogs'], (context) => context.json({}));
   routes.route('/', productRoutes(shop));
   routes.route('/', feeRoutes());
+  routes.route('/', offerRoutes(shop));
+  routes.route('/', giftRoutes(shop));
   return routes;
 }

@@ -23,6 +23,7 @@ const texts = [
   page('store-locator', 'Our stores', '<p>Bengaluru: Church Street. Mumbai: Marine View. New Delhi: Janpath Lane.</p>'),
   // Without a text: on the web, the shop's theme makes this page.
   page('gift-finder', 'Gift finder', ''),
+  page('spin-the-bowl', 'Spin the bowl', '<p>Round and round it goes: you have won ₹50 off with the code <b>FLAT50</b>.</p>'),
 ];
 
 const policies = [

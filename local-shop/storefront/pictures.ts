@@ -3,7 +3,7 @@ import type {Media, Picture} from '../types';
 import {globalId, numberFromName} from './ids';
 import type {Answer, StorefrontRequest} from './schema';
 
-const fileAddress = (file: string, origin: string) => `${origin}/cdn/shop/files/${encodeURI(file)}?v=1`;
+export const fileAddress = (file: string, origin: string) => `${origin}/cdn/shop/files/${encodeURI(file)}?v=1`;
 
 export function imageAnswer(picture: Picture | undefined, {origin}: StorefrontRequest) {
   if (!picture) return null;
