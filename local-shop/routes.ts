@@ -14,6 +14,7 @@ import type {ShopContext} from './types';
 import {accountRoutes} from './web/account';
 import {checkoutRoutes} from './web/checkout';
 import {contentRoutes} from './web/content';
+import {reviewPageRoutes} from './web/reviews';
 
 /** Every outside service of the app under one address; the store itself owns the root. */
 export function shopRoutes(shop: ShopContext, project: Hono, middleware: MiddlewareHandler) {
@@ -35,6 +36,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/backend', backendRoutes(shop));
   app.route('/svc/promise', deliveryDateRoutes(shop));
   app.route('/admin/api', adminRoutes(shop));
+  app.route('/svc/static', reviewPageRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', pincodeRoutes(shop));
   app.route('/svc/other', couponAppRoutes(shop));

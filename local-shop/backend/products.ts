@@ -1,5 +1,6 @@
 import {type Context, Hono} from 'hono';
 import {needsAdminToken} from '../around/admin';
+import {valueAt} from '../catalogue/draft';
 import {globalId} from '../storefront/ids';
 import {findProduct, findVariant} from '../storefront/shelf';
 import type {Metafield, ShopContext, World} from '../types';
@@ -25,7 +26,10 @@ const noReturns = {
 
 function metafieldsAnswer(context: Context, owner: {metafields: Metafield[]} | undefined) {
   if (!owner) return context.json({message: 'No such product'}, 404);
-  return context.json({response: {metafields: owner.metafields.map(({key, value}) => ({node: {key, value}}))}});
+  const {origin} = new URL(context.req.url);
+  return context.json({
+    response: {metafields: owner.metafields.map((one) => ({node: {key: one.key, value: valueAt(one, origin)}}))},
+  });
 }
 
 /** The tags are those of one product or of a whole cart. Nothing is recommended with toys. */

@@ -1,5 +1,7 @@
 import {Hono} from 'hono';
 import type {ShopContext} from '../types';
+import {buyAgainRoutes} from './buy-again';
+import {categoryChipRoutes} from './category-chips';
 import {feeRoutes} from './fees';
 import {giftRoutes} from './gifts';
 import {offerRoutes} from './offers';
@@ -13,5 +15,7 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/', feeRoutes());
   routes.route('/', offerRoutes(shop));
   routes.route('/', giftRoutes(shop));
+  routes.route('/', categoryChipRoutes());
+  routes.route('/', buyAgainRoutes(shop));
   return routes;
 }

@@ -9,7 +9,7 @@ const {products, collections, blogs, reviews} = seedWorld(new Date('2026-03-01T1
 
 test('the shelves are as full as the screens need them', () => {
   const sizes = Object.fromEntries(collections.map(({handle, productIds}) => [handle, productIds.length]));
-  expect(sizes).toMatchObject({all: 90, 'dog-food': 26, pharmacy: 6, deals: 12, recommended: 8, gifts: 6, 'coming-soon': 0});
+  expect(sizes).toMatchObject({all: 91, 'dog-food': 26, pharmacy: 6, deals: 12, recommended: 8, gifts: 6, 'coming-soon': 0});
   const said = products.filter(({unlisted}) => !unlisted).map((product) => JSON.stringify(product).toLowerCase());
   expect(said.filter((words) => words.includes('kibble'))).toHaveLength(23);
   expect(said.filter((words) => words.includes('collar'))).toHaveLength(0);
@@ -36,7 +36,7 @@ test('every picture and video that the shop names is there, but for the one that
     ...collections.flatMap(({picture}) => picture ?? []),
     ...blogs.flatMap(({articles}) => articles.flatMap(({picture}) => picture ?? [])),
   ].map(({file}) => file);
-  const named = products.flatMap(({metafields}) => metafields.flatMap(({value}) => /^[\w-]+\.svg$/.exec(value)?.[0] ?? []));
+  const named = products.flatMap(({metafields}) => metafields.flatMap(({value}) => /[\w-]+\.svg$/.exec(value)?.[0] ?? []));
   const shown = reviews.flatMap(({pictures}) => pictures);
   expect([...new Set([...files, ...named, ...shown])].filter((file) => !drawPicture(file))).toEqual(['missing.svg']);
   const videos = products.flatMap(({media}) => media.flatMap(({file = ''}) => (file.endsWith('.mp4') ? file : [])));

@@ -3,9 +3,9 @@ import {json, makeProduct, picture, setMetafield} from './draft';
 import {gifts} from './gifts';
 import {everyday} from './shelf';
 import {standoutFood} from './standout-food';
-import {standoutThings} from './standout-things';
+import {sizedHarness, standoutThings} from './standout-things';
 
-export const drafts = [...standoutFood, ...standoutThings, ...everyday, ...gifts];
+export const drafts = [...standoutFood, ...standoutThings, ...everyday, ...gifts, sizedHarness];
 
 /** One bed in three colours: each is a product of its own, and knows them all. */
 const bedColours = ['kosimo-cloud-bed', 'tandoo-fireside-bed', 'jollo-sunny-bed'];
@@ -24,11 +24,20 @@ interface Shelf {
   description?: string;
   /** Without a picture of its own. */
   plain?: boolean;
+  /** The shelf whose picture it shares. */
+  partOf?: string;
   holds: string[] | ((product: Product) => boolean);
 }
 
 const food = (pet: string) => (product: Product) => product.type === 'Food' && product.tags.includes(pet) && !product.unlisted;
 const ofType = (type: string) => (product: Product) => product.type === type && !product.unlisted;
+
+const foodShelf = (pet: string, handle: string, title: string, fits: (product: Product) => boolean): Shelf => ({
+  handle,
+  title,
+  partOf: `${pet}-food`,
+  holds: (product) => food(pet)(product) && fits(product),
+});
 
 const shelves: Shelf[] = [
   {
@@ -81,6 +90,12 @@ const shelves: Shelf[] = [
   {handle: 'gifts', title: 'Gifts', description: 'With our thanks.', holds: ({unlisted}) => unlisted === true},
   {handle: 'new-arrivals', title: 'New arrivals', plain: true, holds: ['kosimo-hideaway-house']},
   {handle: 'coming-soon', title: 'Coming soon', description: 'Good things take a little longer.', holds: []},
+  foodShelf('dog', 'dry-dog-food', 'Dry dog food', ({tags}) => tags.includes('dry-food')),
+  foodShelf('dog', 'wet-dog-food', 'Wet dog food', ({tags}) => tags.includes('wet-food')),
+  foodShelf('dog', 'puppy-food', 'Puppy food', ({title}) => title.includes('Puppy')),
+  foodShelf('cat', 'dry-cat-food', 'Dry cat food', ({tags}) => tags.includes('dry-food')),
+  foodShelf('cat', 'wet-cat-food', 'Wet cat food', ({tags}) => tags.includes('wet-food')),
+  foodShelf('cat', 'kitten-food', 'Kitten food', ({title}) => title.includes('Kitten')),
 ];
 
 export function seedCollections(products: Product[]): Collection[] {
@@ -89,12 +104,12 @@ export function seedCollections(products: Product[]): Collection[] {
     if (!found) throw new Error(`No product is called ${handle}`);
     return found.id;
   };
-  return shelves.map(({handle, title, description = '', plain, holds}, index) => ({
+  return shelves.map(({handle, title, description = '', plain, partOf = handle, holds}, index) => ({
     id: 2001 + index,
     handle,
     title,
     description,
-    picture: plain ? undefined : picture(`banner-${handle}.svg`, title, 1080, 540),
+    picture: plain ? undefined : picture(`banner-${partOf}.svg`, title, 1080, 540),
     productIds: Array.isArray(holds) ? holds.map(idOf) : products.filter(holds).map(({id}) => id),
   }));
 }

@@ -70,6 +70,11 @@ export const json = (namespace: string, key: string, value: unknown): Metafield 
   type: 'json',
 });
 
+/** The store writes a file into a metafield as a whole address, which depends on how the shop is reached. */
+export const fileField = (key: string, file: string): Metafield => text('custom', key, `{shop}/cdn/shop/files/${file}`);
+
+export const valueAt = ({value}: Metafield, origin: string) => value.replace(/^\{shop\}/, origin);
+
 export function setMetafield(owner: {metafields: Metafield[]}, metafield: Metafield) {
   const others = owner.metafields.filter(({namespace, key}) => namespace !== metafield.namespace || key !== metafield.key);
   owner.metafields = [...others, metafield];
@@ -134,7 +139,15 @@ function metafieldsOf(id: number, {handle, brand, type, pet, kind, line}: Draft)
     text('custom', 'item_type', words(kind)),
     text('custom', 'variant_name', line),
     text('custom', 'primary_label', type === 'Pharmacy' ? 'Vet Recommended' : 'Velmora Assured'),
-    {namespace: 'custom', key: 'show_ratings', value: 'true', type: 'boolean'},
+    text('custom', 'show_ratings', 'yes'),
+    text('custom', 'view_more_1', brand),
+    text('custom', 'view_more_2', type),
+    json('custom', 'table_and_key_highlights', [
+      {key: 'Brand', value: brand, add_to_highlights: false},
+      {key: 'Made for', value: `${capital(pet)}s`, add_to_highlights: false},
+      {key: 'Kind', value: words(kind), add_to_highlights: false},
+      {key: 'Variety', value: line, add_to_highlights: false},
+    ]),
     {namespace: 'custom', key: 'returnable', value: String(!food), type: 'boolean'},
     text('global', 'marketed_by', `${brand} Pet Care, 12 Garden Road, Bengaluru 560001`),
     text('global', 'manufactured_by', `${brand} Pet Care`),

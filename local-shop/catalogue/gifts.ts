@@ -1,5 +1,4 @@
 import type {Draft} from './draft';
-import {setMetafield, text} from './draft';
 
 const gift = (draft: Omit<Draft, 'type' | 'pet'> & Partial<Draft>, cost: number, sku?: string): Draft => ({
   type: 'Treats',
@@ -8,7 +7,6 @@ const gift = (draft: Omit<Draft, 'type' | 'pet'> & Partial<Draft>, cost: number,
   adjust(product) {
     product.unlisted = true;
     Object.assign(product.variants[0]!, {price: cost, compareAtPrice: draft.price, stock: 50}, sku ? {sku} : {});
-    setMetafield(product.variants[0]!, text('custom', 'free_gift', String(cost === 0)));
   },
 });
 

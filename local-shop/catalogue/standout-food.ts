@@ -1,9 +1,17 @@
 import type {Draft} from './draft';
-import {json, picture, restock, setMetafield, text, variant} from './draft';
+import {fileField, json, picture, restock, setMetafield, text, variant} from './draft';
 
 /** The brand's three flavours know each other; their ids are fixed because they stand first. */
 const flavourFamily: Draft['adjust'] = (product) => {
-  setMetafield(product, json('custom', 'variant_family', [1001, 1002, 1003]));
+  const others = [1001, 1002, 1003].filter((id) => id !== product.id);
+  setMetafield(
+    product,
+    json(
+      'custom',
+      'variant_family',
+      others.map((id) => `gid://shopify/Product/${id}`),
+    ),
+  );
   setMetafield(product, text('custom', 'alignment_of_variant', 'horizontal'));
 };
 
@@ -39,9 +47,9 @@ export const standoutFood: Draft[] = [
       setMetafield(product, json('custom', 'table_and_key_highlights', pack('30 days')));
       setMetafield(product, json('custom', 'secondary_labels', ['No added sugar', 'Real chicken']));
       setMetafield(product, json('custom', 'seller_details', [['Velmora Retail', 'Bengaluru', 'Sold since 2021']]));
-      setMetafield(product, text('custom', 'certificate_of_authenticity', 'certificate.svg'));
-      setMetafield(product, text('custom', 'view_more_1', 'dog-food'));
-      setMetafield(product, text('custom', 'view_more_2', 'treats'));
+      setMetafield(product, fileField('certificate_of_authenticity', 'certificate.svg'));
+      setMetafield(product, text('custom', 'view_more_2', 'Kibble'));
+      setMetafield(three!, text('custom', 'free_gift', 'Free biscuits'));
       setMetafield(product, text('global', 'offer1', 'Free biscuit with every 3 kg'));
     },
   },

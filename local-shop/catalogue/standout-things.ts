@@ -1,5 +1,33 @@
+import type {Product} from '../types';
 import type {Draft} from './draft';
-import {picture, restock, setMetafield, text, variant} from './draft';
+import {fileField, picture, restock, setMetafield, text, variant} from './draft';
+
+function helpWithSizes(product: Product) {
+  setMetafield(product, text('custom', 'size_chart_button_text', 'Size chart'));
+  setMetafield(product, fileField('sizechart_image', 'size-chart.svg'));
+  setMetafield(product, text('custom', 'sizechart_callout', 'Between two sizes? Take the larger one.'));
+  setMetafield(product, fileField('video_highlight', 'how-to-measure.mp4'));
+}
+
+/** Size is its only option, as the theme's size sheet needs it; its gallery shows thumbnails. */
+export const sizedHarness: Draft = {
+  handle: 'park-harness',
+  title: 'Park Harness',
+  brand: 'Oakpup',
+  type: 'Grooming',
+  pet: 'dog',
+  kind: 'walking',
+  look: 'harness',
+  line: 'Moss green',
+  price: 750,
+  sizes: ['S', 'M', 'L'],
+  tags: ['Larger'],
+  adjust(product) {
+    for (const one of product.variants) Object.assign(one, {compareAtPrice: one.price + 250, stock: 15});
+    helpWithSizes(product);
+    setMetafield(product, text('custom', 'scroller', 'image'));
+  },
+};
 
 /** Toys, beds, gear and services with something that a screen must cope with. */
 export const standoutThings: Draft[] = [
@@ -39,10 +67,7 @@ export const standoutThings: Draft[] = [
             picture: product.pictures[colours.indexOf(colour)],
           }),
         );
-      setMetafield(product, text('custom', 'size_chart_button_text', 'Size chart'));
-      setMetafield(product, text('custom', 'sizechart_image', 'size-chart.svg'));
-      setMetafield(product, text('custom', 'sizechart_callout', 'Between two sizes? Take the larger one.'));
-      setMetafield(product, text('custom', 'video_highlight', 'how-to-measure.mp4'));
+      helpWithSizes(product);
     },
   },
   {

@@ -7,6 +7,7 @@ import editProfile from './pages/edit-profile.json';
 import {help} from './pages/help';
 import pinCheck from './pages/pin-check.json';
 import savedAddresses from './pages/saved-addresses.json';
+import {homeSearch} from './pages/search';
 import {tabHome} from './pages/tab-home';
 import {samplePages} from './samples/table';
 import {configuration} from './served';
@@ -23,11 +24,12 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
   savedAddresses,
   deals,
   help,
+  homeSearch,
   ...samplePages,
 ];
 
 /** What the app draws at each start: it keeps these on the device. */
-const templates = ['home', 'tabHome'];
+const templates = ['home', 'tabHome', 'dddemo'];
 const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile', 'saved-addresses'];
 
 const nextMidnight = (now: Date) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toISOString();

@@ -39,7 +39,7 @@ describe('paging', () => {
   test('backwards', async () => {
     const {collections} = await ask(`{collections(last:2){nodes{handle} pageInfo{hasNextPage hasPreviousPage}}}`);
     expect(collections).toEqual({
-      nodes: [{handle: 'new-arrivals'}, {handle: 'coming-soon'}],
+      nodes: [{handle: 'wet-cat-food'}, {handle: 'kitten-food'}],
       pageInfo: {hasNextPage: false, hasPreviousPage: true},
     });
   });
@@ -186,7 +186,7 @@ describe('search', () => {
         q: query,
       }).then((data) => data.predictiveSearch);
     const {queries, collections, products} = await suggest('dog f');
-    expect(collections).toEqual([{handle: 'dog-food'}]);
+    expect(collections).toEqual([{handle: 'dog-food'}, {handle: 'dry-dog-food'}]);
     expect(queries.length + collections.length + products.length).toBeLessThanOrEqual(10);
     expect((await suggest('kib')).queries).toContainEqual({text: 'kibble', styledText: '<mark>kib</mark>ble'});
     expect(await suggest('  ')).toEqual({queries: [], collections: [], products: []});

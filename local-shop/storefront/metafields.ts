@@ -1,7 +1,8 @@
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
+import {valueAt} from '../catalogue/draft';
 import type {Metafield} from '../types';
 import {globalId, numberFromName} from './ids';
-import type {Answer} from './schema';
+import type {Answer, StorefrontRequest} from './schema';
 import {dateTime} from './values';
 
 type Asked = {namespace?: string | null; key: string};
@@ -15,7 +16,7 @@ export function metafieldFields(owner: {metafields: Metafield[]; id: string; sin
       id: globalId('Metafield', numberFromName(`${owner.id} ${namespace} ${key}`)),
       namespace,
       key,
-      value: found.value,
+      value: (_: unknown, {origin}: StorefrontRequest) => valueAt(found, origin),
       type: found.type ?? 'single_line_text_field',
       createdAt: dateTime(owner.since),
       updatedAt: dateTime(owner.since),
