@@ -5,13 +5,17 @@ import {categoryChipRoutes} from './category-chips';
 import {feeRoutes} from './fees';
 import {giftRoutes} from './gifts';
 import {offerRoutes} from './offers';
+import {pharmacyRoutes} from './pharmacy';
 import {productRoutes} from './products';
+import {unlockedGiftRoutes} from './unlocked-gifts';
 
 /** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
 export function backendRoutes(shop: ShopContext) {
   const routes = new Hono();
   routes.on('POST', ['/webhook/nudge', '/app/errorLogs'], (context) => context.json({}));
   routes.route('/', productRoutes(shop));
+  routes.route('/', pharmacyRoutes(shop));
+  routes.route('/', unlockedGiftRoutes(shop));
   routes.route('/', feeRoutes());
   routes.route('/', offerRoutes(shop));
   routes.route('/', giftRoutes(shop));

@@ -99,6 +99,26 @@ const others: [string, Drawing][] = [
     },
   ],
   [
+    'doctor',
+    {
+      width: 400,
+      height: 400,
+      draw: () =>
+        [
+          '<path d="M112 150c0-70 36-112 88-112s88 42 88 112v84H112z" fill="#3b2a22"/>',
+          '<path d="M50 400c0-96 50-146 150-146s150 50 150 146z" fill="#fff" stroke="#c9d8e8" stroke-width="6"/>',
+          '<path d="M162 258h76l-38 112z" fill="#2ba7a0"/><path d="M176 214h48v46l-24 30-24-30z" fill="#d99a6c"/>',
+          '<ellipse cx="200" cy="156" rx="68" ry="78" fill="#e8b084"/>',
+          '<path d="M128 148c0-60 32-88 72-88s72 28 72 88c-34-8-62-26-78-50-14 24-38 42-66 50z" fill="#3b2a22"/>',
+          '<g fill="#3b2a22"><circle cx="174" cy="162" r="7"/><circle cx="226" cy="162" r="7"/></g>',
+          '<g fill="none" stroke-width="8" stroke-linecap="round"><path d="M178 196q22 18 44 0" stroke="#a8503a"/>',
+          '<path d="M152 264c-22 30-24 62-14 84m110-84c22 24 28 50 20 72" stroke="#44546a"/></g>',
+          '<circle cx="140" cy="358" r="15" fill="#c9d8e8" stroke="#44546a" stroke-width="7"/>',
+          paw(286, 366, 0.7, '#ec6c00'),
+        ].join(''),
+    },
+  ],
+  [
     'welcome-button',
     {
       width: 1080,

@@ -1,10 +1,8 @@
 import {Icon} from '#/platform/icons';
-import {laterView} from '#/platform/later';
 import {StyleSheet, Text, View} from '#/platform/views';
+import {Shine} from '../../design/shine';
 import {color, font, spacing} from '../../design/tokens';
 import {useMidnightCountdown} from './midnight';
-
-const Shine = laterView<object>(() => import('./shine.later'), {standIn: () => null});
 
 export function LightningDealBadge() {
   return (

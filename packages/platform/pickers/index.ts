@@ -1,0 +1,49 @@
+/** Files that the shopper chooses. An empty list means closed without a choice; a rejection is an error. */
+import {getDocumentAsync} from 'expo-document-picker';
+import {
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  type MediaType,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
+import {type DocumentOptions, type PhotoOptions, type PickedFile, UNKNOWN_TYPE, UNNAMED} from './types';
+
+export type {PickedFile};
+
+/** A camera's full picture is too much for a weak network. */
+const QUALITY = 0.8;
+
+const mediaTypes = (video?: boolean): MediaType[] => (video ? ['images', 'videos'] : ['images']);
+
+const filesOf = ({assets}: ImagePickerResult): PickedFile[] =>
+  (assets ?? []).map(({uri, fileName, mimeType, fileSize, width, height}) => ({
+    uri,
+    name: fileName || UNNAMED,
+    type: mimeType ?? UNKNOWN_TYPE,
+    size: fileSize,
+    width,
+    height,
+  }));
+
+export async function takePhoto({video}: Pick<PhotoOptions, 'video'> = {}): Promise<PickedFile[]> {
+  if (!(await requestCameraPermissionsAsync()).granted) throw new Error('The camera may not be used');
+  return filesOf(await launchCameraAsync({mediaTypes: mediaTypes(video), quality: QUALITY}));
+}
+
+/** The system's own picker needs no permission. */
+export async function pickPhotos({video, several}: PhotoOptions = {}): Promise<PickedFile[]> {
+  return filesOf(
+    await launchImageLibraryAsync({mediaTypes: mediaTypes(video), allowsMultipleSelection: several, quality: QUALITY}),
+  );
+}
+
+export async function pickDocuments({types, several}: DocumentOptions = {}): Promise<PickedFile[]> {
+  const {assets} = await getDocumentAsync({type: types ?? '*/*', multiple: several, copyToCacheDirectory: true});
+  return (assets ?? []).map(({uri, name, mimeType, size}) => ({
+    uri,
+    name: name || UNNAMED,
+    type: mimeType ?? UNKNOWN_TYPE,
+    size,
+  }));
+}
