@@ -7,7 +7,6 @@ import {giftRoutes} from './gifts';
 import {offerRoutes} from './offers';
 import {pharmacyRoutes} from './pharmacy';
 import {productRoutes} from './products';
-import {unlockedGiftRoutes} from './unlocked-gifts';
 
 /** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
 export function backendRoutes(shop: ShopContext) {
@@ -15,7 +14,6 @@ export function backendRoutes(shop: ShopContext) {
   routes.on('POST', ['/webhook/nudge', '/app/errorLogs'], (context) => context.json({}));
   routes.route('/', productRoutes(shop));
   routes.route('/', pharmacyRoutes(shop));
-  routes.route('/', unlockedGiftRoutes(shop));
   routes.route('/', feeRoutes());
   routes.route('/', offerRoutes(shop));
   routes.route('/', giftRoutes(shop));
