@@ -20,7 +20,7 @@ export interface Stop {
   switches?: string[];
   /** Changes the shop before the app starts. */
   prepare?(shop: Shop): void;
-  /** The app opens for the very first time; otherwise its welcome has been seen. */
+  /** The app opens for the very first time; otherwise its welcome has been seen and the pet tab "All" is chosen. */
   firstStart?: boolean;
   /** Members of the app's storage, and other keys of the device with their texts. */
   stored?: Record<string, unknown>;

@@ -26,7 +26,8 @@ const holds = (text: string, words: Words) => (typeof words === 'string' ? text.
 /** What the device holds when the app starts. */
 export function deviceTexts({firstStart, stored, device, arabic}: Partial<Stop>): Record<string, string> {
   const state = {...(!firstStart && {onboardingComplete: true}), ...(arabic && {language: 'ar'}), ...stored};
-  return {'app-Storage': JSON.stringify({state, version: 0}), ...(arabic && {'velmora.rtl': '1'}), ...device};
+  const pet = !firstStart && {is_category_selected: 'true', selected_tab: 'All'};
+  return {'app-Storage': JSON.stringify({state, version: 0}), ...pet, ...(arabic && {'velmora.rtl': '1'}), ...device};
 }
 
 export async function see(visitor: Visitor, wanted: Words[]): Promise<void> {

@@ -1,4 +1,5 @@
 import {type Brand, type BrandName, brands} from './brands';
+import {campaignPictures, category, portrait} from './campaigns';
 import {drafts} from './catalogue';
 import type {Draft} from './draft';
 import {poster, posters} from './posters';
@@ -32,15 +33,6 @@ function ofProduct(draft: Draft): [string, Drawing][] {
     return unpacked.map((shown, index) => [`puppy-bundle-${index + 1}`, index ? view(index, shown) : view(0)]);
   return views.map((_, index) => [`${draft.handle}-${index + 1}`, view(index)]);
 }
-
-/** A head alone in a circle: people, stories and categories. */
-const portrait = (brand: BrandName, inside: string) => {
-  const {strong, light} = brands[brand];
-  return `${glow('#fff', light)}<circle cx="200" cy="200" r="184" fill="url(#g)"/><circle cx="200" cy="200" r="184" fill="${strong}" fill-opacity=".12"/>${inside}`;
-};
-
-const category = (brand: BrandName, friend: Head, handle: string) =>
-  square(() => portrait(brand, `${friend(164, 190, 2.6)}${moved(thingOf(draftOf(handle)), 190, 160, 0.5)}`));
 
 const categories: [string, Drawing][] = [
   ['category-dog-food', category('Brisko', dogs.honey, 'brisko-chicken')],
@@ -134,6 +126,7 @@ const drawings = new Map<string, Drawing>([
   ...Object.entries(posters).map(([handle, shown]): [string, Drawing] => [`banner-${handle}`, wide(() => poster(shown))]),
   ...categories,
   ...others,
+  ...Object.entries(campaignPictures),
 ]);
 
 export interface WantedSize {

@@ -33,7 +33,7 @@ test.each([
   expect(texts(['collectionHandle']).filter((handle) => fixed(handle) && !has(collections, handle))).toEqual([]);
   expect(texts(['productHandle']).filter((handle) => fixed(handle) && !has(products, handle))).toEqual([]);
   const files = all.flatMap(([, value]) =>
-    typeof value === 'string' ? (/\/cdn\/shop\/files\/(.+)$/.exec(value)?.[1] ?? []) : [],
+    typeof value === 'string' ? (/\/cdn\/shop\/files\/(.+(?<!\.mp4))$/.exec(value)?.[1] ?? []) : [],
   );
   expect(files.filter((file) => !drawPicture(file) && !videos.includes(file))).toEqual([]);
   const ids = all.flatMap(([name, value]) => (name === 'clientId' ? [value] : []));

@@ -1,6 +1,5 @@
 import {Hono} from 'hono';
 import {menuIn} from './menu';
-import basicHome from './pages/basic/home.json';
 import deals from './pages/deals.json';
 import deliveryNote from './pages/delivery-note.json';
 import editProfile from './pages/edit-profile.json';
@@ -9,6 +8,7 @@ import pinCheck from './pages/pin-check.json';
 import savedAddresses from './pages/saved-addresses.json';
 import {homeSearch} from './pages/search';
 import {tabHome} from './pages/tab-home';
+import {petTabPages, velmoraPages} from './pages/velmora/table';
 import {samplePages} from './samples/table';
 import {configuration} from './served';
 
@@ -16,7 +16,7 @@ export type Definition = Record<string, unknown>;
 
 /** The files as they are. In them `{shop}` stands for the address that a request came to, `{midnight}` for the day's end. */
 export const pageFiles: (Definition & {inAppPageId: string})[] = [
-  basicHome,
+  ...velmoraPages,
   tabHome,
   deliveryNote,
   pinCheck,
@@ -29,7 +29,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
 ];
 
 /** What the app draws at each start: it keeps these on the device. */
-const templates = ['home', 'tabHome', 'dddemo'];
+const templates = ['home', 'tabHome', 'dddemo', ...petTabPages.map(({inAppPageId}) => inAppPageId)];
 const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile', 'saved-addresses'];
 
 const nextMidnight = (now: Date) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toISOString();

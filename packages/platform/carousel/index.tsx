@@ -10,7 +10,11 @@ export type {CarouselHandle, CarouselProps} from './types';
 type StillProps<T> = PagesProps<T> & {jumpTo(index: number): void};
 
 /** Takes the room of the moving pages, so that nothing jumps when they come. */
-function StillPage<T>({items, draw, startIndex, pageWidth, height, dots, testID, handle, onIndex, jumpTo}: StillProps<T>) {
+function StillPage<T>(props: StillProps<T>) {
+  const {items, draw, startIndex, pageWidth, slideWidth, inset, height, loop, dots, testID, handle, onIndex, jumpTo} = props;
+  const steps = [...(inset > 0 ? [-1] : []), 0, ...(slideWidth < pageWidth ? [1] : [])];
+  const placeAt = (step: number) =>
+    loop && items.length > 1 ? (startIndex + step + items.length) % items.length : startIndex + step;
   useImperativeHandle(handle, () => ({
     index: () => startIndex,
     scrollTo(index) {
@@ -21,7 +25,15 @@ function StillPage<T>({items, draw, startIndex, pageWidth, height, dots, testID,
   }));
   return (
     <View testID={testID}>
-      <View style={{width: pageWidth, height}}>{draw(items[startIndex]!, startIndex)}</View>
+      <View style={{width: pageWidth, height, overflow: 'hidden'}}>
+        {steps
+          .filter((step) => placeAt(step) in items)
+          .map((step) => (
+            <View key={step} style={{position: 'absolute', start: inset + step * slideWidth, width: slideWidth, height}}>
+              {draw(items[placeAt(step)]!, placeAt(step))}
+            </View>
+          ))}
+      </View>
       {dots && items.length > 1 ? <Dots look={dots} count={items.length} shown={startIndex} /> : null}
     </View>
   );
@@ -34,7 +46,9 @@ function Pages<T>({startIndex = 0, ...props}: CarouselProps<T>) {
   const first = wanted ?? Math.min(Math.max(0, Math.trunc(startIndex)), props.items.length - 1);
   // The first page comes with the rest of the screen, which does not wait for what moves the pages.
   const Shown = useDeferredValue(true, false) ? MovingPages : StillPage;
-  return <Shown {...props} startIndex={first} jumpTo={jumpTo} />;
+  const {pageWidth, slideWidth = pageWidth, align} = props;
+  const inset = align === 'center' ? (pageWidth - slideWidth) / 2 : 0;
+  return <Shown {...props} slideWidth={slideWidth} inset={inset} startIndex={first} jumpTo={jumpTo} />;
 }
 
 /** Banners, galleries, stories: pages side by side that are dragged, or come by themselves. */

@@ -11,6 +11,9 @@ export default function MovingPages<T>({
   items,
   draw,
   pageWidth,
+  slideWidth,
+  inset,
+  draggable = true,
   height,
   startIndex: first,
   loop = false,
@@ -59,10 +62,11 @@ export default function MovingPages<T>({
         data={positions}
         renderItem={({index}) => draw(items[index]!, index)}
         style={{width: pageWidth, height}}
-        itemSize={pageWidth}
+        itemSize={slideWidth}
+        contentContainerStyle={slideWidth < pageWidth ? {width: pageWidth, marginStart: inset, overflow: 'visible'} : undefined}
         defaultIndex={first}
         loop={loop && several}
-        scrollEnabled={several}
+        scrollEnabled={several && draggable}
         autoplay={autoplay}
         autoplayInterval={autoplayMs || undefined}
         progress={progress}

@@ -12,6 +12,12 @@ export interface CarouselProps<T> {
   draw(item: T, index: number): ReactElement;
   keyOf?(item: T, index: number): string;
   pageWidth: number;
+  /** Slides narrower than the carousel leave room for their neighbours. */
+  slideWidth?: number;
+  /** Where such a slide comes to rest: at the start unless told. */
+  align?: 'start' | 'center';
+  /** False: only `scrollTo` and autoplay move it. */
+  draggable?: boolean;
   height: number;
   startIndex?: number;
   loop?: boolean;
@@ -27,4 +33,9 @@ export interface CarouselProps<T> {
 }
 
 /** The page at which it starts is one that is there. */
-export type PagesProps<T> = CarouselProps<T> & {startIndex: number};
+export type PagesProps<T> = CarouselProps<T> & {
+  startIndex: number;
+  slideWidth: number;
+  /** The room before the slide that is at rest. */
+  inset: number;
+};

@@ -1,0 +1,91 @@
+import {block, openPage, page} from '../../samples/sample';
+import {
+  banner,
+  catNeeds,
+  dogNeeds,
+  file,
+  gap,
+  labels,
+  needs,
+  picture,
+  productGrid,
+  type Shelf,
+  shelves,
+  slider,
+  title,
+} from './parts';
+
+const trending = (slides: [picture: string, shelf: Shelf][]) =>
+  block(
+    'theme-velmora/trending-banner',
+    {autoPlayDelay: 3},
+    slides.map(([name, corvanaAction]) =>
+      block('theme-velmora/trending-banner-item', {
+        image: picture(`trend-${name}`),
+        thumbnail_meta: {width: 600, height: 600},
+        corvanaAction,
+        ...labels('Trending', corvanaAction.title),
+      }),
+    ),
+  );
+
+const clip = (name: string, corvanaAction: Shelf) =>
+  block('theme-velmora/cust-video', {
+    videoUrl: file(`${name}.mp4`),
+    width: '100%',
+    height: '220',
+    resizeMode: 'cover',
+    backgroundColor: '#FFF8F1',
+    hasAudio: '0',
+    corvanaAction,
+    ...labels('Video', name),
+  });
+
+const dogFoodWeek = openPage('landing-dogs', {title: 'Dog food week', params: {collectionId: shelves.dogFood.collectionId}});
+
+export const homeDogs = page('home-dogs', 'Dogs', [
+  trending([
+    ['dog-food', shelves.dogFood],
+    ['dog-toys', shelves.toys],
+    ['dog-treats', shelves.treats],
+  ]),
+  title('What dogs need'),
+  needs(dogNeeds),
+  title('Food they will finish'),
+  slider(shelves.dogFood),
+  gap(),
+  banner('strip-dog-food-week', dogFoodWeek, 360),
+  title('A harness that fits'),
+  clip('how-to-measure', shelves.grooming),
+  title('Popular with dogs'),
+  productGrid(shelves.dogFood),
+  gap(),
+]);
+
+export const homeCats = page('home-cats', 'Cats', [
+  trending([
+    ['cat-food', shelves.catFood],
+    ['cat-toys', shelves.toys],
+    ['cat-beds', shelves.beds],
+  ]),
+  title('What cats need'),
+  needs(catNeeds),
+  title('For fussy eaters'),
+  slider(shelves.catFood),
+  title('Ten minutes of hunting a day'),
+  clip('wand-play', shelves.toys),
+  title('Popular with cats'),
+  productGrid(shelves.catFood),
+  gap(),
+]);
+
+export const landingDogs = page('landing-dogs', 'Dog food week', [
+  block('theme-velmora/collection-banner'),
+  block('corvana/super-badge', {
+    content: '15% off all food with the code FOOD15',
+    color: '#0F7A05',
+    containerStyle: {marginVertical: 16, marginHorizontal: 12},
+  }),
+  productGrid(shelves.dogFood, 20),
+  gap(),
+]);
