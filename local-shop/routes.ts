@@ -4,6 +4,7 @@ import {Hono, type MiddlewareHandler} from 'hono';
 import {cors} from 'hono/cors';
 import {adminRoutes} from './around/admin';
 import {deliveryDateRoutes} from './around/delivery-dates';
+import {ipLocationRoutes, mapsRoutes} from './around/maps';
 import {backendRoutes} from './backend/routes';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
@@ -39,6 +40,8 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/static', reviewPageRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', pincodeRoutes(shop));
+  app.route('/svc/maps', mapsRoutes());
+  app.route('/', ipLocationRoutes());
   app.route('/svc/other', couponAppRoutes(shop));
 
   app.route('/cdn/shop/files', fileRoutes());

@@ -79,6 +79,21 @@ export interface Collection {
   productIds: number[];
 }
 
+/** What the backend knows of an address beyond the store's own fields. */
+export interface AddressDetails {
+  house?: string;
+  building?: string;
+  area?: string;
+  /** "Home", "Office" or "Others". */
+  type?: string;
+  /** What the maps call the place of its pin. */
+  place?: string;
+  email?: string;
+  petName?: string;
+  createdAt: Date;
+  updatedAt?: Date;
+}
+
 export interface Address {
   id: number;
   firstName?: string;
@@ -95,6 +110,8 @@ export interface Address {
   phone?: string;
   latitude?: number;
   longitude?: number;
+  /** Absent while the backend does not know the address. */
+  details?: AddressDetails;
 }
 
 export interface Customer {
@@ -111,6 +128,8 @@ export interface Customer {
   metafields?: Metafield[];
   addresses: Address[];
   defaultAddressId?: number;
+  /** As told in the address form. */
+  petName?: string;
   createdAt: Date;
   updatedAt: Date;
 }

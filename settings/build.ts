@@ -46,6 +46,9 @@ export const buildSettings = {
   register_in_webview_url: '#',
   /** In the browser, pages of other hosts open in a tab of their own: most sites forbid frames. */
   framed_hosts: [] as string[],
+  /** The browser's map: "https://…/{z}/{x}/{y}.png" and its supplier's credit line. Without them it draws plain streets. */
+  map_tile_url: '',
+  map_tile_credit: '',
   /** The host in the links that open the payment app Suyool. */
   suyoolHost: 'suyool.example',
   shopify_product_description_css: `body{color:${TEXT};font-family:sans-serif;line-height:1.5}img{height:auto;max-width:100%}`,

@@ -1,5 +1,6 @@
 import {Hono} from 'hono';
 import type {ShopContext} from '../types';
+import {addressRoutes} from './addresses';
 import {buyAgainRoutes} from './buy-again';
 import {categoryChipRoutes} from './category-chips';
 import {feeRoutes} from './fees';
@@ -19,5 +20,6 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/', giftRoutes(shop));
   routes.route('/', categoryChipRoutes());
   routes.route('/', buyAgainRoutes(shop));
+  routes.route('/customer', addressRoutes(shop));
   return routes;
 }

@@ -10,7 +10,7 @@ import {refusedToken, withErrors} from './sign-in';
 import {customerOfToken} from './tokens';
 
 /** Fills in names and codes of country and province from whichever was given. */
-function readAddress(given: Storefront.MailingAddressInput, known: Omit<Address, 'id'> = {}) {
+export function readAddress(given: Storefront.MailingAddressInput, known: Omit<Address, 'id'> = {}) {
   const errors: CustomerError[] = [];
   const refuse = (name: string, message: string) => errors.push({code: 'INVALID', field: ['address', name], message});
   const address: Omit<Address, 'id'> = {
@@ -55,6 +55,14 @@ function change<Arguments extends {customerAccessToken: string}>(
 const findAddress = ({addresses}: Customer, id: string) =>
   addresses.find((address) => address.id === numberOf('MailingAddress', id));
 
+export function removeAddress(customer: Customer, known: Address): void {
+  customer.addresses = customer.addresses.filter((address) => address !== known);
+  if (customer.defaultAddressId === known.id) {
+    const newest = Math.max(...customer.addresses.map((address) => address.id));
+    customer.defaultAddressId = customer.addresses.length > 0 ? newest : undefined;
+  }
+}
+
 export const addressBookMutations: RootFields<Storefront.Mutation> = {
   customerAddressCreate: change<Storefront.MutationCustomerAddressCreateArgs>((customer, args, {shop}) => {
     const {address, errors} = readAddress(args.address);
@@ -77,11 +85,7 @@ export const addressBookMutations: RootFields<Storefront.Mutation> = {
   customerAddressDelete: change<Storefront.MutationCustomerAddressDeleteArgs>((customer, {id}) => {
     const known = findAddress(customer, id);
     if (!known) return unknownAddress('id');
-    customer.addresses = customer.addresses.filter((address) => address !== known);
-    if (customer.defaultAddressId === known.id) {
-      const newest = Math.max(...customer.addresses.map((address) => address.id));
-      customer.defaultAddressId = customer.addresses.length > 0 ? newest : undefined;
-    }
+    removeAddress(customer, known);
     return {deletedCustomerAddressId: id, ...withErrors([])};
   }),
 

@@ -8,6 +8,7 @@ import {adoptKeys} from '#/corvana-core/settings/keys';
 import {keepLaunchScreen} from '#/platform/app';
 import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
+import {setMapTiles} from '#/platform/map/tiles';
 import {isLiveBuild} from '#/platform/sdk/live';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
@@ -33,6 +34,7 @@ function setUpPlatform() {
   const os = getOption<OsName>('browser_os');
   if (os) setBrowserOs(os);
   setFramedHosts(getOption<string[]>('framed_hosts', []));
+  setMapTiles({url: getOption('map_tile_url', ''), credit: getOption('map_tile_credit', '')});
   setPublicAddress(getOption('URL', ''));
 }
 

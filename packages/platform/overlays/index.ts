@@ -1,5 +1,6 @@
 export {showAlert} from './alert';
 export {Modal} from './modal';
+export {Passage} from './passage';
 export {OverlayRoot} from './root';
 export {Sheet} from './sheet';
 export {showSnackbar} from './snackbar';

@@ -10,6 +10,7 @@ export interface IpLocation {
   city?: string;
   region?: string;
   postal?: string;
+  continent_code?: string;
   latitude?: number;
   longitude?: number;
 }

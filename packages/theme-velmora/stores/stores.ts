@@ -1,6 +1,8 @@
 /** What blocks on different screens share. None of it outlives the run. */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {createStore, type Store} from '#/platform/state';
+import {forgetAddressFlow} from '../addresses/map-flow/stores';
 
 /** A store whose operations are among its members, where a selector can pick them. */
 function storeWith<State extends object, Operations extends object>(
@@ -61,6 +63,8 @@ export const useAddressStateStore = storeWith(noAddress, (set) => ({
 export function forgetCustomer(): void {
   userPetProfileStore.setState(noPets);
   useAddressStateStore.setState(noAddress);
+  forgetAddressFlow();
+  appStorageApi().setState({setCartAddress: false});
 }
 
 /** The cart's payable total after discounts and the sum of its fees, as the price summary has worked them out. */

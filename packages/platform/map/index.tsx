@@ -1,0 +1,42 @@
+import {type ReactNode, useImperativeHandle, useRef, useState} from 'react';
+import NativeMap, {Marker as NativeMarker} from 'react-native-maps';
+import type {Region} from '../location/types';
+import {useTimer} from '../time/timers';
+import type {MapViewProps, MarkerProps} from './types';
+
+export type {MapHandle, MapViewProps, MarkerProps} from './types';
+
+const MIDDLE = {x: 0.5, y: 0.5};
+const TIME_TO_DRAW = 500;
+
+export function MapView({initialRegion, onRegion, handle, ...props}: MapViewProps): ReactNode {
+  const map = useRef<NativeMap>(null);
+  useImperativeHandle(handle, () => ({animateTo: (region) => map.current?.animateToRegion(region)}), []);
+  return (
+    <NativeMap
+      {...props}
+      ref={map}
+      initialRegion={initialRegion}
+      onRegionChangeComplete={(region: Region) => onRegion?.(region)}
+      userInterfaceStyle="light"
+      renderToHardwareTextureAndroid
+      moveOnMarkerPress={false}
+      toolbarEnabled={false}
+    />
+  );
+}
+
+/** The map keeps a picture of the view, taken once the pictures inside it have had time to appear. */
+export function Marker({at, ...props}: MarkerProps): ReactNode {
+  const [isDrawn, setDrawn] = useState(false);
+  const after = useTimer();
+  return (
+    <NativeMarker
+      {...props}
+      coordinate={at}
+      anchor={MIDDLE}
+      tracksViewChanges={!isDrawn}
+      onLayout={() => after(TIME_TO_DRAW, () => setDrawn(true))}
+    />
+  );
+}

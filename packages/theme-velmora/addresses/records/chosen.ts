@@ -1,0 +1,31 @@
+/** The record to which the order goes in the map flow, and whose records they are. */
+import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {getUser} from '#/corvana-core/state/user';
+import type {AppUser} from '#/corvana-core/types';
+import {useAddressStateStore} from '../../stores/stores';
+import {type AddressId, type AddressListData, findRecord, hasFields} from './record';
+
+const numberOf = (user: AppUser | null) => String(shopifyIdHelper(user?.id ?? '', true));
+
+/** Empty for a guest. */
+export const customerNumber = (): string => numberOf(getUser());
+export const useCustomerNumber = (): string => useAppStorage(({user}) => numberOf(user));
+
+/** Empty until one is chosen. */
+export const chosenAddress = (): AddressListData => useAddressStateStore.getState().addressDetails;
+export const useChosenAddress = (): AddressListData => useAddressStateStore((state) => state.addressDetails);
+
+export function deliverToPincode(pincode: string | null | undefined): void {
+  appStorageApi().setState({localPinCode: pincode ?? undefined, pincode: pincode ?? undefined});
+}
+
+/** Takes the place of the earlier record whole: nothing of another address may stay behind. */
+export function chooseAddress(record: AddressListData): void {
+  useAddressStateStore.setState({addressDetails: {...record}});
+  deliverToPincode(record.pincode);
+}
+
+/** What the shopper has chosen earlier in this run, else the account's default. */
+export const chosenOrDefault = (records: AddressListData[], defaultId: AddressId): AddressListData | undefined =>
+  hasFields(chosenAddress()) ? chosenAddress() : findRecord(records, defaultId);

@@ -1,0 +1,98 @@
+import {useEffect, useEffectEvent, useMemo, useState} from 'react';
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {useAddress} from '#/commerce/addresses/book/use-address';
+import {getUser} from '#/corvana-core/state/user';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {useIsFocused} from '#/platform/navigation';
+import {trackBoth} from '../../analytics/track';
+import {showMessage} from '../texts';
+import {chooseAddress, customerNumber, useCustomerNumber} from './chosen';
+import {type AddressId, type AddressListData, extractShopifyId, findRecord, isSameId, joinRecords, newestFirst} from './record';
+import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
+
+/** How a list speaks of a deletion. */
+export interface DeletionWords {
+  onlyAddress: string;
+  deleted: string;
+  tellsFailure: boolean;
+  track(event: string): void;
+}
+
+const usualWords: DeletionWords = {
+  onlyAddress: 'You can not delete the only address',
+  deleted: 'Success Deleting Address',
+  tellsFailure: true,
+  track: trackBoth,
+};
+
+interface Options {
+  /** Whether an address that the backend does not know can be the default. */
+  marksDefault?: boolean;
+  words?: DeletionWords;
+  /** Before each reading of the backend's records. */
+  onRead?(): void;
+  /** With each list that has been built. */
+  onRecords?(records: AddressListData[], defaultId: AddressId): void;
+}
+
+/** The customer's addresses as records, newest first, with the way to delete one. */
+export function useAddressRecords({marksDefault = true, words = usualWords, onRead, onRecords}: Options = {}) {
+  const {addressList, defaultAddressID} = useAddress();
+  const defaultId = extractShopifyId(defaultAddressID);
+  const customer = useCustomerNumber();
+  const isFocused = useIsFocused();
+  const [read, setRead] = useState<{customer: string; records?: AddressListData[]}>();
+  const [deletedShopifyIds, setDeletedShopifyIds] = useState<AddressId[]>([]);
+  const [deletingAddress, setDeletingAddress] = useState<AddressId>();
+  const [, oneAtATime] = useBusy();
+
+  const isKept = ({shopify_address_id}: AddressListData) => !deletedShopifyIds.some((id) => isSameId(id, shopify_address_id));
+  const beginReading = useEffectEvent(() => onRead?.());
+  const build = useEffectEvent((known: AddressListData[] | undefined) => {
+    // A failed reading leaves the list as it was.
+    if (!Array.isArray(known)) return setRead((before) => (before?.customer === customer ? before : {customer}));
+    const records = joinRecords(addressList ?? [], known, getUser() ?? {}, marksDefault ? defaultId : undefined).filter(isKept);
+    setRead({customer, records});
+    if (records.length > 0) onRecords?.(records, defaultId);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each deletion asks for a new list
+  useEffect(() => {
+    if (!customer || !addressList || !isFocused) return;
+    let isNewest = true;
+    beginReading();
+    void getAddressList(customer).then((reply) => isNewest && customer === customerNumber() && build(reply?.response));
+    return () => {
+      isNewest = false;
+    };
+  }, [customer, addressList, deletedShopifyIds, isFocused]);
+
+  const own = read?.customer === customer && addressList ? read : undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `isKept` reads only the deleted ids
+  const records = useMemo(() => newestFirst(own?.records?.filter(isKept) ?? []), [own, deletedShopifyIds]);
+
+  async function remove(id: AddressId): Promise<void> {
+    const remaining = records.filter((record) => !isSameId(record.shopify_address_id, id));
+    const [first] = remaining;
+    if (!first) return showMessage(words.onlyAddress);
+    setDeletingAddress(id);
+    const reply = await deleteAddressById(id, customer);
+    setDeletingAddress(undefined);
+    if (customer !== customerNumber()) return;
+    if (reply?.status !== 200) return words.tellsFailure ? showMessage(reply?.message || DELETE_FAILED) : undefined;
+
+    chooseAddress(findRecord(remaining, defaultId) ?? first);
+    setDeletedShopifyIds((ids) => [...ids, id]);
+    words.track('delete_address');
+    showMessage(words.deleted);
+    void reloadAddressBook();
+  }
+
+  return {
+    records,
+    /** The account has addresses, and the backend has neither answered nor failed yet. */
+    isLoading: Boolean(addressList) && !own,
+    deletingAddress,
+    deleteAddress: (id: AddressId) => oneAtATime(() => remove(id)),
+  };
+}

@@ -1,0 +1,37 @@
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+
+type Part = string | null | undefined;
+
+/** Only the parts that exist. */
+export const joinParts = (parts: Part[], separator = ', '): string => parts.filter(Boolean).join(separator);
+
+export const fullName = (person?: {firstName?: Part; lastName?: Part} | null): string =>
+  joinParts([person?.firstName, person?.lastName], ' ');
+
+export const trimmed = (text: Part): string => text?.trim() ?? '';
+
+/** A place as the screens show it, in two lines. */
+export interface PlaceTexts {
+  mainText: string;
+  secondaryText: string;
+}
+
+const isHouseNumber = (part: string) => /^\d+[a-z]?$/i.test(part.replace(/\s/g, ''));
+
+/** The number that the maps guess for a pin is seldom the shopper's own, so it is left out. */
+export function extractMainAndSecondaryText(address: string): PlaceTexts {
+  const [mainText = '', ...others] = address
+    .split(',')
+    .map((part) => part.trim())
+    .filter((part) => !isHouseNumber(part));
+  return {mainText, secondaryText: others.join(', ')};
+}
+
+export const removeCountryCode = (phone: Part): string | undefined => phone?.replace(/^\+\d{2}/, '');
+
+export const formatAddressFromShopify = (address: Partial<Record<'address1' | 'city' | 'province' | 'zip' | 'country', Part>>) =>
+  joinParts([address.address1, address.city, address.province, joinParts([address.zip, address.country], ' ')]);
+
+export function showMessage(title: string): void {
+  handleAction({action: 'SHOW_MESSAGE', params: {title}}).catch((error) => console.error('A message was not shown:', error));
+}
