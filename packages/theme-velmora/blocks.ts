@@ -1,6 +1,8 @@
 import type {NamedBlockType} from '#/corvana-core/types';
 import {homeBlocks} from './home/blocks';
 import {productBlocks} from './product/blocks';
+import {recommendationBlocks} from './recommendations/blocks';
+import {tileBlocks} from './tile/blocks';
 
 /** Each folder lists its own blocks. Of two with one name the later is drawn. */
-export const themeBlocks: NamedBlockType[] = [...homeBlocks, ...productBlocks];
+export const themeBlocks: NamedBlockType[] = [...tileBlocks, ...recommendationBlocks, ...homeBlocks, ...productBlocks];

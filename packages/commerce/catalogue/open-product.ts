@@ -27,7 +27,7 @@ function swipeParams({productId, productHandle, variantId}: WantedProduct): AnyR
 /** The page always loads the product itself, also when the action carries it. */
 export async function openProduct(action: OpenProduct, {pageState, handleAction}: ActionContext): Promise<unknown> {
   const {pageData, ...rest} = (action.params ?? {}) as AnyRecord & {pageData?: ProductEdge};
-  const productId = (action.productId || rest.id || rest.value) as string | undefined;
+  const productId = (action.productId || rest.productId || rest.id || rest.value) as string | undefined;
   const productHandle = rest.productHandle as string | undefined;
   if (!productId && !action.params) throw new Error('The action names no product');
 

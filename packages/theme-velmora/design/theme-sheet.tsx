@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react';
 import {Icon} from '#/platform/icons';
 import {Sheet, type SheetProps} from '#/platform/overlays';
 import {useSafeAreaInsets} from '#/platform/safe-area';
@@ -8,12 +9,25 @@ export interface ThemeSheetProps extends SheetProps {
   /** The round button above the panel: in the middle unless told. */
   closeButton?: 'center' | 'end' | 'none';
   closeTestID?: string;
+  /** What the button does, where that is not closing the sheet. */
+  onCloseButton?(): void;
+  /** Stands between the button and the panel. */
+  above?: ReactNode;
   /** Of the panel. */
   style?: StyleProp<ViewStyle>;
 }
 
 /** The theme's sheet: a white panel with round upper corners, which keeps clear of the phone's lower edge. */
-export function ThemeSheet({closeButton = 'center', closeTestID, style, children, maxHeight = 0.9, ...sheet}: ThemeSheetProps) {
+export function ThemeSheet({
+  closeButton = 'center',
+  closeTestID,
+  onCloseButton,
+  above,
+  style,
+  children,
+  maxHeight = 0.9,
+  ...sheet
+}: ThemeSheetProps) {
   const {bottom} = useSafeAreaInsets();
   return (
     <Sheet {...sheet} maxHeight={maxHeight}>
@@ -23,12 +37,13 @@ export function ThemeSheet({closeButton = 'center', closeTestID, style, children
           accessibilityRole="button"
           accessibilityLabel="Close"
           hitSlop={spacing.small}
-          onPress={sheet.onClose}
+          onPress={onCloseButton ?? sheet.onClose}
           style={[styles.close, closeButton === 'end' && styles.atEnd]}
         >
           <Icon name="x" size={20} color={color.white} />
         </Touchable>
       )}
+      {above}
       <View style={[styles.panel, style]}>
         {children}
         <View style={{height: bottom}} />

@@ -1,4 +1,5 @@
 /** What the backend recommends once a product is in the cart, and how often the shopper is shown it. */
+import type {OnAction} from '#/corvana-core/types';
 import {useQuery} from '#/platform/query';
 import {postToBackend} from '../backend/client';
 import {getSettings} from '../settings/settings';
@@ -8,6 +9,15 @@ export interface PostAtcRecommendation {
   /** The id of the collection to recommend from; empty when there is nothing. */
   input?: string;
   product_tags?: (string | null)[];
+}
+
+export interface AddedSheetProps {
+  openProductRecommendationsModal?: boolean;
+  setOpenProductRecommendationsModal?: ((isOpen: boolean) => void) | null;
+  /** The edge of the product that has been added, or the data of its page. */
+  productData?: unknown;
+  selectedVariantId?: string | null;
+  onAction?: OnAction;
 }
 
 interface Tags {

@@ -1,0 +1,11 @@
+import {blockType} from '#/corvana-core/plugins/blocks';
+import {LastMinuteAddOns, YouMightHaveMissed} from './cart-strips';
+import {OneRupeeStore} from './one-rupee-strip';
+import {RecScroller} from './rec-scroller';
+
+export const recommendationBlocks = [
+  blockType('theme-velmora/last-minute-add-ons', () => LastMinuteAddOns),
+  blockType('theme-velmora/you-might-have-missed', () => YouMightHaveMissed),
+  blockType('theme-velmora/rec-scroller', () => RecScroller),
+  blockType('theme-velmora/one-rupee-store', () => OneRupeeStore),
+];

@@ -1,0 +1,46 @@
+/** What the cart suggests before the shopper pays. */
+import {useState} from 'react';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {usePageState} from '#/corvana-core/state/page-state';
+import {literalBlock} from '#/corvana-core/templates/values';
+import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {getSettings} from '../settings/settings';
+import {BlockByName} from './block-by-name';
+import {RecommendationRow} from './recommendation-row';
+import {Strip} from './strip';
+import {useRecommendedFor} from './use-recommended';
+
+/** On the cart's own page an add also renews the page's data; elsewhere that would put the cart in place of it. */
+const useIsCartPage = () => usePageState(({blockData}) => Boolean((blockData as {lines?: unknown} | null)?.lines));
+
+/** Taken once, when the strip appears: its cards must not move or vanish while the shopper adds from it. */
+function cartOnArrival() {
+  const products = getCart()?.lines?.nodes.map(({merchandise}) => merchandise.product) ?? [];
+  return {ids: products.map((product) => product?.id), tags: [...new Set(products.flatMap((product) => product?.tags ?? []))]};
+}
+
+export function LastMinuteAddOns({onAction}: BlockViewProps) {
+  const {showCartUnbxdRecs, cartUnbxdWidgetTitle} = getSettings();
+  const [cart] = useState(cartOnArrival);
+  const {products} = useRecommendedFor(Number(showCartUnbxdRecs) === 1 ? cart.tags : undefined, 'cart-add-ons');
+  const missing = products.filter(({node}) => !cart.ids.includes(node.id));
+  const isCartPage = useIsCartPage();
+  const title = cartUnbxdWidgetTitle || 'Last minute add ons';
+  if (missing.length === 0) return null;
+  return (
+    <Strip title={title}>
+      <RecommendationRow products={missing} source="Cart" widget={title} isInsideCartPage={isCartPage} onAction={onAction} />
+    </Strip>
+  );
+}
+
+/** The buy-again strip, under the cart's own title. */
+export function YouMightHaveMissed({onAction, ...block}: BlockViewProps) {
+  const {showCartReorderRecs, cartReorderWidgetTitle} = getSettings();
+  const fromCart = useIsCartPage();
+  if (Number(showCartReorderRecs) !== 1) return null;
+  const heading = literalBlock('corvana/heading', {text: cartReorderWidgetTitle || 'You might have missed'});
+  const dispatch = (action?: Action | null) =>
+    onAction(action?.action === 'ADD_TO_CART_V2' ? {...action, params: {...action.params, fromCart}} : action);
+  return <BlockByName {...block} name="theme-velmora/reorder" innerBlocks={[heading]} onAction={dispatch} />;
+}

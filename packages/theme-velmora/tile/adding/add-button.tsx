@@ -1,0 +1,79 @@
+import type {ComponentType} from 'react';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {Spinner, StyleSheet, Touchable} from '#/platform/views';
+import {color, font} from '../../design/tokens';
+import type {AddedSheetProps} from '../../recommendations/after-add';
+import {ProductSelectionModal} from '../sheets/quick-add-sheet';
+import {ProductVariantsModalProduct} from '../sheets/tile-size-sheet';
+import type {TileButtonProps, TileCartAttributes} from './attributes';
+import {CONTROL_HEIGHT, Stepper} from './stepper';
+import {useAddPress} from './use-add-press';
+
+function Button({of: attributes, isBusy, onPress}: {of: TileCartAttributes; isBusy: boolean; onPress(): void}) {
+  const {outOfStock, title = 'Add to cart', containerStyle} = attributes;
+  const label = outOfStock ? 'Out of Stock' : title;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-busy={isBusy}
+      disabled={outOfStock}
+      activeOpacity={0.7}
+      onPress={onPress}
+      style={[styles.button, outOfStock && styles.soldOut, containerStyle]}
+    >
+      {isBusy ? (
+        <Spinner color={color.white} />
+      ) : (
+        <ThemeText numberOfLines={1} style={styles.label}>
+          {label}
+        </ThemeText>
+      )}
+    </Touchable>
+  );
+}
+
+interface AddButtonProps extends TileButtonProps {
+  /** The sheet that follows an add. It is handed in because its own cards have this button too. */
+  Recommendations?: ComponentType<AddedSheetProps>;
+}
+
+/** The cart control of a tile: a button, and a stepper once the variant is in the cart. */
+export function TileAddCartButton({Recommendations, ...props}: AddButtonProps) {
+  const {attributes, onAction} = props;
+  const {press, isWaiting, showsStepper, sheet, isSheetOpen, close} = useAddPress(props);
+  const ofSheet = {...props, openSizeChartModal: isSheetOpen, setOpenSizeChartModal: close};
+  return (
+    <>
+      {showsStepper ? (
+        <Stepper {...attributes} />
+      ) : (
+        <Button of={attributes} isBusy={isWaiting || Boolean(attributes.addingTocartLoading)} onPress={press} />
+      )}
+      {sheet === 'size' ? <ProductVariantsModalProduct {...ofSheet} /> : null}
+      {sheet === 'quick-add' ? <ProductSelectionModal {...ofSheet} /> : null}
+      {sheet === 'recommendations' && Recommendations ? (
+        <Recommendations
+          openProductRecommendationsModal={isSheetOpen}
+          setOpenProductRecommendationsModal={close}
+          productData={attributes.product}
+          selectedVariantId={attributes.selectedVariant?.node.id}
+          onAction={onAction}
+        />
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: CONTROL_HEIGHT,
+    paddingHorizontal: 10,
+    borderRadius: 8,
+    backgroundColor: color.dark_orange,
+  },
+  soldOut: {backgroundColor: '#545454'},
+  label: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.white},
+});

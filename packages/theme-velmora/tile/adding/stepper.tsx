@@ -1,0 +1,65 @@
+import {useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
+import {message} from '#/commerce/product/purchase/messages';
+import {Icon} from '#/platform/icons';
+import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {color, font} from '../../design/tokens';
+import type {TileCartAttributes} from './attributes';
+
+export const CONTROL_HEIGHT = 36;
+
+/** Where the store does not count a variant. */
+const UNCOUNTED_STOCK = 999;
+
+function Step({icon, name, onPress}: {icon: 'minus' | 'plus'; name: string; onPress(): void}) {
+  return (
+    <Touchable accessibilityRole="button" accessibilityLabel={name} onPress={onPress} style={styles.step}>
+      <Icon name={icon} size={13} color={color.dark_orange} />
+    </Touchable>
+  );
+}
+
+/** The quantity of a variant in the cart. Every tap counts from what the cart holds at that moment. */
+export function Stepper({variant, updateCart, onAction, step = 1, minValue = 1, maxValue = 1000, ...look}: TileCartAttributes) {
+  const [quantity, line] = useProductCartQuantity({variantId: variant?.node.id});
+  const change = (wanted: number) => void updateCart?.({quantity: wanted, variant, cartLineItemId: line?.id});
+
+  function increase(): void {
+    const stock = line?.merchandise.quantityAvailable ?? UNCOUNTED_STOCK;
+    if (stock > quantity) change(Math.min(quantity + step, maxValue));
+    else onAction?.(message(`Only ${stock} quantity left of this item`));
+  }
+
+  return (
+    <View style={[styles.stepper, look.containerStyle]}>
+      <Step icon="minus" name="Decrease quantity" onPress={() => change(quantity > minValue ? quantity - step : 0)} />
+      {look.addingTocartLoading ? (
+        <Spinner color={color.dark_orange} />
+      ) : (
+        <Text testID="tile-quantity" style={styles.quantity}>
+          {quantity}
+        </Text>
+      )}
+      <Step icon="plus" name="Increase quantity" onPress={increase} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stepper: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: CONTROL_HEIGHT,
+    borderWidth: 1,
+    borderColor: color.dark_orange,
+    borderRadius: 8,
+    backgroundColor: '#FFF7F0',
+  },
+  step: {flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
+  quantity: {
+    minWidth: 20,
+    fontFamily: font.family.lato_bold,
+    fontSize: font.size.base,
+    textAlign: 'center',
+    color: color.dark_orange,
+  },
+});

@@ -1,0 +1,151 @@
+/** The parts of the product tile, from top to bottom. Each knows in which layouts it shows. */
+import {ProductBadge} from '#/commerce/product/badges/product-badge';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {Icon} from '#/platform/icons';
+import {Touchable, View} from '#/platform/views';
+import {EddWidget} from '../delivery/edd-widget';
+import {CurrencyFormatter} from '../design/currency';
+import {color} from '../design/tokens';
+import {getSettings} from '../settings/settings';
+import {styles} from './card-styles';
+import {OfferBadge} from './offer-badge';
+import {sizesOnSale} from './options';
+import {discountLabel, pricePer100g} from './prices';
+import {ProductPicture} from './product-picture';
+import type {Tile} from './use-tile';
+
+type Part = {tile: Tile};
+
+const offerLook = {color: '#D5ED91', textColor: '#025F02', textSize: 10, containerStyle: styles.offerLine};
+
+export function OfferLine({tile: {item, isGrid}}: Part) {
+  const content = (item.custom_fields as {mf_global_offer1?: string[]} | undefined)?.mf_global_offer1?.join(' ');
+  return isGrid && content ? <OfferBadge attributes={{...offerLook, content}} /> : <View style={{height: isGrid ? 42 : 12}} />;
+}
+
+function RatingCard({tile: {item, isHome, isGrid}}: Part) {
+  const [average, count] = [Number(item.average_rating), Number(item.reviews_count) || 0];
+  if (!(average > 0) || !(isHome || (isGrid && count > 0))) return null;
+  return (
+    <View accessible accessibilityLabel={`Rated ${average.toFixed(1)} by ${count}`} style={styles.ratingCard}>
+      <ThemeText style={styles.rating}>{average.toFixed(1)}</ThemeText>
+      <Icon name="star" solid size={11} color={color.variant_green} />
+      <ThemeText style={styles.ratingUserCount}>{count.toFixed(0)}</ThemeText>
+    </View>
+  );
+}
+
+export function Picture({tile}: Part) {
+  const {item, isHome, isGrid} = tile;
+  return (
+    <View>
+      <ProductPicture
+        url={tile.pictureUrl}
+        style={isHome ? styles.homePicture : {width: '100%', aspectRatio: 1 / item.imageAspectRatio}}
+      />
+      <View style={styles.overPicture}>
+        <RatingCard tile={tile} />
+        <View style={styles.badge}>{isGrid ? <ProductBadge slot="bottom-right" product={item.product} /> : null}</View>
+      </View>
+    </View>
+  );
+}
+
+export function SizeLine({tile: {item, isHome}}: Part) {
+  const sizes = isHome ? sizesOnSale(item.productNode) : undefined;
+  if (!sizes) return null;
+  return (
+    <View style={styles.row}>
+      {sizes.first ? <ThemeText style={styles.totalSize}>{sizes.first}</ThemeText> : null}
+      <ThemeText style={[styles.totalSize, styles.sizeCount]}>{sizes.count}</ThemeText>
+    </View>
+  );
+}
+
+export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
+  const {salePrice, regularPrice, onSale} = choice;
+  const shown = (text: string | undefined) => (isHome ? CurrencyFormatter(text?.replaceAll(',', '')) : text);
+  const discount = isGrid || isHome ? discountLabel(salePrice, regularPrice) : undefined;
+  const per100g = isGrid ? pricePer100g(choice.variant?.node.weight_grams, salePrice) : 0;
+  return (
+    <>
+      <View style={styles.row}>
+        <ThemeText style={[styles.salePrice, isHome && styles.homeSalePrice]}>
+          {shown(choice.salePriceWithCurrency || item.salePrice)}
+        </ThemeText>
+        {discount ? (
+          <View style={isGrid ? styles.salePercentageContainer : styles.offTextContainer}>
+            <ThemeText style={isGrid ? styles.salePercentage : styles.offerTxt1}>{discount}</ThemeText>
+          </View>
+        ) : null}
+      </View>
+      <View style={styles.row}>
+        {onSale ? (
+          <View style={styles.mrp}>
+            {isHome && !isGrid ? null : <ThemeText style={styles.regularPrice}>{'MRP '}</ThemeText>}
+            <ThemeText style={[styles.regularPrice, styles.struck]}>
+              {shown(choice.regularPriceWithCurrency || item.regularPrice)}
+            </ThemeText>
+          </View>
+        ) : (
+          <ThemeText style={styles.regularPrice}>{`MRP ₹${salePrice}`}</ThemeText>
+        )}
+        {per100g ? <ThemeText style={styles.gramPrice}>{`₹${per100g}/100g`}</ThemeText> : null}
+      </View>
+    </>
+  );
+}
+
+export function Chips({tile: {options, choice, isHome, isGrid}}: Part) {
+  if (isHome && !isGrid) return null;
+  return options.map(({label: option, values}) => (
+    <View key={option} accessibilityRole="radiogroup" accessibilityLabel={option} style={styles.chips}>
+      {values.map(({id, label, isAvailable}) => {
+        const isChosen = choice.selectedOptions[option] === id;
+        return (
+          <Touchable
+            key={id}
+            accessibilityRole="radio"
+            aria-checked={isChosen}
+            hitSlop={{top: 6, bottom: 6}}
+            onPress={() => choice.setOptions({[option]: id})}
+            style={[
+              styles.gramListCardContainer,
+              isChosen && styles.chosenChip,
+              !isAvailable && styles.gramListNotAvailableContainer,
+            ]}
+          >
+            <ThemeText
+              style={[
+                styles.gramListCardLabel,
+                isChosen && styles.chosenChipLabel,
+                !isAvailable && styles.gramListCardNotAvailableLabel,
+              ]}
+            >
+              {label}
+            </ThemeText>
+          </Touchable>
+        );
+      })}
+    </View>
+  ));
+}
+
+/** Without a saved pincode the widget asks nothing and draws nothing. */
+export function DeliveryLine({tile: {choice, isHome, isGrid}}: Part) {
+  if (!isHome && !(isGrid && Number(getSettings().showEDDonCollection) === 1)) return null;
+  return (
+    <View style={styles.delivery}>
+      <EddWidget skuData={choice.variant?.node.sku} isHome={isHome} trackStyle={styles.homeDelivery} isCollectionSearch />
+    </View>
+  );
+}
+
+export function SaleTag({tile: {choice, isHome, isGrid}}: Part) {
+  if (isHome || isGrid || !choice.salePercentage) return null;
+  return (
+    <View pointerEvents="none" style={styles.saleTagContainer}>
+      <ThemeText style={styles.offerTxt}>{`${choice.salePercentage} OFF`}</ThemeText>
+    </View>
+  );
+}

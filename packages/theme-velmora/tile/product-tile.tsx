@@ -1,0 +1,97 @@
+import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {Icon} from '#/platform/icons';
+import {Touchable, View} from '#/platform/views';
+import {color} from '../design/tokens';
+import {ProductRecommendationHelper} from '../recommendations/added-sheet';
+import type {AddedSheetProps} from '../recommendations/after-add';
+import {TileAddCartButton} from './adding/add-button';
+import {styles} from './card-styles';
+import {Chips, DeliveryLine, OfferLine, Picture, Prices, SaleTag, SizeLine} from './parts';
+import {PromoCard, type Promotion} from './promo-card';
+import {selectItemProperties} from './select-item';
+import {type Tile, type TileProps, useTile} from './use-tile';
+
+/** Named only when it opens, so that a list does not load it. */
+const AddedSheet = (props: AddedSheetProps) => <ProductRecommendationHelper {...props} />;
+
+function UnsaveButton({onAction, blockData}: TileProps) {
+  const {toggleWishList} = useProductWishList({onAction, blockData});
+  return (
+    <Touchable
+      accessibilityRole="button"
+      accessibilityLabel="Remove from wishlist"
+      onPress={toggleWishList}
+      style={styles.unsave}
+    >
+      <Icon name="trash-2" size={20} color={color.white} />
+    </Touchable>
+  );
+}
+
+function frameOf({isGrid, isHome}: Tile, {attributes}: TileProps) {
+  if (isGrid) return attributes?.flashListComponent || attributes?.dynamicColumn ? styles.inCell : styles.inGrid;
+  return isHome ? styles.onHome : styles.inScroller;
+}
+
+function ProductTile(props: TileProps) {
+  const page = useNearestPageState();
+  const tile = useTile(props, ({item, choice}) =>
+    analytics.track(
+      'select_item',
+      selectItemProperties({
+        product: item.productNode,
+        variant: choice.variant?.node,
+        salePercentage: choice.salePercentage,
+        index: props.blocksViewItemIndex,
+        referrer: props.attributes?.referrer,
+        opening: page?.getState().currentAction,
+      }),
+    ),
+  );
+  const {item, isHome} = tile;
+  return (
+    <View testID={`tile-${item.productNode.handle}`} style={frameOf(tile, props)}>
+      <View style={[styles.cardContainer, isHome && styles.homeCardContainer]}>
+        {/* Controls cannot lie inside a button, so for screen readers the title is what opens the product. */}
+        <Touchable accessible={false} focusable={false} activeOpacity={0.8} onPress={tile.open} style={styles.fill}>
+          <OfferLine tile={tile} />
+          <Picture tile={tile} />
+          {isHome ? <View style={styles.divider} /> : null}
+          <View style={styles.details}>
+            <Touchable accessibilityRole="link" activeOpacity={1} onPress={tile.open}>
+              <ThemeText numberOfLines={isHome ? 2 : 3} style={styles.title}>
+                {item.title}
+              </ThemeText>
+            </Touchable>
+            <SizeLine tile={tile} />
+            <Prices tile={tile} />
+            <Chips tile={tile} />
+          </View>
+          <DeliveryLine tile={tile} />
+        </Touchable>
+        {/* Outside the pressable part: a touch in one of the button's sheets would reach it. */}
+        <View style={styles.buttonRow}>
+          <TileAddCartButton
+            key={item.productNode.id}
+            attributes={{...tile.button, containerStyle: styles.button}}
+            blockData={item.product}
+            onAction={props.onAction}
+            Recommendations={AddedSheet}
+          />
+          {item.isWishlistPage ? <UnsaveButton {...props} /> : null}
+        </View>
+      </View>
+      <SaleTag tile={tile} />
+    </View>
+  );
+}
+
+/** One item of a product list: a product, or a promotion that a search provider has put between them. */
+export function ProductListItem(props: TileProps) {
+  const {node, cards} = (props.blockData ?? {}) as {node?: unknown; cards?: Promotion[]};
+  if (node) return <ProductTile {...props} />;
+  return cards?.[0] ? <PromoCard card={cards[0]} surface={props.attributes?.surface} onAction={props.onAction} /> : null;
+}

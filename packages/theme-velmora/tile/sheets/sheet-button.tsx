@@ -1,0 +1,35 @@
+import {Icon} from '#/platform/icons';
+import {Spinner, Text, Touchable} from '#/platform/views';
+import {color} from '../../design/tokens';
+import {styles} from './sheet-styles';
+
+export interface SheetButtonProps {
+  isAvailable?: boolean;
+  isBusy?: boolean;
+  isDisabled?: boolean;
+  onPress(): void;
+}
+
+export function SheetButton({
+  label,
+  hasIcon,
+  isAvailable,
+  isBusy,
+  isDisabled,
+  onPress,
+}: SheetButtonProps & {label: string; hasIcon?: boolean}) {
+  return (
+    <Touchable
+      accessibilityRole="button"
+      aria-busy={isBusy}
+      disabled={isDisabled}
+      activeOpacity={0.7}
+      onPress={onPress}
+      style={[styles.button, !isAvailable && styles.unavailableButton]}
+    >
+      {isBusy ? <Spinner size={20} color={color.white} /> : null}
+      {hasIcon && isAvailable && !isBusy ? <Icon name="shopping-cart" size={24} color={color.white} /> : null}
+      <Text style={styles.buttonLabel}>{label}</Text>
+    </Touchable>
+  );
+}
