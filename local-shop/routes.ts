@@ -5,6 +5,7 @@ import {cors} from 'hono/cors';
 import {adminRoutes} from './around/admin';
 import {deliveryDateRoutes} from './around/delivery-dates';
 import {ipLocationRoutes, mapsRoutes} from './around/maps';
+import {reportRoutes} from './around/reports';
 import {backendRoutes} from './backend/routes';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
@@ -36,6 +37,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/helper', helperRoutes(shop));
   app.route('/svc/backend', backendRoutes(shop));
   app.route('/svc/promise', deliveryDateRoutes(shop));
+  app.route('/svc', reportRoutes());
   app.route('/admin/api', adminRoutes(shop));
   app.route('/svc/static', reviewPageRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));

@@ -114,7 +114,20 @@ export interface Address {
   details?: AddressDetails;
 }
 
+export interface Pet {
+  id: number;
+  name: string;
+  speciesName: string;
+  breedName: string;
+  sex: string;
+  dob_day: number;
+  dob_month: number;
+  dob_year: number;
+}
+
 export interface Customer {
+  /** Known to the shop's backend, not to the store. */
+  pets?: Pet[];
   id: number;
   email: string;
   phone?: string;

@@ -44,6 +44,8 @@ export const buildSettings = {
   splash_screen_timeout: '500',
   open_category_id: '0',
   register_in_webview_url: '#',
+  /** The search provider's site for development; it serves when the theme's settings name none. */
+  fallbackSearchSiteKey: 'development-search-site',
   /** In the browser, pages of other hosts open in a tab of their own: most sites forbid frames. */
   framed_hosts: [] as string[],
   /** The browser's map: "https://…/{z}/{x}/{y}.png" and its supplier's credit line. Without them it draws plain streets. */

@@ -81,7 +81,8 @@ export function productRoutes(shop: ShopContext) {
   routes.get('/order/isFirstOrderByEmail', (context) => {
     const email = context.req.query('email')?.toLowerCase();
     if (!email) return context.json({message: 'An e-mail address is needed'}, 400);
-    return context.json({response: !shop.world.orders.some((order) => order.email?.toLowerCase() === email)});
+    // The app asks right after an order, which is no earlier one.
+    return context.json({response: shop.world.orders.filter((order) => order.email?.toLowerCase() === email).length <= 1});
   });
   return routes;
 }

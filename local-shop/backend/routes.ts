@@ -6,6 +6,7 @@ import {categoryChipRoutes} from './category-chips';
 import {feeRoutes} from './fees';
 import {giftRoutes} from './gifts';
 import {offerRoutes} from './offers';
+import {petRoutes} from './pets';
 import {pharmacyRoutes} from './pharmacy';
 import {productRoutes} from './products';
 
@@ -21,5 +22,6 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/', categoryChipRoutes());
   routes.route('/', buyAgainRoutes(shop));
   routes.route('/customer', addressRoutes(shop));
+  routes.route('/', petRoutes(shop));
   return routes;
 }

@@ -7,6 +7,8 @@ const day = 24 * 60 * 60 * 1000;
 
 const inIndia = (id: number, given: Partial<Address>): Address => ({id, country: 'India', countryCode: 'IN', ...given});
 
+const bornOn = (dob_day: number, dob_month: number, dob_year: number) => ({dob_day, dob_month, dob_year});
+
 const asha = {firstName: 'Asha', lastName: 'Rao', phone: '+919876543210'};
 
 export function seedCustomers(now: Date): Customer[] {
@@ -58,6 +60,10 @@ export function seedCustomers(now: Date): Customer[] {
           longitude: 77.2189,
         }),
       ],
+      pets: [
+        {id: 7001, name: 'Max', speciesName: 'Dog', breedName: 'Golden Retriever', sex: 'Male', ...bornOn(14, 3, 2021)},
+        {id: 7002, name: 'Bella', speciesName: 'Cat', breedName: 'Persian', sex: 'Female', ...bornOn(2, 9, 2023)},
+      ],
       defaultAddressId: 5001,
       petName: 'Max',
       createdAt: ago(700),
@@ -87,6 +93,7 @@ export function seedCustomers(now: Date): Customer[] {
           details: {house: '8', area: 'Marine View', type: 'Home', createdAt: ago(400)},
         }),
       ],
+      pets: [{id: 7003, name: 'Bruno', speciesName: 'Dog', breedName: 'Beagle', sex: 'Male', ...bornOn(21, 6, 2022)}],
       defaultAddressId: 5004,
       createdAt: ago(400),
       updatedAt: ago(90),

@@ -1,20 +1,22 @@
-/** The analytics and marketing services that a shop's configuration may list. Of these only the crash log is fed. */
+/** Further services that a shop's configuration may list. Only the crash log and the developer log do anything. */
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {activateDeveloperMode} from '#/corvana-core/developer-log/log';
 import type {PluginDefinition} from '#/corvana-core/types';
 import {firebase} from '#/platform/firebase';
 
 const listed = (id: string, name: string): PluginDefinition => ({id, name, activate() {}});
 
-export const firebaseAnalyticsPlugin = listed('firebase-analytics', 'Firebase analytics');
-export const developerModePlugin: PluginDefinition = {...listed('corvana-developer-mode', 'Corvana-developer-mode'), blocks: []};
+export const developerModePlugin: PluginDefinition = {
+  ...listed('corvana-developer-mode', 'Corvana-developer-mode'),
+  activate: activateDeveloperMode,
+  blocks: [],
+};
 export const facebookSdkPlugin = listed('facebook-sdk', 'Facebook-sdk');
 export const corvanaAnalyticsPlugin = listed('corvana-analytics', 'corvana-analytics');
 export const trackingTransparencyPlugin = listed('apple-tracking-transparency-v2', 'Apple Tracking Transparency');
 export const klaviyoPlugin = listed('klaviyo', 'Klaviyo');
 export const wigzoPlugin = listed('wigzo', 'Wigzo');
 export const interceptAnalyticsPlugin = listed('corvana-intercept-analytics', 'Corvana-intercept-analytics');
-export const appsflyerPlugin = listed('appsflyer', 'Appsflyer');
-export const clevertapPlugin = listed('clevertap', 'Clever Tap');
 export const contloPlugin = listed('contlo', 'contlo');
 
 let feedsCrashLog = false;

@@ -1,16 +1,15 @@
 /** The plugins that the app carries. Which of them run, and in which order, is told by the shop's configuration. */
 import {registerPlugin} from '#/corvana-core/plugins/plugins';
+import {appsflyerPlugin} from '#/extension-appsflyer/plugin';
+import {clevertapPlugin} from '#/extension-clevertap/plugin';
 import {filterCustomizationPlugin} from './advanced-filter-customization/plugin';
 import {advancedStylesPlugin} from './advanced-styles/plugin';
 import {
-  appsflyerPlugin,
-  clevertapPlugin,
   contloPlugin,
   corvanaAnalyticsPlugin,
   crashlyticsPlugin,
   developerModePlugin,
   facebookSdkPlugin,
-  firebaseAnalyticsPlugin,
   interceptAnalyticsPlugin,
   klaviyoPlugin,
   trackingTransparencyPlugin,
@@ -30,6 +29,7 @@ import {cartLimitPlugin} from './corvana-shopify-cart-limit/plugin';
 import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
+import {firebaseAnalyticsPlugin} from './firebase-analytics/plugin';
 import {remoteConfigPlugin} from './firebase-remote-config/plugin';
 import {inAppReviewPlugin} from './in-app-review/plugin';
 import {metaFieldsPlugin} from './meta-fields/plugin';

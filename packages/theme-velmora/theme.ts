@@ -1,25 +1,40 @@
 /** Velmora's own look. The shop's configuration switches it on; its pages and blocks then replace those of the same names. */
+import type {ComponentType} from 'react';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerTheme} from '#/corvana-core/plugins/themes';
+import {getOption} from '#/corvana-core/settings/build-config';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import type {ThemeDefinition} from '#/corvana-core/types';
 import {activatePlugin} from './activation/filters';
 import {addMetaFields, addProducFieldstToCartLineItems} from './activation/product-fields';
 import {registerToolBarIcons} from './activation/toolbar-icons';
+import {updateAppsFlyerEvents} from './analytics/providers/appsflyer';
+import {activateClevertapAppsflyerIntegeration, CustomizeAnalyticsEvents} from './analytics/providers/install';
 import {themeBlocks} from './blocks';
 import {injectPincode, injectStickyFooter} from './pages/injections';
 import {themePages} from './pages/table';
 import {setSettings, type ThemeSettings} from './settings/settings';
+import {NudgeRootComponent} from './shell/engagement-root';
+import {PetDetailsRootComponent} from './shell/pet-details-root';
+import {SplashScreen} from './shell/splash-screen';
+import {BottomTabBar} from './shell/tab-bar';
 
 const THEME = 'theme-velmora';
+const SPLASH_TIME = 2000;
 
 function activate(entry: {settings?: ThemeSettings}): void {
+  if (isLooselyTrue(entry.settings?.showSplashScreen)) addFilter('corvana-splash-screen-component', THEME, () => SplashScreen);
+  CustomizeAnalyticsEvents(entry.settings?.unboxdSiteKey ?? getOption('fallbackSearchSiteKey', ''));
   addProducFieldstToCartLineItems();
   setSettings(entry.settings);
   activatePlugin(entry);
+  activateClevertapAppsflyerIntegeration();
+  updateAppsFlyerEvents();
   addMetaFields();
   registerToolBarIcons();
   addFilter('inapp-page-data-response', THEME, injectStickyFooter);
   addFilter('inapp-page-data-response', THEME, injectPincode);
+  addFilter('home-custom-bottom-tab', THEME, () => BottomTabBar);
 }
 
 export const velmoraTheme: ThemeDefinition = {
@@ -31,6 +46,13 @@ export const velmoraTheme: ThemeDefinition = {
   },
 };
 
+/** Root components and the splash come before the configuration, so these two do not wait for it. */
 export function registerVelmoraTheme(): void {
+  addFilter(
+    'app-custom-root-components',
+    THEME,
+    (roots?: ComponentType[]) => roots && [...roots, NudgeRootComponent, PetDetailsRootComponent],
+  );
+  addFilter('corvana-splash-screen-timeout', THEME, () => SPLASH_TIME);
   registerTheme(velmoraTheme);
 }

@@ -26,6 +26,11 @@ const PADDING = 14;
 const WHITE = '#ffffff';
 const GREY = '#4f4f4f';
 
+export function useRoomBelowTabs(): number {
+  const {bottom} = useSafeAreaInsets();
+  return bottom > 0 ? Math.max(bottom - PADDING, 0) : PADDING;
+}
+
 /** The bar of the home screen's tabs, unless the theme brings its own. */
 export function BottomTabBar({
   state,
@@ -36,8 +41,7 @@ export function BottomTabBar({
   fontSize = 11,
   customTabStyles,
 }: BottomTabBarProps) {
-  const {bottom} = useSafeAreaInsets();
-  const paddingBottom = bottom > 0 ? Math.max(bottom - PADDING, 0) : PADDING;
+  const paddingBottom = useRoomBelowTabs();
   const {ground} = useBlockColors();
   const hasOwnGround = tabBackgroundColor !== WHITE;
   const backgroundColor = hasOwnGround ? tabBackgroundColor : ground;
@@ -60,9 +64,9 @@ export function BottomTabBar({
   );
 }
 
-type TabOptions = TabItemAttributes & {hideTabBar?: boolean; tabBarLabel?: string};
+export type TabOptions = TabItemAttributes & {hideTabBar?: boolean; tabBarLabel?: string};
 
-interface BottomBarIconProps {
+export interface BottomBarIconProps {
   route: NavigatorBarProps['state']['routes'][number];
   options: TabOptions;
   focused: boolean;
@@ -76,16 +80,35 @@ const isFilled = (choice: object | undefined) => Object.keys(choice ?? {}).lengt
 
 const faces: Record<string, 'bold' | 'semiBold' | 'regular'> = {medium: 'semiBold', regular: 'regular'};
 
-export const BottomBarIcon = memo(function BottomBarIcon({
-  route,
-  options,
-  focused,
-  navigation,
-  iconSize,
-  fontSize,
-}: BottomBarIconProps) {
-  const {t} = useTexts();
+/** What a tap on a tab does, in any bar. */
+export function useTabPresses({route, focused, navigation}: BottomBarIconProps, beforeChangeOfTab?: () => void) {
   const onAction = useAction();
+  return {
+    onPress() {
+      const event = navigation.emit({type: 'tabPress', target: route.key, canPreventDefault: true});
+      if (focused || event.defaultPrevented) return;
+      const {corvanaAction, openSeperatePage, pageId} = (route.params ?? {}) as TabItemAttributes;
+      if (isFilled(corvanaAction)) onAction(corvanaAction as Action);
+      else if (openSeperatePage) push('BlockScreen', {pageId});
+      else {
+        beforeChangeOfTab?.();
+        navigation.navigate(route.name);
+      }
+    },
+    onLongPress: () => navigation.emit({type: 'tabLongPress', target: route.key}),
+  };
+}
+
+export function TabIcon({options, focused, iconSize, color}: BottomBarIconProps & {color: string}) {
+  const size = (options.enableIndividualIconSize && options.individualIconSize) || iconSize;
+  if (isFilled(options.activeImage) || options.defaultbase64Icon) return <MenuImage {...options} focused={focused} size={size} />;
+  return <Icon name={options.iconName} size={size} color={color} />;
+}
+
+export const BottomBarIcon = memo(function BottomBarIcon(props: BottomBarIconProps) {
+  const {route, options, focused, fontSize} = props;
+  const {t} = useTexts();
+  const presses = useTabPresses(props);
   const {text} = useBlockColors();
   if (options.hideTabBar) return null;
 
@@ -98,16 +121,6 @@ export const BottomBarIcon = memo(function BottomBarIcon({
   } = options;
   const color = focused ? activeColor : defaultColor;
   const label = options.tabBarLabel || options.title || route.name;
-  const size = (options.enableIndividualIconSize && options.individualIconSize) || iconSize;
-
-  const press = () => {
-    const event = navigation.emit({type: 'tabPress', target: route.key, canPreventDefault: true});
-    if (focused || event.defaultPrevented) return;
-    const {corvanaAction, openSeperatePage, pageId} = (route.params ?? {}) as TabItemAttributes;
-    if (isFilled(corvanaAction)) onAction(corvanaAction as Action);
-    else if (openSeperatePage) push('BlockScreen', {pageId});
-    else navigation.navigate(route.name);
-  };
 
   return (
     <Touchable
@@ -116,8 +129,7 @@ export const BottomBarIcon = memo(function BottomBarIcon({
       accessibilityLabel={options.tabBarAccessibilityLabel}
       testID={options.tabBarTestID}
       activeOpacity={0.9}
-      onPress={press}
-      onLongPress={() => navigation.emit({type: 'tabLongPress', target: route.key})}
+      {...presses}
       style={styles.tab}
     >
       <View style={[styles.column, options.customStyle]}>
@@ -129,11 +141,7 @@ export const BottomBarIcon = memo(function BottomBarIcon({
             countTextStyle={toolBarCustomStyles?.countTextStyle}
           />
         ) : null}
-        {isFilled(options.activeImage) || options.defaultbase64Icon ? (
-          <MenuImage {...options} focused={focused} size={size} />
-        ) : (
-          <Icon name={options.iconName} size={size} color={color} />
-        )}
+        <TabIcon {...props} color={color} />
         {label ? (
           <Text
             numberOfLines={1}

@@ -14,7 +14,7 @@ export interface EngagementCallback {
 export interface EngagementProfile {
   name?: string;
   email?: string;
-  phone?: string;
+  phoneNumber?: string;
   properties?: Record<string, unknown>;
 }
 

@@ -7,10 +7,12 @@ type Done = void | Promise<void>;
 export const {port: appsFlyer, connect: connectAppsFlyer} = createPort(
   'appsflyer',
   {
-    setUserId(_id: string): Done {},
+    /** With the settings that the shop has given its plugin. */
+    start(_settings: Members): Done {},
+    setUserId(_id: string | null | undefined): Done {},
     logEvent(_name: string, _values?: Members): Done {},
   },
-  {quiet: ['setUserId', 'logEvent']},
+  {quiet: ['start', 'setUserId', 'logEvent']},
 );
 
 export const {port: cleverTap, connect: connectCleverTap} = createPort(
