@@ -8,6 +8,7 @@ import {orderStops} from './stops/orders';
 import {builtInPageStops} from './stops/pages';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
+import {tileStops} from './stops/tiles';
 
 export const stops: Stop[] = [
   ...basicStops,
@@ -18,6 +19,7 @@ export const stops: Stop[] = [
   ...kitStops,
   ...pluginStops,
   ...productStops,
+  ...tileStops,
   ...orderStops,
 ];
 

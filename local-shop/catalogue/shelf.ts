@@ -1,5 +1,6 @@
 import type {BrandName} from './brands';
 import type {Draft, Look, Pet} from './draft';
+import {fileField, setMetafield} from './draft';
 
 type Row = [brand: BrandName, name: string, line: string, price: number, sizes?: string[]];
 
@@ -27,6 +28,13 @@ const shelf = (type: Draft['type'], pet: Pet, kind: string, look: Look, rows: Ro
     price,
     sizes,
   }));
+
+/** From noon its size sheet shows a lightning deal. */
+const asDealWithSizeChart = (draft: Draft): Draft => ({
+  ...draft,
+  tags: ['LD'],
+  adjust: (product) => setMetafield(product, fileField('sizechart_image', 'size-chart.svg')),
+});
 
 /** The everyday range: everything without a story of its own. */
 export const everyday: Draft[] = [
@@ -106,10 +114,8 @@ export const everyday: Draft[] = [
     ['Tandoo', 'Fireside Bed', 'Brick red', 1690, beds],
     ['Jollo', 'Sunny Bed', 'Yellow', 1290, beds],
   ]),
-  ...shelf('Beds', 'cat', 'cat-beds', 'bed', [
-    ['Miolo', 'Purr Bed', 'Lilac', 1190, ['S', 'M']],
-    ['Furnly', 'Blossom Bed', 'Pink', 1250, ['S', 'M']],
-  ]),
+  ...shelf('Beds', 'cat', 'cat-beds', 'bed', [['Miolo', 'Purr Bed', 'Lilac', 1190, ['S', 'M']]]).map(asDealWithSizeChart),
+  ...shelf('Beds', 'cat', 'cat-beds', 'bed', [['Furnly', 'Blossom Bed', 'Pink', 1250, ['S', 'M']]]),
   ...shelf('Beds', 'cat', 'cat-houses', 'house', [['Kosimo', 'Hideaway House', 'Blue', 2390]]),
   ...shelf('Grooming', 'dog', 'shampoo', 'bottle', [
     ['Furnly', 'Oatmeal Shampoo', 'Oatmeal', 320, ['200 ml', '500 ml']],

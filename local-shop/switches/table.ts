@@ -3,6 +3,7 @@ import {checkoutSwitches} from './checkout';
 import {menuSwitches} from './menu';
 import {pluginSwitches} from './plugins';
 import {productSwitches} from './products';
+import {recommendationSwitches} from './recommendations';
 import type {Switch} from './switch';
 
 /** All switches by name, in the order in which `/_shop` lists them. The tour must try each. */
@@ -11,5 +12,6 @@ export const switches: Record<string, Switch> = {
   ...checkoutSwitches,
   ...pluginSwitches,
   ...productSwitches,
+  ...recommendationSwitches,
   ...menuSwitches,
 };

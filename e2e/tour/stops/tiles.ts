@@ -1,0 +1,84 @@
+import type {Block} from '#/corvana-core/types';
+import type {Shop} from '../../../local-shop/shop';
+import {collection, page, type Stop} from '../stop';
+
+const inDelhi = {localPinCode: '110001'};
+
+/** A page with just these products, so that a stop knows whose button it taps. */
+function shelfOf(...handles: string[]): Pick<Stop, 'prepare' | 'open'> {
+  return {
+    prepare(shop: Shop) {
+      const {products, collections} = shop.context().world;
+      const shelf = collections.find(({handle}) => handle === 'coming-soon');
+      if (shelf) shelf.productIds = handles.flatMap((handle) => products.find((one) => one.handle === handle)?.id ?? []);
+    },
+    open: collection('coming-soon', 'Picked for you'),
+  };
+}
+
+const block = (name: string, attributes = {}): Block => ({name, clientId: name, attributes, innerBlocks: []});
+
+export const tileStops: Stop[] = [
+  {
+    name: 'tiles in a grid',
+    ...shelfOf('brisko-chicken', 'trail-harness', 'plush-duck', 'renal-diet', 'plain-bowl', 'tug-rope'),
+    stored: inDelhi,
+    cart: {'brisko-chicken/1 kg': 2},
+    shows: ['Brisko Chicken Kibble', /Superfast/],
+    screens: 2,
+  },
+  {
+    name: 'tiles recommendation sheet',
+    ...shelfOf('brisko-chicken'),
+    stored: {localPinCode: '560001'},
+    steps: [{tap: 'Add to cart'}],
+    shows: ['You might also need', 'Nuvvet Dental Chew'],
+  },
+  {
+    name: 'tiles buy again in the sheet',
+    ...shelfOf('brisko-chicken'),
+    signedIn: 'asha',
+    steps: [{tap: 'Add to cart'}, {tap: 'Buy again'}],
+    shows: ['Added to cart', 'Buy again'],
+  },
+  {
+    name: 'tiles size sheet',
+    ...shelfOf('park-harness'),
+    steps: [{tap: 'Add to cart'}, {type: '110001', into: 'Enter pincode'}, {tap: 'Check'}],
+    shows: ['Confirm size', '110001, New Delhi'],
+  },
+  {
+    name: 'tiles size sheet of a deal',
+    ...shelfOf('miolo-purr-bed'),
+    steps: [{tap: 'Add to cart'}],
+    shows: ['Confirm size', 'Check delivery date'],
+  },
+  {
+    name: 'tiles size chart',
+    ...shelfOf('park-harness'),
+    steps: [{tap: 'Add to cart'}, {tap: 'Size chart'}],
+    shows: ['How to Measure'],
+  },
+  {
+    name: 'tiles one-rupee strip',
+    ...shelfOf('tug-rope', 'glow-ball'),
+    switches: ['one-rupee-store'],
+    shows: [/One Rupee Treat at ₹1/],
+  },
+  {
+    name: 'tiles strips of the cart',
+    signedIn: 'asha',
+    stored: {localPinCode: '781001'},
+    cart: {'brisko-chicken/1 kg': 1},
+    prepare: (shop) =>
+      shop.page('strips', {
+        title: 'Before you pay',
+        blocks: ['missed-something', 'last-minute-add-ons', 'you-might-have-missed'].map((name) =>
+          block(`theme-velmora/${name}`),
+        ),
+      }),
+    open: page('strips'),
+    shows: ['Last minute add ons'],
+    screens: 2,
+  },
+];

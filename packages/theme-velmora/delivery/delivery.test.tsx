@@ -1,0 +1,67 @@
+import {fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {beforeEach, expect, test} from 'vitest';
+import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {testPage} from '#/commerce/product-lists/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {drawBlock, openTileShop, savePincode, tap, tracked} from '../tile/testing';
+import {EddWidget as CartEddWidget} from './cart-edd-widget';
+import {EddWidget} from './edd-widget';
+import {RecommendationEdd} from './recommendation-edd';
+
+const shop = await openTileShop();
+beforeEach(() => shop.clock.set(new Date('2026-01-14T06:00:00Z')));
+
+const sku = 'VEL-1001-1';
+const saved = () => appStorageApi().getState().localPinCode;
+
+test.each([
+  ['110001', '2 hours', <EddWidget key="banner" skuData={sku} isBanner />],
+  ['781001', ' Tuesday, 20 Jan', <EddWidget key="banner" skuData={sku} isBanner />],
+  [
+    '560001',
+    'Fast Delivery by Thu, 15 Jan',
+    <CartEddWidget key="cart" skuData={sku} skuList={`VEL-1002-1,${sku}`} qtyList="1,2" />,
+  ],
+  [
+    '110001',
+    'Delivery by Fri',
+    <RecommendationEdd key="card" eddResponse={{deliveryDate: 'set', dayCount: 2, appMessage: 'Fri'}} />,
+  ],
+])('for %s a line reads "%s"', async (pincode, text, line) => {
+  savePincode(pincode);
+  const {container} = render(line, testPage());
+  await waitFor(() => expect(container.textContent).toBe(text));
+});
+
+const drawChooser = () => drawBlock('corvana/pin-chooser', [{}], {}, {variant: {node: {id: '1', sku}}}).container;
+
+function check(pincode: string) {
+  if (screen.queryByLabelText('Change pincode')) tap('Change pincode');
+  fireEvent.change(screen.getByPlaceholderText('Enter pincode'), {target: {value: pincode}});
+  tap('Check');
+}
+
+test('a place that is not served does not keep the promise of the place before it', async () => {
+  const chooser = drawChooser();
+  for (const _ of ['new', 'saved']) {
+    check('110001');
+    await waitFor(() => expect(chooser.textContent).toMatch(/^Superfast delivery in 2 hours110001, New Delhi/));
+  }
+  check('744101');
+  await waitFor(() => expect(chooser.textContent).toMatch(/^Delivery by 3 to 5 days\.744101, Port Blair/));
+  expect(saved()).toBe('744101');
+});
+
+test('an unknown pincode is refused and reported; a short one and a failed lookup are not reported; none is saved', async () => {
+  savePincode('400001');
+  drawChooser();
+  await screen.findByText('400001, Mumbai');
+  shop.answer('/svc/promise/GetPincodeDetails', {status: 500});
+  check('560001');
+  await waitFor(() => expect(shop.requests('/svc/promise/GetPincodeDetails')).toHaveLength(1));
+  check('999999');
+  check('11000');
+  await waitFor(() => expect(heard.messages).toEqual(['Please enter valid pincode']));
+  await quietMoment();
+  expect([saved(), tracked('edd_checked')]).toEqual(['400001', [{pincode: '999999', location: 'pdp'}]]);
+});

@@ -1,0 +1,124 @@
+import {act, screen, waitFor, within} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {cartLines, productNamed} from '#/commerce/product/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {setSettings} from '../../settings/settings';
+import {useLastAppliedFilterStore} from '../../stores/stores';
+import {drawTiles, GRID, HOME, openTileShop, tap, tileOf, tracked} from '../testing';
+
+const shop = await openTileShop();
+
+const POST_ATC = '/svc/backend/recommendation/post-atc';
+const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
+const shows = (quantity: number, inside: HTMLElement = document.body) =>
+  waitFor(() => expect(within(inside).getByTestId('tile-quantity').textContent).toBe(String(quantity)));
+const gone = (testId: string) => waitFor(() => expect(screen.queryByTestId(testId)).toBeNull());
+const emptied = () => waitFor(() => expect(screen.queryByLabelText('Increase quantity')).toBeNull());
+
+test('an add draws its own tile and no other, and the stepper leads back to the button', async () => {
+  const products = await Promise.all(['brisko-lamb', 'tug-rope', 'glow-ball'].map(productNamed));
+  useLastAppliedFilterStore.getState().setLastAppliedFilter('Ropes');
+  const {drawn} = drawTiles(products, GRID);
+  await pause(50);
+  drawn.clear();
+  tap('Add to cart', tileOf(products[1]!));
+  await shows(1);
+  expect(appStorageApi().getState().appliedCategoryFilter).toBe('Ropes');
+  tap('Increase quantity');
+  await shows(2);
+  tap('Decrease quantity');
+  await shows(1);
+  tap('Decrease quantity');
+  await emptied();
+  expect([cartLines(), [...drawn]]).toEqual([[], [1]]);
+});
+
+test.each([
+  ['the stock', 'tug-rope', 'Only 2 quantity left of this item'],
+  ["the store's limit", 'limited-kennel', expect.stringMatching(/\b2\b/)],
+])('plus stops at %s and says so', async (_, handle, told) => {
+  shop.setStock('tug-rope', 2);
+  shop.answer(POST_ATC, {status: 500});
+  drawTiles([await productNamed(handle)], GRID);
+  tap('Add to cart');
+  await shows(1);
+  tap('Increase quantity');
+  await shows(2);
+  tap('Increase quantity');
+  await waitFor(() => expect(heard.messages).toEqual(['Added to cart', 'Cart updated', told]));
+  await shows(2);
+});
+
+test('recommendations follow an add, can be added in turn, and come no more often than the shop has set', async () => {
+  setSettings({postATCRecMaxDrawerCount: '1'});
+  const [chicken, lamb] = [await productNamed('brisko-chicken'), await productNamed('brisko-lamb')];
+  drawTiles([chicken, lamb], GRID);
+  tap('Add to cart', tileOf(chicken));
+  const card = await screen.findByTestId('recommendation-nuvvet-dental-chew');
+  tap('Add to cart', card);
+  await shows(1, card);
+  expect(cartLines()).toEqual(['1 × Pack of 7', '1 × 1 kg']);
+  expect(shop.requests(POST_ATC)).toHaveLength(1);
+  tap('Close');
+  await gone('added-sheet');
+
+  tap('Add to cart', tileOf(lamb));
+  await shows(1, tileOf(lamb));
+  await quietMoment();
+  expect(screen.queryByTestId('added-sheet')).toBeNull();
+  expect(tracked('view_post_atc_recommendations')).toMatchObject([{item_id: '1001', item_sku: 'VEL-1001-1', value: 299}]);
+});
+
+test('a failed add opens no sheet', async () => {
+  const chicken = await productNamed('brisko-chicken');
+  shop.setStock('brisko-chicken/1 kg', 0);
+  drawTiles([chicken], GRID);
+  tap('Add to cart');
+  await waitFor(() => expect(heard.messages).toHaveLength(1));
+  await pause(100);
+  expect([heard.messages[0] === 'Added to cart', screen.queryByTestId('added-sheet')]).toEqual([false, null]);
+});
+
+test.each([
+  ['quick', false],
+  ['slow', true],
+])('emptying a home tile after a %s add opens no sheet', async (_, isSlow) => {
+  drawTiles([await productNamed('tug-rope')], HOME);
+  const release = shop.hold('POST /api/*');
+  tap('Add to cart');
+  if (isSlow) await screen.findByTestId('quick-add-sheet');
+  release();
+  await shows(1);
+  await pause(600);
+  tap('Decrease quantity');
+  await emptied();
+  await pause(100);
+  expect(screen.queryByTestId('quick-add-sheet')).toBeNull();
+});
+
+test("a product with a size chart is added from its sheet, and the page's own variant stays", async () => {
+  shop.setStock('park-harness/M', 5);
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  const variant = {node: {id: 'of the page'}};
+  const {page} = drawTiles([await productNamed('park-harness')], GRID, {variant});
+  tap('Add to cart');
+  const sheet = await screen.findByTestId('size-sheet');
+  expect(sheet.textContent).toContain('* We recommend a size larger than');
+  const priceOfS = within(sheet).getAllByText(/^₹\d+/)[0]!.textContent;
+  tap('M', sheet);
+  expect(within(sheet).getAllByText(/^₹\d+/)[0]!.textContent).not.toBe(priceOfS);
+
+  for (const words of ['Size chart', 'How to Measure', 'Size Chart', 'Close']) tap(words, sheet);
+  expect(cartLines()).toEqual([]);
+  tap('ADD TO CART', sheet);
+  await gone('size-sheet');
+  expect([cartLines(), page.getState().variant, heard.opened]).toEqual([['1 × M'], variant, []]);
+  await quietMoment();
+  expect(heard.tracked.map(({event}) => event).slice(0, 4)).toEqual([
+    'view_size_bottom_drawer',
+    'view_size_chart',
+    'view_video_highlight',
+    'view_size_chart',
+  ]);
+});

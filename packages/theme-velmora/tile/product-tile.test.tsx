@@ -1,0 +1,104 @@
+import {act, render, waitFor} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {productNamed} from '#/commerce/product/testing';
+import {setSettings} from '../settings/settings';
+import {ProductListItem} from './product-tile';
+import {drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} from './testing';
+
+const shop = await openTileShop();
+
+const money = (amount: number) => ({amount: String(amount), currencyCode: 'INR'});
+
+function kibble(variant: object = {}, product: object = {}) {
+  const size = (value: string, more: object) => ({
+    node: {id: value, availableForSale: true, price: money(1700), selectedOptions: [{name: 'Size', value}], ...more},
+  });
+  const edges = [size('S', {compareAtPrice: money(2000), ...variant}), size('L', {availableForSale: false})];
+  return {node: {id: '1', title: 'Kibble', options: [{name: 'Size', values: ['L', 'S']}], variants: {edges}, ...product}};
+}
+
+const rated = {reviews_average_rating: '4.56', reviews_count: 12};
+const offer = {custom_fields: {mf_global_offer1: ['<b>Free</b>', 'bowl']}};
+
+test.each([
+  ['in a grid', GRID, {}, kibble(), 'Kibble₹170015% OFFMRP ₹2000SL'],
+  ['in rupees', GRID, {showDiscountInRupees: '1'}, kibble(), 'Kibble₹1700₹300 OFFMRP ₹2000SL'],
+  ['without discounts', GRID, {doNotShowAnyDiscount: '1'}, kibble(), 'Kibble₹1700MRP ₹2000SL'],
+  ['without a compare-at price', GRID, {}, kibble({compareAtPrice: null}), 'Kibble₹1700MRP ₹1700SL'],
+  [
+    'from a search provider',
+    GRID,
+    {},
+    kibble({weight_grams: 1200}, {...rated, ...offer}),
+    'Free bowl4.612Kibble₹170015% OFFMRP ₹2000₹141/100gSL',
+  ],
+  ['on the home page', HOME, {}, kibble({weight_grams: 1200}, offer), 'KibbleL(1 size available)₹1,70015% OFF₹2,000'],
+  ['in a scroller', {}, {doNotShowAnyDiscount: '1'}, kibble({}, rated), 'Kibble₹1700MRP ₹2000SL15 % OFF'],
+])('a tile %s', (_, attributes, settings, product, text) => {
+  setSettings(settings);
+  expect(drawTiles([product], attributes).container.textContent?.replace('Add to cart', '')).toBe(text);
+});
+
+test('each value has one chip, and price and button follow the chosen one', async () => {
+  const [harness, chicken] = [await productNamed('trail-harness'), await productNamed('brisko-chicken')];
+  drawTiles([harness, chicken], GRID);
+  expect(tileOf(harness).querySelector('[role=radiogroup]')?.textContent).toBe('SML');
+  tap('10 kg');
+  expect(tileOf(chicken).textContent).toMatch(/₹2299.*Out of Stock/);
+  expect(heard.opened).toEqual([]);
+});
+
+test('the delivery line follows the pincode, and no date stays for a place that is not served', async () => {
+  setSettings({showEDDonCollection: '1'});
+  shop.clock.set(new Date('2026-01-14T06:00:00Z'));
+  const {container} = drawTiles([await productNamed('tug-rope')], GRID);
+  for (const [pincode, line] of [
+    ['110001', 'Superfast in 2 hours'],
+    ['560001', 'Fast by Thu, 15 Jan'],
+    ['781001', ' Tue, 20 Jan'],
+  ]) {
+    act(() => savePincode(pincode));
+    await waitFor(() => expect(container.textContent).toContain(line));
+  }
+  act(() => savePincode('744101'));
+  await waitFor(() => expect(shop.requests('/svc/promise/edd')).toHaveLength(4));
+  expect(container.textContent).not.toMatch(/Jan|hours/);
+});
+
+test.each([
+  [{}, {item_list_id: '2002', item_list_name: 'Dog food'}, 'search_term'],
+  [{referrer: {name: 'search-page', title: 'kib'}}, {search_term: 'kib'}, 'item_list_id'],
+])('a tap on a tile with %j is reported, and opens the product', async (attributes, origin, absent) => {
+  const currentAction = {params: {collectionId: 'gid://shopify/Collection/2002', title: 'Dog food'}};
+  drawTiles([await productNamed('brisko-chicken')], {...GRID, ...attributes}, {currentAction});
+  tap('Brisko Chicken Kibble');
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail'}]));
+  await quietMoment();
+  const item = {item_id: '1001', discount: '14', item_category: 'Food', item_category2: 'Dog', item_variant: '1 kg', price: 299};
+  expect(tracked('select_item')).toMatchObject([{...origin, index: 0, items: [item]}]);
+  expect(tracked('select_item')[0]).not.toHaveProperty(absent);
+});
+
+test('what needs a prescription is only opened, and uses up no recommendation', async () => {
+  drawTiles([await productNamed('renal-diet')], GRID);
+  tap('View details');
+  await waitFor(() => expect(heard.opened).toHaveLength(1));
+  expect(shop.requests().filter(({path, operation}) => /post-atc|Cart/.test(`${path}${operation}`))).toEqual([]);
+});
+
+test.each([
+  [
+    'https://velmora.example/collections/dog-food',
+    'dog-food',
+    {action: 'OPEN_COLLECTION', title: 'Sale', params: {handle: 'dog-food'}},
+  ],
+  ['https://wa.me/911234', 'https://wa.me/911234', {action: 'OPEN_WEBVIEW', title: '', url: 'https://wa.me/911234'}],
+])('a promotion for %s', async (redirect_link, collection_handle, action) => {
+  const onAction = vi.fn();
+  render(<ProductListItem blockData={{cards: [{title: 'Sale', redirect_link}]}} onAction={onAction} />);
+  tap('Sale');
+  await quietMoment();
+  expect(onAction.mock.calls).toEqual([[action]]);
+  expect(tracked('promo_card_clicked')).toEqual([{page_type: 'collection-page', collection_name: 'Sale', collection_handle}]);
+});
