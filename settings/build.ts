@@ -27,6 +27,9 @@ export const buildSettings = {
   api_key: '',
   firebase_client_id: '',
   firebase_reversed_client_id: '',
+  /** By these the review service knows the shop. The token only reads, and stands on the web site too. */
+  myshopifyDomain: 'velmora.myshopify.com',
+  reviewsPublicToken: 'velmora-reviews',
 
   toolbar_color: WHITE,
   toolbar_text_color: TEXT,

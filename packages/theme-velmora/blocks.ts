@@ -1,8 +1,17 @@
 import type {NamedBlockType} from '#/corvana-core/types';
+import {buyAgainBlocks} from './buy-again/blocks';
+import {collectionBlocks} from './collection/blocks';
 import {homeBlocks} from './home/blocks';
 import {productBlocks} from './product/blocks';
 import {recommendationBlocks} from './recommendations/blocks';
 import {tileBlocks} from './tile/blocks';
 
 /** Each folder lists its own blocks. Of two with one name the later is drawn. */
-export const themeBlocks: NamedBlockType[] = [...tileBlocks, ...recommendationBlocks, ...homeBlocks, ...productBlocks];
+export const themeBlocks: NamedBlockType[] = [
+  ...tileBlocks,
+  ...recommendationBlocks,
+  ...homeBlocks,
+  ...productBlocks,
+  ...collectionBlocks,
+  ...buyAgainBlocks,
+];

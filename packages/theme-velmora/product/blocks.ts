@@ -1,4 +1,5 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
+import {informationBlocks} from './information/blocks';
 import {MetafieldsPageState} from './metafields-page-state';
 
-export const productBlocks = [blockType('theme-velmora/use-metafields', () => MetafieldsPageState)];
+export const productBlocks = [blockType('theme-velmora/use-metafields', () => MetafieldsPageState), ...informationBlocks];

@@ -1,0 +1,98 @@
+import {useMemo, useState} from 'react';
+import {ADDED, message, WENT_WRONG} from '#/commerce/product/purchase/messages';
+import type {CartActionResult} from '#/commerce/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Block, BlockViewProps, OnAction} from '#/corvana-core/types';
+import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
+import {List} from '#/platform/lists';
+import {Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {trackBoth} from '../analytics/track';
+import {face} from '../design/face';
+import {color, spacing} from '../design/tokens';
+import {ReorderCard} from './card';
+import {type ReorderProduct, SOURCE, useReorder} from './use-reorder';
+
+const ADD_AFTER_MS = 1000;
+const ADDED_FROM = 'Buy again';
+const UNNAMED_WIDGET = 'Buy Again';
+
+const noteOrigin = (widget: string) => appStorageApi().setState({source: SOURCE, widget});
+
+async function addOne({productId, variantId}: ReorderProduct, onAction: OnAction): Promise<void> {
+  const params = {
+    product: {node: {id: `gid://shopify/Product/${productId}`}},
+    variant: {node: {id: `gid://shopify/ProductVariant/${variantId}`}},
+    quantity: 1,
+    customAttributes: [{key: 'ATCSource', value: ADDED_FROM}],
+  };
+  try {
+    const answer = (await onAction({action: 'ADD_TO_CART_V2', params})) as CartActionResult | undefined;
+    // A refusal without a message has shown its own.
+    const said = answer?.status === 'fail' ? answer.message : ADDED;
+    if (said) onAction(message(said));
+  } catch (error) {
+    console.error('A product could not be bought again:', error);
+    onAction(message(WENT_WRONG));
+  }
+}
+
+function Heading({blocks}: {blocks: Block[]}) {
+  const inAppPage = useMemo(() => ({blocks, attributes: {renderType: 'normal'}}), [blocks]);
+  return <BlocksView inAppPage={inAppPage} />;
+}
+
+/** What the customer has ordered before, under the block's inner blocks or its `title`. Guests see nothing. */
+export function Reorder({attributes: {title}, innerBlocks, onAction}: BlockViewProps<{title?: string}>) {
+  const {isLoading, response} = useReorder();
+  const [lastTap, setLastTap] = useState<{variantId: ReorderProduct['variantId']}>();
+  if (isLoading) return <Spinner size={16} color={color.dark_orange} />;
+  if (!response) return null;
+  const {headerText, products = []} = response;
+
+  function open({productId = '', handle = ''}: ReorderProduct) {
+    trackBoth('select_item', {source: SOURCE, widget: headerText || UNNAMED_WIDGET, item_id: productId});
+    noteOrigin(headerText ?? UNNAMED_WIDGET);
+    onAction({action: 'OPEN_PRODUCT', params: {productHandle: handle}});
+  }
+
+  function add(product: ReorderProduct) {
+    const tap = {variantId: product.variantId};
+    setLastTap(tap);
+    noteOrigin(ADDED_FROM);
+    // This timer outlives the block: a shopper who scrolls on or leaves still wants the product.
+    setTimeout(async () => {
+      await addOne(product, onAction);
+      setLastTap((last) => (last === tap ? undefined : last));
+    }, ADD_AFTER_MS);
+  }
+
+  return (
+    <View style={styles.column}>
+      {title ? <Text style={styles.title}>{title}</Text> : null}
+      {innerBlocks?.length ? <Heading blocks={innerBlocks} /> : null}
+      <List
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={products}
+        extraData={lastTap}
+        initialNumToRender={4}
+        keyExtractor={({productId, variantId}) => `${productId}/${variantId}`}
+        contentContainerStyle={styles.strip}
+        renderItem={({item}) => (
+          <ReorderCard
+            product={item}
+            isAdding={Boolean(lastTap) && lastTap?.variantId === item.variantId}
+            onOpen={() => open(item)}
+            onAdd={() => add(item)}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: {backgroundColor: color.white},
+  title: {...face('bold', 'md'), paddingHorizontal: spacing.md, paddingTop: spacing.md, paddingBottom: spacing.nano},
+  strip: {gap: spacing.base, paddingHorizontal: spacing.md, paddingVertical: spacing.small},
+});

@@ -1,0 +1,13 @@
+import {blockType} from '#/corvana-core/plugins/blocks';
+import {CollectionBanner} from './banner';
+import {CategoryFilter} from './category-filter';
+import {CustomCollection} from './product-grid';
+import {CustomProductSlider, ShopifyProductScroller} from './scrollers';
+
+export const collectionBlocks = [
+  blockType('velmora/shopify-product-list', () => CustomCollection),
+  blockType('corvana/category-filter', () => CategoryFilter),
+  blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller),
+  blockType('velmora/custom-product-slider', () => CustomProductSlider),
+  blockType('theme-velmora/collection-banner', () => CollectionBanner),
+];

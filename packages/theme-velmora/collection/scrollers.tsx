@@ -1,0 +1,90 @@
+/** A collection's products on a home or landing page. */
+import {readForList} from '#/commerce/product-lists/read-for-list';
+import {InnerBlock} from '#/commerce/product-wrappers/inner-block';
+import {wholeNumber} from '#/corvana-core/settings/readings';
+import {literalBlock} from '#/corvana-core/templates/values';
+import type {Action, AnyRecord, BlockViewProps} from '#/corvana-core/types';
+import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {BlockCard} from '#/uikit/cards/block-card';
+import {face} from '../design/face';
+import {color, spacing} from '../design/tokens';
+
+const USUAL_COUNT = 10;
+const SURFACE = 'product-scroller';
+
+const productsOf = (params: AnyRecord, more?: AnyRecord) => readForList('products', params, 'data.data.products.edges', more);
+
+const productList = (isGrid: boolean, attributes: AnyRecord) =>
+  literalBlock(
+    'corvana/shopify-product-list',
+    {horizontal: !isGrid, gridViewListing: isGrid, loadingLayout: 'product-scroller', ...attributes},
+    {innerBlocks: [], dependencies: {pageState: ['metaData']}},
+  );
+
+type ScrollerAttributes = {
+  source?: {params?: {id?: string}};
+  config?: {collectionId?: string};
+  numberOfProducts?: unknown;
+  layout?: string;
+  loadAllProducts?: unknown;
+  isInsideCartPage?: unknown;
+  showViewMoreButton?: unknown;
+  ctaText?: string;
+  backgroundColor?: string;
+};
+
+/** One row or a grid, in a card with a title and a button. */
+export function ShopifyProductScroller(props: BlockViewProps<ScrollerAttributes>) {
+  const {attributes, clientId, onAction} = props;
+  const list = productList(attributes.layout === 'grid', {
+    customDataSource: productsOf({
+      surface: SURFACE,
+      collectionId: attributes.source?.params?.id || attributes.config?.collectionId,
+      productsLimit: wholeNumber(attributes.numberOfProducts) || USUAL_COUNT,
+    }),
+    surface: SURFACE,
+    hasPages: Boolean(attributes.loadAllProducts),
+    isInsideCartPage: attributes.isInsideCartPage === true,
+  });
+  const card = {
+    ...attributes,
+    accessButton: attributes.showViewMoreButton ? attributes.ctaText : '',
+    childContainerStyle: {paddingBottom: spacing.base, backgroundColor: attributes.backgroundColor},
+  };
+  return (
+    <BlockCard attributes={card} clientId={clientId} onAction={onAction}>
+      <InnerBlock of={props} block={list} />
+    </BlockCard>
+  );
+}
+
+type SliderAttributes = {corvanaAction?: Action; view_more?: unknown; backgroundColor?: string};
+
+/**
+ * One row of tiles in the home page's style. After an add the cart becomes the page's data, so this block does not belong
+ * on a page with data of its own.
+ */
+export function CustomProductSlider(props: BlockViewProps<SliderAttributes>) {
+  const {corvanaAction, view_more, backgroundColor} = props.attributes;
+  const params = {collectionId: corvanaAction?.collectionId, productsLimit: USUAL_COUNT};
+  const list = productList(false, {
+    customDataSource: productsOf(params, {homePageRecommendation: true}),
+    hasPages: false,
+    isInsideCartPage: true,
+  });
+  return (
+    <View style={{backgroundColor}}>
+      {view_more ? (
+        <Touchable accessibilityRole="link" onPress={() => props.onAction(corvanaAction)} style={styles.more}>
+          <Text style={styles.moreText}>View more</Text>
+        </Touchable>
+      ) : null}
+      <InnerBlock of={props} block={list} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  more: {alignSelf: 'flex-end', paddingHorizontal: spacing.md, paddingVertical: spacing.mini},
+  moreText: face('bold', 'mini', color.blue),
+});

@@ -1,0 +1,55 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getFromBackend} from '../backend/client';
+import {useLastAppliedFilterStore} from '../stores/stores';
+
+export interface CategoryFilterEntry {
+  filterName: string;
+  filterImage?: string;
+  /** The handle of the collection that the chip opens. */
+  fetchedCollectionName: string;
+  /** Anything but the empty text marks a bestseller. */
+  tag?: string;
+}
+
+/** An add from a tile tells analytics which collection the shopper was looking at. */
+export const noteShownCollection = (name?: string) => useLastAppliedFilterStore.getState().setLastAppliedFilter(name);
+
+async function readChips(query: Record<string, string>): Promise<CategoryFilterEntry[]> {
+  try {
+    const answer = await getFromBackend<{categoryFilters?: unknown} | undefined>('/collection/category-filter/app', query);
+    return Array.isArray(answer?.categoryFilters) ? answer.categoryFilters : [];
+  } catch (error) {
+    console.warn('The category chips could not be read:', String(error));
+    return [];
+  }
+}
+
+/** The chips of a page, asked for once. The first one is chosen as soon as they have come. */
+export function useCategoryChips(title: string, isSearch: boolean, chooseFirst: (entry: CategoryFilterEntry) => void) {
+  const [chips, setChips] = useState<CategoryFilterEntry[]>([]);
+  const name = isSearch ? title : title.toLowerCase().replace(/ /g, '-');
+  const ask = useEffectEvent(() => readChips(isSearch ? {searchKeyword: name} : {collectionName: name}));
+  const show = useEffectEvent((entries: CategoryFilterEntry[]) => {
+    setChips(entries);
+    if (entries[0]) chooseFirst(entries[0]);
+  });
+
+  useEffect(() => {
+    let isShown = true;
+    ask().then((entries) => isShown && show(entries));
+    return () => {
+      isShown = false;
+    };
+  }, []);
+
+  useEffect(() => {
+    noteShownCollection(name);
+    return () => {
+      noteShownCollection(undefined);
+      appStorageApi().getState().setkeyValue('appliedCategoryFilter', undefined);
+    };
+  }, [name]);
+
+  return chips;
+}

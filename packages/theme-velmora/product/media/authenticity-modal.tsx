@@ -1,0 +1,72 @@
+import {useContext} from 'react';
+import {useWindowSize} from '#/platform/device';
+import {Icon} from '#/platform/icons';
+import {Modal} from '#/platform/overlays';
+import {ScrollView, StyleSheet, Touchable, View} from '#/platform/views';
+import type {Metafields, ReturnPolicy} from '../../backend/products';
+import {TargetText, TargetView} from '../../design/campaign-target';
+import {face} from '../../design/face';
+import {RoundIcon} from '../../design/round-icon';
+import {color, spacing} from '../../design/tokens';
+import {NO_RETURNS_EXCHANGE_TAG, TagsContext} from '../tags';
+import {AuthenticityCard, certificateOf} from './authenticity-card';
+import {ReturnPolicyCard} from './return-policy-card';
+
+interface AuthenticityReturnModalProps {
+  authenticModalOpen: boolean;
+  easyReturnModalOpen: boolean;
+  handleModalClose(): void;
+  metafields?: Metafields;
+  defaultAuthenticityHtml?: string;
+  returnPolicyDetails?: ReturnPolicy;
+}
+
+const CLOSE_BUTTON_FROM_TOP = 0.0616;
+
+function Heading({icon, title}: {icon: string; title: string}) {
+  return (
+    <TargetView label="modal-heading-container" pointerEvents="none" style={styles.heading}>
+      <RoundIcon name={icon} size={64} />
+      <TargetText label="modal-heading-text" accessibilityRole="header" style={styles.title}>
+        {title}
+      </TargetText>
+    </TargetView>
+  );
+}
+
+/** The product's certificate of authenticity, or its return policy. */
+export function AuthenticityReturnModal(props: AuthenticityReturnModalProps) {
+  const {authenticModalOpen, easyReturnModalOpen, handleModalClose, returnPolicyDetails} = props;
+  const isNonReturnable = Boolean(useContext(TagsContext).tags?.includes(NO_RETURNS_EXCHANGE_TAG));
+  const {height} = useWindowSize();
+  const returnTitle = isNonReturnable ? 'Return Policy' : 'Easy Return Policy';
+  return (
+    <Modal visible={authenticModalOpen || easyReturnModalOpen} onClose={handleModalClose} motion="slide" backdrop={0.8}>
+      {authenticModalOpen ? <Heading icon="award" title="100% Authentic" /> : null}
+      {easyReturnModalOpen && !authenticModalOpen ? <Heading icon="rotate-ccw" title={returnTitle} /> : null}
+      <View style={{maxHeight: height * 0.7}}>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
+          {easyReturnModalOpen ? <ReturnPolicyCard {...{isNonReturnable, handleModalClose, returnPolicyDetails}} /> : null}
+          {authenticModalOpen ? (
+            <AuthenticityCard url={certificateOf(props.metafields)} defaultAuthenticityHtml={props.defaultAuthenticityHtml} />
+          ) : null}
+        </ScrollView>
+      </View>
+      <Touchable
+        accessibilityRole="button"
+        accessibilityLabel="Close"
+        onPress={handleModalClose}
+        style={[styles.close, {top: height * CLOSE_BUTTON_FROM_TOP}]}
+      >
+        <Icon name="x" size={22} color={color.white} />
+      </Touchable>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: {alignItems: 'center', gap: spacing.base, marginBottom: spacing.semiLg},
+  title: face('bold', 'semiLg', color.white),
+  cards: {gap: spacing.base},
+  close: {position: 'absolute', end: spacing.md, padding: 10, borderRadius: 21, backgroundColor: '#1A1A1D'},
+});
