@@ -1,4 +1,5 @@
 import type {NamedBlockType} from '#/corvana-core/types';
+import {addressBlocks} from './addresses/blocks';
 import {buyAgainBlocks} from './buy-again/blocks';
 import {collectionBlocks} from './collection/blocks';
 import {homeBlocks} from './home/blocks';
@@ -8,6 +9,7 @@ import {tileBlocks} from './tile/blocks';
 
 /** Each folder lists its own blocks. Of two with one name the later is drawn. */
 export const themeBlocks: NamedBlockType[] = [
+  ...addressBlocks,
   ...tileBlocks,
   ...recommendationBlocks,
   ...homeBlocks,

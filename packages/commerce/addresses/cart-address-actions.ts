@@ -17,24 +17,28 @@ interface AddressParams {
 
 const paramsOf = ({params}: Action) => (params ?? {}) as AddressParams;
 
-function addAddress(action: Action, context: ActionContext): Promise<void> {
+function addAddress(action: Action, context: ActionContext): Promise<boolean> {
   const {address = {}, setDefault} = paramsOf(action);
   return saveNewAddress(address, context, {setDefault});
 }
 
-async function changeAddress(action: Action, context: ActionContext): Promise<void> {
+/** Answers whether the address was saved. The shopper has heard of a failure by then. */
+async function changeAddress(action: Action, context: ActionContext): Promise<boolean> {
   const {address: given, setDefault} = paramsOf(action);
-  if (!given) return;
+  if (!given) return false;
   const {email, formatted, ...address} = given;
   const {answer, refusal} = await changeAddresses('customerAddressUpdate', {address});
-  if (refusal) return tellShopper(context, refusal);
-  if (!answer) return;
+  if (refusal || !answer) {
+    await tellShopper(context, refusal ?? refusalText());
+    return false;
+  }
 
   const {id, ...shippingAddress} = address;
   await tellCheckout(context, shippingAddress);
   if (setDefault) await makeDefault(id);
   await tellShopper(context, 'Address Updated');
   await context.handleAction({action: 'GO_BACK'});
+  return true;
 }
 
 /** Sends the order there. The view of the cart that older blocks read is stored, so this waits its turn like a change. */

@@ -18,21 +18,23 @@ export async function faultsIn(address: AddressRecord, optional?: string[]): Pro
   }
 }
 
-/** Stays on the screen, with everything that was typed, until the address is saved. */
+/** Stays on the screen, with everything that was typed, until the address is saved. Answers whether it is. */
 export async function saveNewAddress(
   given: AddressRecord,
   context: ActionContext,
   {setDefault, optional}: {setDefault?: boolean; optional?: string[]} = {},
-): Promise<void> {
+): Promise<boolean> {
+  const refuse = (reason: string) => tellShopper(context, reason).then(() => false);
   const faults = await faultsIn(given, optional);
-  if (faults.length > 0) return tellShopper(context, faults.join(' '));
+  if (faults.length > 0) return refuse(faults.join(' '));
 
   const {address, email} = splitAddress(given);
   const {answer, refusal = refusalText(), isSaved} = await changeAddresses('customerAddressCreate', {address});
-  if (!isSaved) return tellShopper(context, refusal);
+  if (!isSaved) return refuse(refusal);
 
   await tellCheckout(context, address, isSignedIn(getUser()) ? undefined : email);
   if (setDefault) await makeDefault(answer?.customerAddress?.id);
   await tellShopper(context, 'Address Updated');
   await context.handleAction({action: 'GO_BACK'});
+  return true;
 }

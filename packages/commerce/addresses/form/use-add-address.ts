@@ -49,13 +49,17 @@ export function useAddAddress({onAction, address: edited}: {onAction?: OnAction;
   const formData = useFormData();
   const [isAddAddressLoading, oneAtATime] = useBusy();
 
-  const addNewAddress = (address: AddressRecord, {isDefault = false}: {isDefault?: boolean} = {}) =>
-    oneAtATime(async () => {
+  /** Answers whether the address was saved. */
+  async function addNewAddress(address: AddressRecord, {isDefault = false}: {isDefault?: boolean} = {}): Promise<boolean> {
+    let isSaved = false;
+    await oneAtATime(async () => {
       if (!(await validateShippingAddress({address, onAction}))) return;
       const form = useFormData.getState();
       const params = {setDefault: isDefault, address: typedAddress(address, form)};
-      await onAction?.({action: form.id ? 'UPDATE_ADDRESS_V2' : 'SET_GUEST_ADDRESS_V2', params});
+      isSaved = (await onAction?.({action: form.id ? 'UPDATE_ADDRESS_V2' : 'SET_GUEST_ADDRESS_V2', params})) === true;
     });
+    return isSaved;
+  }
 
   return {
     ...formData,

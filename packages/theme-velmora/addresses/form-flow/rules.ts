@@ -1,0 +1,74 @@
+/** The rules of the typed address form. */
+import type {AddressFormData} from '#/commerce/addresses/form/use-add-address';
+
+export interface StateOption {
+  label: string;
+  value: string;
+}
+
+/** The field always begins with the country's code. Ten bare digits are a number of their own, even when they begin with "91". */
+export function withCountryCode(typed: string | null | undefined): string {
+  const phone = (typed ?? '').replace(/[^\d+]/g, '');
+  if (phone.startsWith('+91')) return phone;
+  if (phone.startsWith('91') && !/^\d{10}$/.test(phone)) return `+${phone}`;
+  return phone.length < 3 ? '+91' : `+91${phone}`;
+}
+
+export const stateCodeOf = (states: StateOption[], name: string): string | null =>
+  states.find(({label}) => label === name)?.value ?? null;
+
+/** The shop's own list, where it has set one that can be read. */
+export function statesOf(setting: unknown, builtIn: StateOption[]): StateOption[] {
+  try {
+    const list: unknown = setting && typeof setting === 'string' ? JSON.parse(setting) : setting;
+    return Array.isArray(list) ? list : builtIn;
+  } catch (error) {
+    console.warn('The setting "stateList" cannot be read:', error);
+    return builtIn;
+  }
+}
+
+const pincodeAtStart = (text: string | undefined) => /^\d{6}/.exec(text ?? '')?.[0];
+
+/** Reads "street, area, city, state pincode, country" from its end, for as long as there are parts. */
+export function fieldsOfSuggestion(description: string, states: StateOption[]) {
+  const parts = description.split(',').map((part) => part.trim());
+  const fields: {zip: string; province?: string | null; city?: string; address1?: string} = {zip: pincodeAtStart(parts[0]) ?? ''};
+  if (fields.zip) parts.shift();
+  parts.pop();
+
+  const stateWords = parts.pop()?.split(' ');
+  if (!stateWords) return fields;
+  if (stateWords.length > 1 && pincodeAtStart(stateWords.at(-1))) fields.zip = stateWords.pop()!;
+  fields.province = stateCodeOf(states, stateWords.join(' '));
+
+  const city = parts.pop();
+  return city === undefined ? fields : {...fields, city, address1: parts.join(', ')};
+}
+
+const EMAIL = /^[\w-]+(\.[\w-]+)*@([\w-]+\.)+[a-z]{2,7}$/i;
+
+/** Only the first fault is told. */
+export function firstFault({
+  firstName,
+  lastName,
+  phone,
+  email,
+  address1,
+  zip,
+  city,
+  province,
+}: AddressFormData): string | undefined {
+  const checks: [passes: unknown, message: string][] = [
+    [firstName, 'Invalid First Name'],
+    [lastName, 'Invalid Last Name'],
+    [/^\+91[6-9]\d{9}$/.test(phone), 'Invalid phone Number'],
+    [email, 'Invalid email'],
+    [EMAIL.test(email?.trim()), 'Invalid Email Address'],
+    [address1, 'Invalid address1'],
+    [/^\d{6}$/.test(zip) && Number(zip) > 0, 'Invalid Pincode'],
+    [city, 'Invalid city'],
+    [province, 'Select State'],
+  ];
+  return checks.find(([passes]) => !passes)?.[1];
+}

@@ -1,0 +1,67 @@
+import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
+import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
+import {countryState} from '#/commerce/countries/countries';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {getSettings} from '../../settings/settings';
+import {type AutocompleteReply, askMaps} from '../location/geocoding';
+import {lookUpPincode} from '../location/pincode';
+import {fieldsOfSuggestion, stateCodeOf, statesOf, withCountryCode} from './rules';
+
+async function suggestPlaces(input: string): Promise<string[] | undefined> {
+  try {
+    const query = {input, types: 'geocode', components: 'country:IN'};
+    const {predictions = []} = await askMaps<AutocompleteReply>('GET', 'place/autocomplete', {query});
+    return [...new Set(predictions.flatMap(({description}) => description || []))];
+  } catch (error) {
+    console.warn('No places were suggested:', String(error));
+    return undefined;
+  }
+}
+
+/** The fields that fill others: the street by its suggestions, the pincode by its lookup. Only the newest answer of each counts. */
+export function useFormFields({formData, updateForm}: ReturnType<typeof useAddAddress>) {
+  const {stateList, enableAutoCompleteAddress} = getSettings();
+  const states = useMemo(() => statesOf(stateList, countryState.IN?.provinces ?? []), [stateList]);
+  const [suggestions, setSuggestions] = useState<string[]>([]);
+  const asked = useRef({places: 0, pincode: 0}).current;
+
+  const changePhone = (typed: string) => updateForm('phone', withCountryCode(typed));
+  const prepare = useEffectEvent(() => {
+    updateForm('country', 'IN');
+    changePhone(formData.phone);
+  });
+  useEffect(() => prepare(), []);
+
+  function dropSuggestions(): void {
+    asked.places++;
+    setSuggestions([]);
+  }
+
+  async function changeStreet(typed: string): Promise<void> {
+    if (typed === formData.address1) return;
+    updateForm('address1', typed);
+    if (!isLooselyTrue(enableAutoCompleteAddress)) return;
+    const own = ++asked.places;
+    const places = await suggestPlaces(typed);
+    if (places && own === asked.places) setSuggestions(places);
+  }
+
+  function takeSuggestion(description: string): void {
+    dropSuggestions();
+    asked.pincode++;
+    for (const [name, value] of Object.entries(fieldsOfSuggestion(description, states))) updateForm(name, value);
+  }
+
+  async function changePincode(typed: string): Promise<void> {
+    const zip = typed.replace(/\D/g, '');
+    const own = ++asked.pincode;
+    updateForm('zip', zip);
+    if (zip.length !== 6) return;
+    const {place} = await lookUpPincode(zip);
+    if (own !== asked.pincode || !place?.city || !place.stateFullName) return;
+    updateForm('city', place.city);
+    updateForm('province', stateCodeOf(states, place.stateFullName));
+  }
+
+  return {states, suggestions, dropSuggestions, takeSuggestion, changeStreet, changePincode, changePhone};
+}

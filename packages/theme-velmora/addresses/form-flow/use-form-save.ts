@@ -1,0 +1,75 @@
+import {useEffect, useState} from 'react';
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
+import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getUser} from '#/corvana-core/state/user';
+import type {OnAction} from '#/corvana-core/types';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {trackBoth} from '../../analytics/track';
+import type {AddressFlowParams} from '../map-flow/pages';
+import {customerNumber, useCustomerNumber} from '../records/chosen';
+import {firstFault} from './rules';
+import {addAccountAddress, lacksPetName, storePetName} from './service';
+import {reopenAddressList} from './ways';
+
+interface Origin extends AddressFlowParams {
+  isCartPage?: boolean;
+  onAction: OnAction;
+}
+
+const PAUSE_BEFORE_LIST = 1000;
+
+async function returnTo({isWeb, isEdit, onSuccess, isCartPage, onAction}: Origin): Promise<void> {
+  if (isWeb === true && isEdit !== true) return onSuccess?.();
+  if (!isCartPage) {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_LIST));
+    return reopenAddressList(onAction);
+  }
+  // The cart takes the default address as soon as it opens, so it must not find the list from before the save.
+  await reloadAddressBook();
+  appStorageApi().setState({setCartAddress: true});
+  await onAction({action: 'GO_TO_HOME'});
+  await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
+}
+
+/** Each customer is asked once. */
+function usePetName(isEdit: boolean) {
+  const customer = useCustomerNumber();
+  const [isAsked, setAsked] = useState(false);
+  const [name, setName] = useState('');
+  useEffect(() => {
+    if (customer && !isEdit) void lacksPetName().then(setAsked);
+  }, [customer, isEdit]);
+  return {isAsked, name, setName};
+}
+
+/** The form stays, with all that was typed, until the address is saved. */
+export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType<typeof useAddAddress>, origin: Origin) {
+  const pet = usePetName(isEditAddress);
+  const [isDefault, setDefault] = useState(true);
+  const [isSaving, oneAtATime] = useBusy();
+
+  async function send(): Promise<boolean> {
+    const {zip, id} = formData;
+    if (isEditAddress) {
+      trackBoth('address_edited', {zip, address_id: id});
+      return addNewAddress({...formData, email: formData.email.trim()});
+    }
+    trackBoth('address_added', {zip});
+    const isSaved = await addAccountAddress(getUser()?.id, {...formData, default: isDefault});
+    if (!isSaved) await tell(origin.onAction, SOMETHING_WENT_WRONG);
+    return isSaved;
+  }
+
+  const save = () =>
+    oneAtATime(async () => {
+      const fault = firstFault(formData);
+      if (fault) return tell(origin.onAction, fault);
+      const customer = customerNumber();
+      if (pet.isAsked && pet.name) await storePetName(pet.name);
+      if ((await send()) && customer === customerNumber()) await returnTo(origin);
+    });
+
+  return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};
+}

@@ -1,0 +1,20 @@
+import {isRtl} from '#/platform/device';
+import {StyleSheet, Text, View} from '#/platform/views';
+import {color, spacing} from '../../design/tokens';
+import {IconButton} from './buttons';
+import {look} from './look';
+
+export function ComponentHeader({title, onBackPress}: {title?: string; onBackPress?(): void}) {
+  return (
+    <View style={[look.row, styles.header]}>
+      <IconButton title="Back" icon={isRtl() ? 'arrow-right' : 'arrow-left'} size={22} onPress={onBackPress} />
+      <Text accessibilityRole="header" numberOfLines={1} style={[look.title, look.fill]}>
+        {title}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {height: 48, gap: spacing.nano, paddingHorizontal: spacing.nano, backgroundColor: color.white},
+});

@@ -1,0 +1,80 @@
+import {Image, type ImageSource} from '#/platform/images';
+import {Modal} from '#/platform/overlays';
+import {StyleSheet, Text, View} from '#/platform/views';
+import {color, spacing} from '../../design/tokens';
+import locationOff from '../pictures/location-off.svg';
+import LocationRoundGreen from '../pictures/location-round-green.svg';
+import PointPress from '../pictures/point-press.svg';
+import VelmoraRounded from '../pictures/velmora-rounded.svg';
+import {MainButton} from './buttons';
+import {ink, look} from './look';
+
+interface Step {
+  title: string;
+  icon: ImageSource;
+  isLast: boolean;
+}
+
+export const stepsData: Step[] = [
+  {title: 'Choose "Velmora"', icon: VelmoraRounded, isLast: false},
+  {title: 'Go to location', icon: LocationRoundGreen, isLast: false},
+  {title: 'Click on "While using app"', icon: PointPress, isLast: true},
+];
+
+function ComponentIconWithText({title, icon, isLast}: Step) {
+  return (
+    <>
+      <View style={[look.row, styles.wide]}>
+        <Image source={icon} style={styles.picture} />
+        <Text style={[look.text, look.fill]}>{title}</Text>
+      </View>
+      {isLast ? null : <View style={styles.line} />}
+    </>
+  );
+}
+
+/** How to allow the location in the system's settings, once the app may no longer ask. */
+export function ComponentLocationEnableSteps({onPressOpenSettings}: {onPressOpenSettings?(): void}) {
+  return (
+    <View style={styles.card}>
+      <View style={[look.row, styles.wide]}>
+        <Image source={locationOff} style={styles.picture} />
+        <View style={look.fill}>
+          <Text accessibilityRole="header" style={look.strong}>
+            Enable location permission
+          </Text>
+          <Text style={look.quiet}>{'Please enable location permissions\nfor a better experience'}</Text>
+        </View>
+      </View>
+      <View style={look.divider} />
+      <View>
+        {stepsData.map((step) => (
+          <ComponentIconWithText key={step.title} {...step} />
+        ))}
+      </View>
+      <MainButton title="Go to settings" onPress={onPressOpenSettings} />
+    </View>
+  );
+}
+
+export function LocationStepsDialog({
+  onPressOpenSettings,
+  ...dialog
+}: {
+  visible: boolean;
+  onClose(): void;
+  onPressOpenSettings(): void;
+}) {
+  return (
+    <Modal {...dialog}>
+      <ComponentLocationEnableSteps onPressOpenSettings={onPressOpenSettings} />
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {width: '75%', gap: spacing.md, padding: spacing.md, borderRadius: 16, backgroundColor: color.white},
+  wide: {gap: spacing.base},
+  picture: {width: 32, height: 32},
+  line: {width: 2, height: 14, marginStart: 15, marginVertical: 3, backgroundColor: ink.line},
+});
