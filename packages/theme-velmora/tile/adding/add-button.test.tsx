@@ -98,7 +98,6 @@ test.each([
 });
 
 test("a product with a size chart is added from its sheet, and the page's own variant stays", async () => {
-  shop.setStock('park-harness/M', 5);
   vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
   const variant = {node: {id: 'of the page'}};
   const {page} = drawTiles([await productNamed('park-harness')], GRID, {variant});
