@@ -18,6 +18,9 @@ function shelfOf(...handles: string[]): Pick<Stop, 'prepare' | 'open'> {
 
 const block = (name: string, attributes = {}): Block => ({name, clientId: name, attributes, innerBlocks: []});
 
+const row = (collection: number) =>
+  block('velmora/custom-product-slider', {corvanaAction: {collectionId: `gid://shopify/Collection/${collection}`}});
+
 export const tileStops: Stop[] = [
   {
     name: 'tiles in a grid',
@@ -26,6 +29,31 @@ export const tileStops: Stop[] = [
     cart: {'brisko-chicken/1 kg': 2},
     shows: ['Brisko Chicken Kibble', /Superfast/],
     screens: 2,
+  },
+  {
+    name: 'tiles in rows',
+    stored: inDelhi,
+    prepare: (shop) =>
+      shop.page('rows', {
+        title: 'Rows',
+        blocks: [row(2009), block('corvana/shopify-prebuild-product-scroller', {config: {collectionId: 'gid://shopify/Collection/2002'}})],
+      }),
+    open: page('rows'),
+    shows: ['(3 sizes available)', '14 % OFF'],
+  },
+  {
+    // The sheet shows while the add has not brought a line.
+    name: 'tiles quick-add sheet',
+    stored: inDelhi,
+    prepare(shop) {
+      shelfOf('brisko-chicken').prepare?.(shop);
+      shop.page('row', {title: 'Row', blocks: [row(2013)]});
+      shop.answer('CartCreate', {status: 400});
+    },
+    open: page('row'),
+    steps: [{tap: 'Add to cart'}, {see: '3 kg'}, {tap: '3 kg'}],
+    shows: ['Add to Cart', /SAVE 20 %/],
+    expects: [/400/],
   },
   {
     name: 'tiles recommendation sheet',

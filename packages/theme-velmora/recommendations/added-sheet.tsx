@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {type ProductEdge, variantById} from '#/commerce/product/product';
 import {useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
 import type {ProductNode} from '#/commerce/types';
-import {useIsSignedIn} from '#/corvana-core/state/user';
+import {useUser} from '#/corvana-core/state/user';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ThemeSheet} from '../design/theme-sheet';
@@ -35,11 +35,12 @@ function Suggestions({product, onAction, onLeave}: {product: ProductNode; onActi
   const {products, isLoading} = useRecommendedFor(product.tags, 'post-atc');
   const others = products.filter(({node}) => node.id !== product.id);
   const onlyPet = userPetProfileStore(({petDetailsLists: {petNames}}) => (petNames.length === 1 ? petNames[0] : undefined));
-  const isSignedIn = useIsSignedIn();
+  const {user, isLoggedin} = useUser();
+  const hasOrdered = isLoggedin && user?.numberOfOrders !== '0';
   const [wantsBuyAgain, setWantsBuyAgain] = useState(false);
   const hasRecommendations = isLoading || others.length > 0;
-  const showsBuyAgain = isSignedIn && (wantsBuyAgain || !hasRecommendations);
-  if (!hasRecommendations && !isSignedIn) return null;
+  const showsBuyAgain = hasOrdered && (wantsBuyAgain || !hasRecommendations);
+  if (!hasRecommendations && !hasOrdered) return null;
 
   function fromBuyAgain(action?: Action | null) {
     if (action?.action?.startsWith('OPEN_')) onLeave();
@@ -70,7 +71,7 @@ function Suggestions({product, onAction, onLeave}: {product: ProductNode; onActi
             onPress={() => setWantsBuyAgain(false)}
           />
         ) : null}
-        {isSignedIn ? <Tab title="Buy again" isCurrent={showsBuyAgain} onPress={() => setWantsBuyAgain(true)} /> : null}
+        {hasOrdered ? <Tab title="Buy again" isCurrent={showsBuyAgain} onPress={() => setWantsBuyAgain(true)} /> : null}
       </View>
       {content()}
     </View>

@@ -2,7 +2,6 @@
 import {useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {usePageState} from '#/corvana-core/state/page-state';
-import {literalBlock} from '#/corvana-core/templates/values';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {getSettings} from '../settings/settings';
 import {BlockByName} from './block-by-name';
@@ -35,12 +34,12 @@ export function LastMinuteAddOns({onAction}: BlockViewProps) {
 }
 
 /** The buy-again strip, under the cart's own title. */
-export function YouMightHaveMissed({onAction, ...block}: BlockViewProps) {
+export function YouMightHaveMissed({onAction}: BlockViewProps) {
   const {showCartReorderRecs, cartReorderWidgetTitle} = getSettings();
   const fromCart = useIsCartPage();
   if (Number(showCartReorderRecs) !== 1) return null;
-  const heading = literalBlock('corvana/heading', {text: cartReorderWidgetTitle || 'You might have missed'});
+  const title = cartReorderWidgetTitle || 'You might have missed';
   const dispatch = (action?: Action | null) =>
     onAction(action?.action === 'ADD_TO_CART_V2' ? {...action, params: {...action.params, fromCart}} : action);
-  return <BlockByName {...block} name="theme-velmora/reorder" innerBlocks={[heading]} onAction={dispatch} />;
+  return <BlockByName name="theme-velmora/reorder" attributes={{title}} onAction={dispatch} />;
 }

@@ -39,7 +39,7 @@ const Card = memo(function Card({product, index, promise, source, widget, isInsi
   return (
     <View testID={`recommendation-${product.node.handle}`} style={styles.card}>
       <Touchable accessibilityRole="link" activeOpacity={0.8} onPress={tile.open} style={styles.product}>
-        <ProductPicture url={tile.pictureUrl} fit="cover" style={styles.picture} />
+        <ProductPicture url={tile.pictureUrl} style={styles.picture} />
         {discount ? <Text style={styles.discount}>{discount}</Text> : null}
         <Text numberOfLines={2} style={styles.title}>
           {tile.item.title}
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   list: {flexGrow: 0},
   row: {gap: 10, paddingHorizontal: spacing.base},
   waiting: {flexDirection: 'row', overflow: 'hidden'},
-  skeleton: {width: WIDTH, height: 268, borderRadius: 10},
+  skeleton: {width: WIDTH, height: 280, borderRadius: 10},
   card: {
     width: WIDTH,
     overflow: 'hidden',
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
   },
   product: {flexGrow: 1},
-  picture: {width: '100%', height: 130},
+  picture: {width: '100%', aspectRatio: 1},
   discount: {
     position: 'absolute',
     top: 6,

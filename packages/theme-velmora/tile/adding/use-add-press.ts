@@ -7,6 +7,7 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {engagement} from '#/platform/engagement';
+import {useNavigation} from '#/platform/navigation';
 import {queryClient} from '#/platform/query';
 import {useTimer} from '#/platform/time';
 import {variantItem} from '../../analytics/product-categories';
@@ -54,7 +55,9 @@ export function useAddPress({attributes, blockData}: TileButtonProps) {
   const [isWaiting, setWaiting] = useState(false);
   // A sheet that has been closed is still named here: it needs a moment to slide away.
   const [sheet, setSheet] = useState<{name: SheetName; isOpen: boolean}>();
-  const open = (name: SheetName) => setSheet({name, isOpen: true});
+  const navigation = useNavigation();
+  // The shopper may have gone on meanwhile, and a sheet would lie over whatever page is in front.
+  const open = (name: SheetName) => setSheet({name, isOpen: navigation?.isFocused() ?? true});
   const close = () => setSheet((now) => now && {...now, isOpen: false});
 
   // A sheet goes with the control that it belongs to, and does not come back with it.
