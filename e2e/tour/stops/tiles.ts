@@ -36,7 +36,10 @@ export const tileStops: Stop[] = [
     prepare: (shop) =>
       shop.page('rows', {
         title: 'Rows',
-        blocks: [row(2009), block('corvana/shopify-prebuild-product-scroller', {config: {collectionId: 'gid://shopify/Collection/2002'}})],
+        blocks: [
+          row(2009),
+          block('corvana/shopify-prebuild-product-scroller', {config: {collectionId: 'gid://shopify/Collection/2002'}}),
+        ],
       }),
     open: page('rows'),
     shows: ['(3 sizes available)', '14 % OFF'],

@@ -76,6 +76,7 @@ export const styles = StyleSheet.create({
   ratingUserCount: {...ratingText, marginLeft: 2, paddingLeft: 5, borderLeftWidth: 1, borderLeftColor: LINE},
 
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 2},
+  scrollingChips: {flexGrow: 0, marginRight: -8},
   gramListCardContainer: {paddingHorizontal: 5, paddingVertical: 4, borderWidth: 1.5, borderColor: UNCHOSEN, borderRadius: 3},
   gramListCardLabel: {fontFamily: font.family.gotham_book, fontSize: 11, textAlign: 'center'},
   chosenChip: {borderColor: color.black},

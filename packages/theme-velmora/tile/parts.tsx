@@ -1,8 +1,9 @@
 /** The parts of the product tile, from top to bottom. Each knows in which layouts it shows. */
+import type {ReactNode} from 'react';
 import {ProductBadge} from '#/commerce/product/badges/product-badge';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
-import {Touchable, View} from '#/platform/views';
+import {ScrollView, Touchable, View} from '#/platform/views';
 import {EddWidget} from '../delivery/edd-widget';
 import {CurrencyFormatter} from '../design/currency';
 import {color} from '../design/tokens';
@@ -96,10 +97,27 @@ export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
   );
 }
 
+const CHIPS_THAT_FIT = 3;
+
+/** Many chips scroll: wrapped, those of one product would make every tile of its row tall. */
+function ChipRow({option, scrolls, children}: {option: string; scrolls: boolean; children: ReactNode}) {
+  const row = (
+    <View accessibilityRole="radiogroup" accessibilityLabel={option} style={styles.chips}>
+      {children}
+    </View>
+  );
+  if (!scrolls) return row;
+  return (
+    <ScrollView horizontal nestedScrollEnabled showsHorizontalScrollIndicator={false} style={styles.scrollingChips}>
+      {row}
+    </ScrollView>
+  );
+}
+
 export function Chips({tile: {options, choice, isHome, isGrid}}: Part) {
   if (isHome && !isGrid) return null;
   return options.map(({label: option, values}) => (
-    <View key={option} accessibilityRole="radiogroup" accessibilityLabel={option} style={styles.chips}>
+    <ChipRow key={option} option={option} scrolls={values.length > CHIPS_THAT_FIT}>
       {values.map(({id, label, isAvailable}) => {
         const isChosen = choice.selectedOptions[option] === id;
         return (
@@ -127,7 +145,7 @@ export function Chips({tile: {options, choice, isHome, isGrid}}: Part) {
           </Touchable>
         );
       })}
-    </View>
+    </ChipRow>
   ));
 }
 
