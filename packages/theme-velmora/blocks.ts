@@ -1,6 +1,7 @@
 import type {NamedBlockType} from '#/corvana-core/types';
 import {addressBlocks} from './addresses/blocks';
 import {buyAgainBlocks} from './buy-again/blocks';
+import {cartBlocks} from './cart/blocks';
 import {collectionBlocks} from './collection/blocks';
 import {homeBlocks} from './home/blocks';
 import {productBlocks} from './product/blocks';
@@ -9,6 +10,7 @@ import {tileBlocks} from './tile/blocks';
 
 /** Each folder lists its own blocks. Of two with one name the later is drawn. */
 export const themeBlocks: NamedBlockType[] = [
+  ...cartBlocks,
   ...addressBlocks,
   ...tileBlocks,
   ...recommendationBlocks,

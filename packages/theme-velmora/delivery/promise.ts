@@ -2,7 +2,7 @@
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {request} from '#/platform/http';
-import {useQuery} from '#/platform/query';
+import {queryClient, useQuery} from '#/platform/query';
 
 export interface EddPromise {
   skuId?: string;
@@ -29,10 +29,14 @@ export interface PincodeDetails {
 
 const FRESH_FOR = 300_000;
 
-async function ask<Entry>(path: string, query: Record<string, unknown>): Promise<Entry[]> {
+/** Null for an answer without a body. */
+async function askOrNull<Entry>(path: string, query: Record<string, unknown>): Promise<Entry[] | null> {
   const {data} = await request('GET', `${getOption('deliveryPromiseBaseUrl')}${path}`, {query: {...query, showAll: 'velmora'}});
+  if (!data) return null;
   return Array.isArray(data) ? data : [];
 }
+
+const ask = async <Entry>(path: string, query: Record<string, unknown>) => (await askOrNull<Entry>(path, query)) ?? [];
 
 export const getCityFromPinCode = async (pin: string): Promise<PincodeDetails | undefined> =>
   (await ask<PincodeDetails>('/GetPincodeDetails', {cpin: pin}))[0];
@@ -83,17 +87,27 @@ interface CartQuestion {
   quantity?: string;
 }
 
+const cartQuery = ({sku, quantity}: CartQuestion, pinCode: string | undefined) => ({
+  queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
+  queryFn: () => askOrNull<EddPromise>('/cartedd', {cpin: pinCode, skuid: sku, qty: quantity}),
+});
+
+/** Asks anew, for the saved pincode. A request that the cart's lines have under way serves both. */
+export function getCartEdd(cart: CartQuestion): Promise<EddPromise[] | null> {
+  const pinCode = appStorageApi().getState().localPinCode as string | undefined;
+  return queryClient.fetchQuery({...cartQuery(cart, pinCode), networkMode: 'always'});
+}
+
 /** The promises of a whole cart: its lines share the one answer. */
 export function useCartPromises({sku, quantity}: CartQuestion) {
   const [pinCode] = useEddPinCode();
   const isValid = [sku, pinCode, quantity].every((value) => typeof value === 'string');
   const {isLoading, error, data} = useQuery({
-    queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
-    queryFn: () => ask<EddPromise>('/cartedd', {cpin: pinCode, skuid: sku, qty: quantity}),
+    ...cartQuery({sku, quantity}, pinCode),
     enabled: isValid,
     staleTime: FRESH_FOR,
   });
-  return {isLoading, error, data, isValid};
+  return {isLoading, error, data: data ?? undefined, isValid};
 }
 
 export function useCartEdd({mainSku, ...cart}: CartQuestion & {mainSku?: string | null}) {

@@ -1,0 +1,112 @@
+import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import type {OnAction} from '#/corvana-core/types';
+import {Icon} from '#/platform/icons';
+import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {ThemeSheet} from '../../design/theme-sheet';
+import {spacing} from '../../design/tokens';
+import {ink, look, RADIUS} from '../look';
+import {type AddressBook, reportPlace, type SavedAddress} from './address-upkeep';
+
+interface DrawerProps extends AddressBook {
+  /** Closes it: the host draws the drawer only while it is open. */
+  ToogleAddressDrawer(): void;
+  /** Around a choice. */
+  loaderActivated?(): void;
+  loaderDeActivated?(): void;
+  setIsAddressLoading?(isLoading: boolean): void;
+  onAction: OnAction;
+}
+
+const numberOf = (id: string | undefined) => /MailingAddress\/(\d+)/.exec(id ?? '')?.[1];
+
+interface CardProps {
+  address: SavedAddress;
+  isSelected: boolean;
+  onChoose(): void;
+  onEdit(): void;
+}
+
+function AddressCard({address, isSelected, onChoose, onEdit}: CardProps) {
+  const part = (name: 'firstName' | 'lastName' | 'address1' | 'address2' | 'city' | 'province' | 'zip' | 'phone') =>
+    address[name] ?? '';
+  const street = `${part('address1')} ${part('address2')},`;
+  const lines = [street, `${part('city')}, ${part('province')},`, `${part('zip')}.`, part('phone')];
+  return (
+    <View style={[styles.card, isSelected && styles.selected]}>
+      <Touchable accessibilityRole="radio" aria-checked={isSelected} onPress={onChoose} style={styles.address}>
+        <Text style={[look.text, look.bold]}>{`${part('firstName')} ${part('lastName')}`}</Text>
+        {lines.map((line) => (
+          <Text key={line} numberOfLines={line === street ? 3 : 2} style={[look.text, styles.line]}>
+            {line}
+          </Text>
+        ))}
+      </Touchable>
+      <Touchable accessibilityRole="button" onPress={onEdit} style={styles.edit}>
+        <Icon name="edit-2" size={13} color={ink.orange} />
+        <Text style={look.link}>Edit</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+/** The customer's saved addresses, to pick one for the cart. */
+export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddressDrawer: close, ...host}: DrawerProps) {
+  const page = usePageStateApi();
+  const selected = usePageState((state) => state.selecteCartAddressId as string | undefined) || numberOf(defaultAddressID);
+  const saved = addressList.map(({node}) => node);
+  const addresses = [...saved.filter(({id}) => id === defaultAddressID), ...saved.filter(({id}) => id !== defaultAddressID)];
+
+  function openForm(form: {address?: SavedAddress}) {
+    close();
+    void host.onAction({action: 'OPEN_INAPP_PAGE', pageId: 'addressFields', params: {pageData: {...form, isCartPage: true}}});
+  }
+
+  async function choose(address: SavedAddress) {
+    page.getState().setPageStateVar('selecteCartAddressId', numberOf(address.id));
+    host.loaderActivated?.();
+    close();
+    reportPlace(address);
+    host.setIsAddressLoading?.(true);
+    await host.selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
+    host.setIsAddressLoading?.(false);
+    host.loaderDeActivated?.();
+  }
+
+  return (
+    <ThemeSheet visible onClose={close} closeButton="end">
+      <View style={[look.row, styles.head]}>
+        <Text accessibilityRole="header" style={[look.title, look.fill]}>
+          SELECT ADDRESS
+        </Text>
+        <Touchable accessibilityRole="button" hitSlop={spacing.base} onPress={() => openForm({})}>
+          <Text style={look.link}>+ Add address</Text>
+        </Touchable>
+      </View>
+      <View style={look.divider} />
+      <Text style={[look.text, look.bold, styles.caption]}>Saved addresses</Text>
+      <ScrollView style={styles.list} contentContainerStyle={styles.cards}>
+        {addresses.map((address) => (
+          <AddressCard
+            key={address.id}
+            address={address}
+            isSelected={selected !== undefined && numberOf(address.id) === selected}
+            onChoose={() => choose(address)}
+            onEdit={() => openForm({address})}
+          />
+        ))}
+      </ScrollView>
+    </ThemeSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {padding: spacing.md},
+  caption: {marginHorizontal: spacing.md, marginTop: spacing.md, marginBottom: spacing.base},
+  list: {maxHeight: 400},
+  cards: {gap: spacing.base, paddingHorizontal: spacing.md, paddingBottom: spacing.md},
+  card: {flexDirection: 'row', borderWidth: 1, borderColor: 'transparent', borderRadius: RADIUS, backgroundColor: '#F4F3F3'},
+  selected: {borderColor: ink.orange, backgroundColor: '#ffedde'},
+  address: {flex: 1, gap: 2, padding: spacing.base},
+  line: {color: ink.quiet},
+  edit: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: spacing.nano, padding: spacing.base},
+});

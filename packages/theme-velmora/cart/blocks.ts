@@ -1,0 +1,21 @@
+import {blockType} from '#/corvana-core/plugins/blocks';
+import {AddressDisplay} from './address/address-display';
+import {FreeGiftApp} from './gifts/older-gifts';
+import {CartCard} from './lines/cart-card';
+import {DeliveriesCountCard} from './notices/deliveries-count-card';
+import {OutOfStockCard} from './notices/out-of-stock-card';
+import {CartSavings, ThankNote} from './summary/savings';
+import {SummaryTable} from './summary/summary-table';
+import {ViewCart} from './view-cart/view-cart';
+
+export const cartBlocks = [
+  blockType('corvana/address-display', () => AddressDisplay),
+  blockType('theme-velmora/out-of-stock-card', () => OutOfStockCard),
+  blockType('theme-velmora/deliveries-count-card', () => DeliveriesCountCard),
+  blockType('shopify/cart-line-item', () => CartCard),
+  blockType('corvana/free-gift', () => FreeGiftApp),
+  blockType('corvana/summary-table', () => SummaryTable),
+  blockType('corvana/cart-savings', () => CartSavings),
+  blockType('corvana/thanks-note', () => ThankNote),
+  blockType('theme-velmora/view-cart', () => ViewCart),
+];

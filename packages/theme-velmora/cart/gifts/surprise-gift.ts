@@ -1,0 +1,66 @@
+/** The backend looks at a signed-in shopper's cart, and has gifts put in or taken out. */
+import {useEffect} from 'react';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {useCart} from '#/commerce/cart-page/use-cart';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {useAppStorage} from '#/corvana-core/state/app-storage';
+import type {OnAction} from '#/corvana-core/types';
+import {postToBackend} from '../../backend/client';
+import {useEddPinCode} from '../../delivery/promise';
+import {useEddWarehouseStore} from '../../delivery/warehouse-store';
+import {getSettings} from '../../settings/settings';
+import {addAction, clearCartAndReopen, isLineStored, type LineToRemove, removeAction} from './gift-actions';
+
+interface Instructions {
+  isClearCart?: boolean;
+  addItemsToCart?: {productId: string | number; variantId: string | number}[];
+  removeItemsFromCart?: LineToRemove[];
+}
+
+type SurpriseGiftReply = {supriseGifts?: Instructions} | null;
+
+const warn = (error: unknown) => console.warn('The surprise gifts were not settled:', error);
+
+async function carryOut({isClearCart, addItemsToCart, removeItemsFromCart}: Instructions, onAction: OnAction): Promise<void> {
+  const started = [
+    ...(isClearCart ? [clearCartAndReopen(onAction)] : []),
+    ...(addItemsToCart ?? []).map(({productId, variantId}) =>
+      onAction(addAction(productId, variantId, {source: 'CartSupriseGift'})),
+    ),
+  ].map((change) => change.catch(warn));
+  try {
+    for (const line of removeItemsFromCart ?? []) if (isLineStored(line.lineItemId)) await onAction(removeAction(line));
+  } finally {
+    await Promise.all(started);
+  }
+}
+
+/** For the whole app: a cart page that is opened again must not ask while the last one's gift is still on its way in. */
+let newest = 0;
+let changes: Promise<void> = Promise.resolve();
+
+async function fetchSupriseCartGift(pincode: string | undefined, eddWarehouseData: object, onAction: OnAction): Promise<void> {
+  const mine = ++newest;
+  await changes;
+  const cart = shopifyCartToLegacyCart();
+  if (mine !== newest || !cart.id) return;
+  const body = {...cart, pincode, eddWarehouseData};
+  const reply = await postToBackend<SurpriseGiftReply>('/app/cart-suprise-gift/v2', body, {anyStatus: true});
+  if (mine !== newest || getCart()?.id !== cart.id || !reply?.supriseGifts) return;
+  changes = carryOut(reply.supriseGifts, onAction).catch(warn);
+}
+
+export function useSurpriseGifts(onAction: OnAction): void {
+  const {cart, cartTotalPayableWithCurrency} = useCart();
+  const email = useAppStorage(({user}) => user?.email);
+  const [savedPincode] = useEddPinCode();
+  const zip = cart.shippingAddress?.zip;
+  const warehouses = Object.fromEntries(useEddWarehouseStore.getState().eddWarehouseMap);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer depends on these alone
+  useEffect(() => {
+    if (!email || !isLooselyTrue(getSettings().newenableSupriseGiftInCart)) return;
+    fetchSupriseCartGift(zip || savedPincode, warehouses, onAction).catch(warn);
+  }, [cartTotalPayableWithCurrency, email, zip, savedPincode, JSON.stringify(warehouses)]);
+}

@@ -1,0 +1,52 @@
+import {useEffect, useRef, useState} from 'react';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import type {ShopifyCart, ShopifyCartLine} from '#/commerce/types';
+import {usePageState} from '#/corvana-core/state/page-state';
+import {clearBxgyRecord, getBxgyProductDetails} from '../../coupons/bxgy';
+import {useCouponChanges} from '../../coupons/change-state';
+import {isLineStored, numberOf} from '../gifts/gift-actions';
+
+interface Upkeep {
+  line: ShopifyCartLine;
+  isFree: boolean;
+  isBxgy: boolean;
+  onRemoveItem(): Promise<void>;
+}
+
+const holdsCode = (cart: unknown) => Boolean(shopifyCartToLegacyCart(cart as ShopifyCart).discountApplications?.edges.length);
+
+/** A coupon's free product stays only while it is free. Gives its banner, and a removal that also ends its record. */
+export function useBxgyUpkeep({line, isFree, isBxgy, onRemoveItem}: Upkeep) {
+  const hasCode = usePageState((state) => holdsCode(state.blockData));
+  const isCouponChanging = useCouponChanges(({running}) => running > 0);
+  const [banner, setBanner] = useState('');
+  const wasTried = useRef(false);
+
+  const isRecorded = async () => String((await getBxgyProductDetails())?.vid) === numberOf(line.merchandise.id);
+
+  async function removeLine(): Promise<void> {
+    await onRemoveItem();
+    if (!isLineStored(line.id) && (await isRecorded())) await clearBxgyRecord();
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the functions are new at each draw, the line stays the card's own
+  useEffect(() => {
+    if (isCouponChanging || (isFree && hasCode)) return;
+    let isCurrent = true;
+    void isRecorded().then((recorded) => {
+      if (!recorded || !isCurrent || wasTried.current) return;
+      wasTried.current = true;
+      return removeLine();
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isFree, hasCode, isCouponChanging]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the record is written when the line becomes free
+  useEffect(() => {
+    if (isBxgy) void getBxgyProductDetails().then((record) => record && setBanner(record.banner ?? ''));
+  }, [isBxgy, isFree]);
+
+  return {banner, removeLine};
+}

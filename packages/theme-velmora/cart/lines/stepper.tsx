@@ -1,0 +1,58 @@
+import type {useCartProduct} from '#/commerce/cart-page/use-cart-product';
+import {Icon} from '#/platform/icons';
+import {Spinner, StyleSheet, View} from '#/platform/views';
+import {TargetButton, TargetText} from '../../design/campaign-target';
+import {color} from '../../design/tokens';
+import {ink, look} from '../look';
+
+export type LineView = ReturnType<typeof useCartProduct>;
+
+export function Stepper({line}: {line: LineView}) {
+  const {title, quantity, quantityLoading, removeLoading} = line;
+  const button = {disabled: quantityLoading, hitSlop: 8, style: styles.button};
+  const icon = {size: 16, color: quantityLoading ? color.grey_border : ink.orange};
+  return (
+    <View style={styles.stepper}>
+      <TargetButton
+        {...button}
+        page="cart"
+        label="cart-item-minus-button"
+        accessibilityLabel={`One less of ${title}`}
+        onPress={() => (quantity > 1 ? line.decreaseQuantity() : line.onRemoveItem())}
+      >
+        <Icon name="minus" {...icon} />
+      </TargetButton>
+      {quantityLoading || removeLoading ? (
+        <Spinner color={ink.orange} />
+      ) : (
+        <TargetText page="cart" label="cart-item-quantity" style={[look.text, look.bold]}>
+          {quantity}
+        </TargetText>
+      )}
+      <TargetButton
+        {...button}
+        page="cart"
+        label="cart-item-add-button"
+        accessibilityLabel={`One more of ${title}`}
+        onPress={() => line.increaseQuantity()}
+      >
+        <Icon name="plus" {...icon} />
+      </TargetButton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stepper: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    alignSelf: 'stretch',
+    height: 32,
+    borderWidth: 1,
+    borderColor: ink.orange,
+    borderRadius: 8,
+    backgroundColor: '#FFF8F2',
+  },
+  button: {alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch', width: 28},
+});

@@ -1,0 +1,71 @@
+import {useEffect, useState} from 'react';
+import {useCart} from '#/commerce/cart-page/use-cart';
+import type {LegacyCart} from '#/commerce/types';
+import {Icon} from '#/platform/icons';
+import {Skeleton, StyleSheet, Text, View} from '#/platform/views';
+import {cartQuestion} from '../../delivery/cart-question';
+import {type EddPromise, getCartEdd} from '../../delivery/promise';
+import {useEddWarehouseStore} from '../../delivery/warehouse-store';
+import {TargetButton, TargetView} from '../../design/campaign-target';
+import {color, spacing} from '../../design/tokens';
+import {ink, look, RADIUS} from '../look';
+import {BoldText} from './bold-text';
+import {WhySeparateDeliveries} from './why-separate-deliveries';
+
+function keepWarehouses(promises: EddPromise[]): void {
+  const {clearEddWarehouseData, setEddWarehouseData} = useEddWarehouseStore.getState();
+  clearEddWarehouseData();
+  for (const {skuId = '', EDD, warehouse} of promises) setEddWarehouseData(skuId, EDD, warehouse);
+}
+
+function useDeliveriesCount(cart: LegacyCart) {
+  const [count, setCount] = useState<{isLoading: boolean; text?: string}>({isLoading: false});
+  useEffect(() => {
+    let isNewest = true;
+    setCount({isLoading: true});
+    void getCartEdd(cartQuestion(cart))
+      .catch((error) => void console.warn('The deliveries are not known:', error))
+      .then((promises) => {
+        if (!isNewest) return;
+        if (promises) keepWarehouses(promises);
+        setCount({isLoading: false, text: promises?.[0]?.deliveryCountText});
+      });
+    return () => {
+      isNewest = false;
+    };
+  }, [cart]);
+  return count;
+}
+
+/** The cart's heading, and in how many parcels it will arrive. */
+export function DeliveriesCountCard() {
+  const {isLoading, text} = useDeliveriesCount(useCart().cart);
+  const [isExplaining, setIsExplaining] = useState(false);
+  return (
+    <View style={styles.head}>
+      <Text accessibilityRole="header" style={[look.title, styles.heading]}>
+        Review cart
+      </Text>
+      {text ? (
+        <TargetView page="cart" label="deliveries-count-card" style={[look.row, styles.size, styles.card]}>
+          <Icon name="package" size={16} color={color.dark_blue} />
+          <BoldText text={text} ending="." numberOfLines={1} style={[look.text, styles.count]} />
+          <TargetButton page="cart" label="why" hitSlop={spacing.base} onPress={() => setIsExplaining(true)}>
+            <Text style={look.link}>Why?</Text>
+          </TargetButton>
+        </TargetView>
+      ) : (
+        isLoading && <Skeleton style={styles.size} />
+      )}
+      <WhySeparateDeliveries visible={isExplaining} onClose={() => setIsExplaining(false)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {gap: spacing.base, paddingTop: spacing.md, paddingBottom: spacing.base},
+  heading: {fontSize: 18},
+  size: {height: 39, borderRadius: RADIUS},
+  card: {paddingHorizontal: spacing.base, backgroundColor: color.light_blue},
+  count: {flex: 1, fontSize: 13, color: ink.text},
+});

@@ -1,0 +1,41 @@
+import {useEffect, useState} from 'react';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {useCart} from '#/commerce/cart-page/use-cart';
+import {usePageStateApi} from '#/corvana-core/state/page-state';
+import type {OnAction} from '#/corvana-core/types';
+import {type CartLine, linesOf} from '../figures';
+import {isLineStored, removeAction} from '../gifts/gift-actions';
+
+/** Null is the stock of a variant that the store does not count. */
+export function isUnavailable({variant}: CartLine): boolean {
+  const stock = variant?.quantityAvailable;
+  return stock === null ? variant.availableForSale !== true : stock !== undefined && stock <= 0;
+}
+
+export async function removeLine({id, variant}: CartLine, onAction: OnAction, showsCart = true): Promise<void> {
+  await onAction(removeAction({pId: variant.product?.id, vId: variant.id, lineItemId: id}, showsCart)).catch((error) =>
+    console.warn('A sold-out line was not removed:', error),
+  );
+}
+
+/** Takes what can no longer be bought out of the cart, once when the page opens. Gives the lines that are really gone. */
+export function useSoldOutLines(onAction: OnAction): CartLine[] {
+  const page = usePageStateApi();
+  const {cart} = useCart();
+  const [removed, setRemoved] = useState<CartLine[]>([]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later changes of the cart do not repeat the check
+  useEffect(() => {
+    const lines = linesOf(cart).filter(isUnavailable);
+    const last = lines.at(-1);
+    if (!last) return;
+    void Promise.all(lines.map((line) => removeLine(line, onAction, line === last))).then(() => {
+      const gone = lines.filter(({id}) => !isLineStored(id));
+      // Only the last removal shows the cart, and a refused one does not.
+      if (gone.length > 0 && !gone.includes(last)) page.getState().setBlockData(getCart());
+      setRemoved(gone);
+    });
+  }, []);
+
+  return removed;
+}

@@ -1,0 +1,109 @@
+import type {ReactNode} from 'react';
+import {Icon} from '#/platform/icons';
+import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import type {OrderFee} from '../../backend/cart';
+import {TargetText, TargetView} from '../../design/campaign-target';
+import {spacing} from '../../design/tokens';
+import {ink, look} from '../look';
+
+const USUAL_DELIVERY_FEE = 49;
+
+export interface Tooltip {
+  text?: string;
+  isOpen: boolean;
+  toggle(): void;
+}
+
+function ExplainedTitle({title, tooltip: {text, isOpen, toggle}}: {title: string; tooltip: Tooltip}) {
+  return (
+    <View>
+      <Touchable accessibilityRole="button" aria-expanded={isOpen} hitSlop={spacing.mini} onPress={toggle}>
+        <Text style={[look.text, styles.title]}>{title}</Text>
+        <View style={styles.underline}>
+          <View style={styles.dashes} />
+        </View>
+      </Touchable>
+      {isOpen && text?.trim() ? (
+        <View pointerEvents="none" style={styles.tooltip}>
+          <Text style={[look.small, look.white]}>{text}</Text>
+          <View style={styles.arrow} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+interface RowProps {
+  title: string;
+  tooltip?: Tooltip;
+  isSaving?: boolean;
+  isTotal?: boolean;
+  value: ReactNode;
+}
+
+export function Row({title, tooltip, isSaving, isTotal, value}: RowProps) {
+  return (
+    <TargetView page="cart" label={`price-details-${title}`} style={styles.row}>
+      {tooltip ? (
+        <ExplainedTitle title={title} tooltip={tooltip} />
+      ) : (
+        <Text style={[look.text, styles.title, isTotal && look.title]}>{title}</Text>
+      )}
+      <Text style={[isTotal ? look.title : look.text, isSaving && look.green]}>{value}</Text>
+    </TargetView>
+  );
+}
+
+/** Free also while no fee is known. */
+export function FreeDelivery({entry: {fee, max_fee} = {}, tooltip}: {entry?: OrderFee; tooltip: Tooltip}) {
+  return (
+    <View style={styles.row}>
+      <View style={look.row}>
+        {fee ? null : <Icon name="truck" size={16} color={ink.green} />}
+        <ExplainedTitle title="Delivery Fee" tooltip={tooltip} />
+      </View>
+      {fee ? (
+        <View style={styles.amounts}>
+          {max_fee ? (
+            <TargetText
+              page="cart"
+              label="max-shipping-fee-with-currency"
+              style={[look.text, look.struck]}
+            >{`₹${max_fee}`}</TargetText>
+          ) : null}
+          <TargetText page="cart" label="shipping-fee-with-currency" style={look.text}>
+            {max_fee ? fee : `₹${fee}`}
+          </TargetText>
+        </View>
+      ) : (
+        <View style={styles.amounts}>
+          <TargetText
+            page="cart"
+            label="free-delivery-strike-text"
+            style={[look.text, look.struck]}
+          >{`₹${max_fee || USUAL_DELIVERY_FEE}`}</TargetText>
+          <Text style={[look.text, look.bold, look.green]}>FREE</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing.small},
+  title: {color: ink.quiet, textTransform: 'capitalize'},
+  amounts: {flexDirection: 'row', gap: spacing.nano},
+  // Phones draw dashes only around a whole box.
+  underline: {height: 1, marginTop: 1, overflow: 'hidden'},
+  dashes: {height: 3, borderWidth: 1, borderStyle: 'dashed', borderColor: '#A8ADB0'},
+  tooltip: {position: 'absolute', bottom: 28, width: 243, padding: 10, borderRadius: 8, backgroundColor: ink.text},
+  arrow: {
+    position: 'absolute',
+    bottom: -4,
+    left: 24,
+    width: 10,
+    height: 10,
+    transform: [{rotate: '45deg'}],
+    backgroundColor: ink.text,
+  },
+});

@@ -1,0 +1,38 @@
+import {useEffect} from 'react';
+import type {LegacyCart} from '#/commerce/types';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {useIsFocused} from '#/platform/navigation';
+import {totalUpdatedPrice} from '../../stores/stores';
+import {feesRequest, fetchFees, forgetFees, useOrderFees} from '../fees';
+import {cartFigures} from '../figures';
+
+/** The cart's figures with its fees. The checkout gets the same ones from here. */
+export function useSummary(cart: LegacyCart) {
+  const figures = cartFigures(cart);
+  const {payable, roundedTotal, quantity} = figures;
+  const paymentMethod = useAppStorage((state) => state.selectedPaymentMethod);
+  // A cart page further down the stack can hold an older cart.
+  const isFocused = useIsFocused();
+  const request = JSON.stringify(feesRequest(cart));
+
+  useEffect(forgetFees, []);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    totalUpdatedPrice.getState().setTotalPriceUpdated(payable);
+    appStorageApi().getState().setkeyValue('total_price_updated', roundedTotal);
+  }, [isFocused, payable, roundedTotal]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a cart that is read again is a new record with the same fees
+  useEffect(() => {
+    if (isFocused && quantity > 0) void fetchFees(cart);
+  }, [isFocused, request, quantity, paymentMethod]);
+
+  return {
+    ...figures,
+    fees: useOrderFees(({reply}) => reply?.response),
+    feesTotal: totalUpdatedPrice(({totalVariousFees}) => totalVariousFees),
+    areFeesLoading: totalUpdatedPrice(({isVariousFeesLoading}) => isVariousFeesLoading),
+    paysOnDelivery: paymentMethod === 'Pay On Delivery',
+  };
+}

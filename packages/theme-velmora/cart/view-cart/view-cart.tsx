@@ -1,0 +1,99 @@
+import {useEffect, useState} from 'react';
+import {useLocalCart} from '#/commerce/cart-page/local-cart';
+import type {LegacyCart} from '#/commerce/types';
+import {isExactlyOne} from '#/corvana-core/settings/readings';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {useTimer} from '#/platform/time';
+import {StyleSheet, Touchable} from '#/platform/views';
+import {trackBoth} from '../../analytics/track';
+import {useTarget} from '../../design/campaign-target';
+import {BlockByName} from '../../recommendations/block-by-name';
+import {PageName} from '../../recommendations/one-rupee-state';
+import {getSettings} from '../../settings/settings';
+import {cartFigures, linesOf} from '../figures';
+import {ViewCartPopover} from './popover';
+
+const SHOW_DELAY = 1000;
+/** The sheet that shows the bar gets so long to begin closing. */
+const OPEN_DELAY = 50;
+
+const ONE_RUPEE_ATTRIBUTES = {pageName: PageName.ProductList};
+
+type ViewCartProps = Pick<BlockViewProps, 'onAction'> & {handleClosePostATC?(): void};
+
+/** Products that have a thumbnail keep their place; a fourth gets one when an earlier one leaves. */
+export function nextThumbnails(shown: string[], cart: LegacyCart | null): string[] {
+  const present = linesOf(cart).flatMap(({variant}) => variant?.image?.url || []);
+  return [...new Set([...shown.filter((url) => present.includes(url)), ...present])].slice(0, 3);
+}
+
+function useThumbnails(cart: LegacyCart | null): string[] {
+  const [shown, setShown] = useState<string[]>([]);
+  const next = nextThumbnails(shown, cart);
+  if (next.join() !== shown.join()) setShown(next);
+  return shown;
+}
+
+const openCart = () => handleAction({action: 'OPEN_CART'}).catch((error) => console.error('The cart did not open:', error));
+
+function Bar({onAction, handleClosePostATC}: ViewCartProps) {
+  const {cart} = useLocalCart();
+  const {quantity, lineTotal, cartDiscount} = cartFigures(cart);
+  const imageUrls = useThumbnails(cart);
+  const after = useTimer();
+  const [isShown, setIsShown] = useState(false);
+  const hasItems = quantity > 0;
+  useEffect(() => void after(SHOW_DELAY, () => setIsShown(hasItems)), [after, hasItems]);
+
+  const report = () => trackBoth('view_cart_click', {cart_count: quantity});
+
+  function onBar() {
+    appStorageApi().setState({source: 'Floating View Cart'});
+    report();
+    void openCart();
+  }
+
+  function onLink() {
+    report();
+    handleClosePostATC?.();
+    // Outlives the bar, which goes with the sheet.
+    setTimeout(openCart, OPEN_DELAY);
+  }
+
+  return (
+    <Touchable
+      {...useTarget('cart', 'view-cart-popover')}
+      accessible={false}
+      focusable={false}
+      activeOpacity={1}
+      onPress={onBar}
+      style={styles.area}
+    >
+      {isShown && (
+        <ViewCartPopover
+          itemsInCart={quantity}
+          totalAmount={lineTotal - cartDiscount}
+          imageUrls={imageUrls}
+          oneRupeeStrip={
+            <BlockByName
+              name="theme-velmora/one-rupee-store"
+              attributes={ONE_RUPEE_ATTRIBUTES}
+              isOnViewCart
+              onAction={onAction}
+            />
+          }
+          onViewCart={onLink}
+        />
+      )}
+    </Touchable>
+  );
+}
+
+/** The bar that follows the shopper while the cart holds something. It takes no room: it floats above its place. */
+export function ViewCart(props: ViewCartProps) {
+  return isExactlyOne(getSettings().isViewCartShown) ? <Bar {...props} /> : null;
+}
+
+const styles = StyleSheet.create({area: {zIndex: 100}});
