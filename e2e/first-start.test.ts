@@ -43,8 +43,9 @@ async function readList(page: Page, expected: number): Promise<string[]> {
     );
     for (const [place, title] of drawn) seen.set(place, title);
     stillFor = seen.size === before ? stillFor + 1 : 0;
-    await page.mouse.wheel(0, 1500);
-    await page.waitForTimeout(150);
+    // Less than the list draws ahead, or a busy machine scrolls past rows before it has drawn them.
+    await page.mouse.wheel(0, 500);
+    await page.waitForTimeout(120);
   }
   return [...seen.values()];
 }

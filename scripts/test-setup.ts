@@ -1,4 +1,11 @@
+import {vi} from 'vitest';
+
 // Tests of the local shop say `@vitest-environment node` and need nothing of a browser.
 if (typeof document !== 'undefined') await import('./test-browser');
 
-export {};
+/** How long a test waits for what it expects. A second is too little while all cores are busy. */
+const PATIENCE = 8000;
+
+const {waitFor} = vi;
+vi.waitFor = (look, options) => waitFor(look, options ?? PATIENCE);
+if (typeof document !== 'undefined') (await import('@testing-library/react')).configure({asyncUtilTimeout: PATIENCE});

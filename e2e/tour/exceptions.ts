@@ -5,6 +5,7 @@ export const undrawnPages: Record<string, string> = {};
 export const undrawnBlocks: Record<string, string> = {
   'corvana/remote-bundle-block': 'bundles run only from an HTTPS host, which the local shop is not; tests draw it',
   'remote-blocks/block': 'as above',
+  'corvana/menu-item': 'the sub-menu around it reads it as data',
   'shopify/meta-object-list': 'needs a package that registers what is read of its kind; a test draws it',
   'shopify/meta-object-item': 'only marks the entries of a list that names no block for them',
   'corvana/shopify-product-list-slot': 'hands over to a block that no package draws',
@@ -28,6 +29,8 @@ export const blocksWithoutView: Record<string, string> = {
 
   'corvana/CartCoupon': "the coupon app's page names it, and no package has such a view",
   'corvana/coupon-block': 'as above',
+  'corvana/basic-tab': 'the tab block around it reads it as data',
+  'corvana/tab': 'as above',
   'corvana/nav-tabs': 'the tab navigator reads it as data',
   'corvana/nav-tab-item': 'as above',
 };

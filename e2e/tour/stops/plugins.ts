@@ -53,7 +53,7 @@ export const pluginStops: Stop[] = inDefaultTheme([
     open: account,
     steps: [{see: 'Edit profile'}, {tap: 'Orders'}],
     // The title alone: the rest is the shop's web page.
-    shows: [/^Orders$/],
+    shows: [/^Orders\s*$/],
   },
   {name: 'plugins coupon app', switches: ['coupon-app'], open: {action: 'OPEN_CART_COUPON_LIST'}, shows: ['Available Coupons']},
   {name: 'plugins form', open: page('FormList'), shows: ['Mobile Number']},

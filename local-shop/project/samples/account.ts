@@ -1,4 +1,4 @@
-import {block, heading, openPage, page, type SampleBlock, type Samples} from './sample';
+import {block, cartSource, heading, openPage, page, type SampleBlock, type Samples} from './sample';
 
 const row = (title: string, subTitle: string, leftIcon: string) =>
   block('corvana/actionbar', {title, subTitle, leftIcon, type: 'title'});
@@ -27,12 +27,7 @@ const delivery = page(
   [block('shopify/address-chooser-modal-wrapper'), block('shopify/cart-line-items')],
   {
     attributes: {showLoadingTillData: true},
-    dataSource: {
-      source: 'shopify',
-      responseType: 'replace',
-      repeatable: 'Yes',
-      attributes: {methodName: 'cartById', params: '{{appStorageStateApi.shopifyCart.id}}', mapping: {items: 'data.cart'}},
-    },
+    dataSource: cartSource,
   },
 );
 

@@ -7,6 +7,7 @@ const productPage = page(
   'Product',
   [
     block('corvana/shopify-variation-listner'),
+    block('corvana/product-image'),
     block('corvana/shopify-product-data'),
     block('shopify/product-options'),
     block('shopify/product-description-wrapper'),

@@ -40,3 +40,11 @@ export const heading = (text: string) =>
   block('corvana/heading', {text, fontSize: 18, bold: true, paddingLeft: 16, paddingTop: 16, paddingBottom: 8});
 
 export const openPage = (pageId: string, more: Members = {}) => ({action: 'OPEN_INAPP_PAGE', pageId, ...more});
+
+/** For a page whose data is the shopper's cart. */
+export const cartSource = {
+  source: 'shopify',
+  responseType: 'replace',
+  repeatable: 'Yes',
+  attributes: {methodName: 'cartById', params: '{{appStorageStateApi.shopifyCart.id}}', mapping: {items: 'data.cart'}},
+};

@@ -173,6 +173,8 @@ test('a quantity that stays as it was is explained', async () => {
   await vi.waitFor(() => expect(said).toEqual(['Something went wrong']));
   tap('remove');
   await vi.waitFor(() => expect(said).toEqual(['Something went wrong', 'Something went wrong, please try again']));
+  // The card takes the next tap once it has been drawn again.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   tap('remove');
   expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
   expect(said).toHaveLength(2);

@@ -62,7 +62,11 @@ test.each<[string, Action]>([
 
 test.each([
   [{path: '/shop', target: '/pages/about?from=shop'}, '/shop?a=1', webView('/pages/about?from=shop&a=1')],
-  [{path: '/vet', target: 'https://vet.example/book'}, '/vet?a=1', {action: 'OPEN_WEBVIEW', url: 'https://vet.example/book?a=1'}],
+  [
+    {path: '/vet', target: 'https://vet.example/book'},
+    '/vet?a=1',
+    {action: 'OPEN_WEBVIEW', url: 'https://vet.example/book?a=1', withoutBridge: true},
+  ],
   [{path: '/r9', target: '/collections/toys'}, '/r0', webView('/r0')],
 ])('with the redirect %j, "%s" leads to %j', async (redirect, path, action) => {
   shop.context().world.redirects.push(redirect);

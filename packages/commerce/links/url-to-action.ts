@@ -66,5 +66,5 @@ export async function getActionFromURL(
   // Decoded, a query would mean something else, and a signed link would no longer hold.
   const asItCame = isWebAddress(address) ? address : plain;
   const opened = target ? redirected(asItCame, target) : asItCame;
-  return {action: 'OPEN_WEBVIEW', url: opened, ...(!isOnOrigin(opened, shopOrigins()) && {withoutBridge: true})};
+  return {action: 'OPEN_WEBVIEW', url: opened, ...(!isOnOrigin(opened, [shopifyURL, ...shopOrigins()]) && {withoutBridge: true})};
 }

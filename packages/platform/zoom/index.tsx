@@ -8,7 +8,7 @@ export type {ZoomImage, ZoomViewerProps} from './types';
 
 function StillPicture({images, index}: ZoomViewerProps) {
   const image = images[index];
-  return image ? <WholePicture {...image} /> : null;
+  return image ? <WholePicture url={image.url} width={image.width} height={image.height} /> : null;
 }
 
 const Pictures = laterView<ZoomViewerProps>(() => import('./pictures.later'), {standIn: StillPicture});

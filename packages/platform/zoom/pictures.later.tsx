@@ -9,7 +9,7 @@ import type {ZoomImage, ZoomViewerProps} from './types';
 const CLOSING_DISTANCE = 120;
 const CLOSING_SPEED = 900;
 
-const draw = (image: ZoomImage) => <WholePicture {...image} />;
+const draw = (image: ZoomImage) => <WholePicture url={image.url} width={image.width} height={image.height} />;
 
 export default function ZoomingPictures(props: ZoomViewerProps) {
   const {images, index} = props;

@@ -45,7 +45,7 @@ test('markup is drawn as such', async () => {
 test('a touchable without feedback still takes presses', async () => {
   const onPress = vi.fn();
   render(<AppTouchable disableTouch testId="first" clientId="second" accessibilityLabel="own" onPress={onPress} />);
-  await tap(screen.getByRole('button', {name: 'first'}));
+  await tap(screen.getByTestId('first'));
   expect(onPress).toHaveBeenCalledOnce();
 });
 

@@ -1,5 +1,6 @@
 import {type ComponentType, useEffect} from 'react';
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {navigationRef} from '#/platform/navigation';
 import {useAction} from '../actions/use-action';
@@ -10,7 +11,7 @@ export interface AppControls {
   run: OnAction;
 }
 
-function Controls(): null {
+function Runner(): null {
   const run = useAction();
   useEffect(() => {
     const shared = globalThis as {velmora?: {app?: AppControls}};
@@ -18,6 +19,13 @@ function Controls(): null {
   }, [run]);
   return null;
 }
+
+/** Actions expect a page to write to. */
+const Controls = () => (
+  <PageStateProvider createStore={createPageStateStore({})}>
+    <Runner />
+  </PageStateProvider>
+);
 
 /** Lets the tour, and a developer at the console, run any action: `velmora.app.run({action: 'OPEN_CART'})`. */
 export function offerControls(): void {
