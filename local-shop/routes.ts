@@ -6,6 +6,7 @@ import {adminRoutes} from './around/admin';
 import {deliveryDateRoutes} from './around/delivery-dates';
 import {ipLocationRoutes, mapsRoutes} from './around/maps';
 import {reportRoutes} from './around/reports';
+import {gatewayRoutes} from './around/gateway';
 import {backendRoutes} from './backend/routes';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
@@ -16,7 +17,9 @@ import type {ShopContext} from './types';
 import {accountRoutes} from './web/account';
 import {checkoutRoutes} from './web/checkout';
 import {contentRoutes} from './web/content';
+import {orderPageRoutes} from './web/order';
 import {reviewPageRoutes} from './web/reviews';
+import {vetPageRoutes} from './web/vet';
 
 /** Every outside service of the app under one address; the store itself owns the root. */
 export function shopRoutes(shop: ShopContext, project: Hono, middleware: MiddlewareHandler) {
@@ -40,6 +43,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc', reportRoutes());
   app.route('/admin/api', adminRoutes(shop));
   app.route('/svc/static', reviewPageRoutes(shop));
+  app.route('/svc/gateway', gatewayRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', pincodeRoutes(shop));
   app.route('/svc/maps', mapsRoutes());
@@ -52,6 +56,8 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   );
   app.route('/', storefrontRoutes(shop));
   app.route('/', checkoutRoutes(shop));
+  app.route('/', orderPageRoutes(shop));
+  app.route('/', vetPageRoutes(shop));
   app.route('/', accountRoutes(shop));
   app.route('/', contentRoutes(shop));
 

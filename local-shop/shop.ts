@@ -2,6 +2,7 @@ import type {Server} from 'node:http';
 import type {AddressInfo} from 'node:net';
 import {createAdaptorServer} from '@hono/node-server';
 import {localAddresses} from '../settings/local';
+import {gatewayOf, type PaymentOutcome} from './around/gateway';
 import {createContext} from './context';
 import {changesTo} from './control/functions';
 import {controlRoutes} from './control/routes';
@@ -78,6 +79,8 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     ...changesTo(() => shop.context),
   };
 
+  const payment = {next: (outcome: PaymentOutcome) => void gatewayOf(shop.context).nextOutcomes.push(outcome)};
+
   const held = new Map<string, () => void>();
   const counter = controlRoutes({
     shop: () => shop.context,
@@ -87,6 +90,7 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     messages,
     functions: {
       ...controls,
+      'payment.next': payment.next,
       'clock.set': clock.set,
       'clock.advance': clock.advance,
       hold(route: string) {
@@ -117,6 +121,8 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     /** What the switches change in the app's built-in settings: the app takes it from `globalThis.velmoraSettings`. */
     builtInSettings: () => shop.builtIn,
     isBusy: traffic.isBusy,
+    /** The gateway's next sheet ends so by itself. */
+    payment,
     clock,
     now,
     /** The state itself, to look into and to prepare; another one after each reset. */

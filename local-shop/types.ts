@@ -189,6 +189,8 @@ export interface Order {
   discountCode?: string;
   discount: number;
   delivery: number;
+  /** Beside the delivery: "PLATFORM_FEE", "COD_FEE" and the like → rupees. */
+  fees?: Record<string, number>;
   total: number;
   paymentMode: 'COD' | 'UPI' | 'CARD';
   financialStatus: string;

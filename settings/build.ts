@@ -54,6 +54,14 @@ export const buildSettings = {
   /** The browser's map: "https://…/{z}/{x}/{y}.png" and its supplier's credit line. Without them it draws plain streets. */
   map_tile_url: '',
   map_tile_credit: '',
+  /** Beside the shop and its backend, whose pages may learn the customer's number and phone, send actions and take payments. */
+  trusted_web_origins: [] as string[],
+  /** Shown by the payment gateway, and while a cart comes in by a link. Empty: the gateway shows none, the app its own. */
+  shop_logo_url: '',
+  /** The theme of the shop's web site in which an order is shown. */
+  shop_theme_id: '1',
+  /** Code of a payment method → address of the small picture in its row, until the backend has sent its own list. */
+  payment_method_icons: {} as Record<string, string>,
   /** The host in the links that open the payment app Suyool. */
   suyoolHost: 'suyool.example',
   shopify_product_description_css: `body{color:${TEXT};font-family:sans-serif;line-height:1.5}img{height:auto;max-width:100%}`,

@@ -1,14 +1,18 @@
 import {Hono} from 'hono';
 import type {ShopContext} from '../types';
 import {addressRoutes} from './addresses';
+import {bookingRoutes} from './bookings';
 import {buyAgainRoutes} from './buy-again';
 import {categoryChipRoutes} from './category-chips';
-import {feeRoutes} from './fees';
+import {feeRoutes, feeRoutes} from './fees';
 import {giftRoutes} from './gifts';
 import {offerRoutes} from './offers';
 import {petRoutes} from './pets';
 import {pharmacyRoutes} from './pharmacy';
+import {paymentMethodRoutes} from './payment-methods';
+import {placeOrderRoutes} from './place-orders';
 import {productRoutes} from './products';
+import {savedCheckoutRoutes} from './saved-checkouts';
 
 /** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
 export function backendRoutes(shop: ShopContext) {
@@ -23,5 +27,9 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/', buyAgainRoutes(shop));
   routes.route('/customer', addressRoutes(shop));
   routes.route('/', petRoutes(shop));
+  routes.route('/', paymentMethodRoutes(shop));
+  routes.route('/', placeOrderRoutes(shop));
+  routes.route('/', savedCheckoutRoutes(shop));
+  routes.route('/', bookingRoutes(shop));
   return routes;
 }

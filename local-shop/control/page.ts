@@ -39,6 +39,11 @@ export const controlPage = (
           ({code, title}) => html`<tr><td>${title}</td><td>${code ? html`<code>${code}</code>` : 'by itself'}</td></tr>`,
         )}
       </table>
+      <h2>Checkout</h2>
+      <p>
+        A cart handed over by a link: open <code>/cart?token=token-asha</code> in the app. Addresses on a map: the switch
+        <code>as-android</code>.
+      </p>
       <h2>Switches</h2>
       <p>A switch opens the shop anew, with one thing changed. Reload the app afterwards.</p>
       <table>

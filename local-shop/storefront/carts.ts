@@ -59,6 +59,23 @@ export function findCart(context: ShopContext, tokenOrId: string): ShopCart | un
   };
 }
 
+/** What an order takes over from its cart, on every road. */
+export const orderedGoods = (cart: ShopCart) => ({
+  cartToken: cart.token,
+  lines: cart.lines.map(({product, variant, quantity, attributes, subtotal, total}) => ({
+    variantId: variant.id,
+    productId: product.id,
+    title: product.title,
+    quantity,
+    price: variant.price,
+    discount: subtotal - total,
+    attributes,
+  })),
+  discountCode: cart.discountCodes.find(({applicable}) => applicable)?.code,
+  discount: cart.subtotal - cart.total,
+  note: cart.note,
+});
+
 /** After its order a cart is gone. */
 export const endCart = (context: ShopContext, token: string) => removeCart(context, token);
 

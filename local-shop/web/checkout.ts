@@ -1,11 +1,10 @@
 import {Hono} from 'hono';
 import {html, raw} from 'hono/html';
-import {findCart, type ShopCart} from '../storefront/carts';
-import {addressLines} from '../storefront/places';
-import {findVariant} from '../storefront/shelf';
+import {findCart, orderedGoods, type ShopCart} from '../storefront/carts';
 import {customerOfToken} from '../storefront/tokens';
-import type {Address, Customer, Order, Product, ShopContext, Variant, World} from '../types';
-import {layout, rupees} from './layout';
+import type {Address, Customer, Order, ShopContext, World} from '../types';
+import {billTable, orderSummary} from './bill';
+import {layout} from './layout';
 
 interface Contact {
   email: string;
@@ -59,29 +58,6 @@ const field = (name: keyof Contact, value: string) => {
   /></label>`;
 };
 
-interface Bill {
-  lines: {product?: Product; variant?: Variant; title: string; quantity: number; total: number}[];
-  discounts: {title: string; amount: number}[];
-  delivery: number;
-  total: number;
-}
-
-const billTable = ({lines, discounts, delivery, total}: Bill) =>
-  html`<table>
-    ${lines.map(({product, variant, title, quantity, total: price}) => {
-      const picture = variant?.picture ?? product?.pictures[0];
-      const size = variant && variant.title !== 'Default Title' ? `${variant.title}, ` : '';
-      return html`<tr>
-        <td>${picture && html`<img src="/cdn/shop/files/${picture.file}?width=112" alt="" />`}</td>
-        <td>${title}<small>${size}${quantity} ${quantity === 1 ? 'piece' : 'pieces'}</small></td>
-        <td>${rupees(price)}</td>
-      </tr>`;
-    })}
-    ${discounts.map(({title, amount}) => html`<tr><td colspan="2">${title}</td><td>−${rupees(amount)}</td></tr>`)}
-    <tr><td colspan="2">Delivery</td><td>${delivery ? rupees(delivery) : 'Free'}</td></tr>
-    <tr class="total"><td colspan="2">Total</td><td>${rupees(total)}</td></tr>
-  </table>`;
-
 const checkoutPage = (cart: ShopCart, contact: Contact, problem = '') =>
   layout(
     'Checkout',
@@ -131,19 +107,7 @@ const thankYouPage = (order: Order, token: string, world: World) =>
         <h1>Thank you!</h1>
         <p>Order #${order.number} is on its way to the packers. Tails are wagging already.</p>
       </div>
-      <h2>Your order</h2>
-      ${billTable({
-        ...order,
-        lines: order.lines.map((line) => ({
-          ...line,
-          ...findVariant(world, line.variantId),
-          total: line.price * line.quantity - line.discount,
-        })),
-        discounts: order.discount ? [{title: order.discountCode ?? 'Discount', amount: order.discount}] : [],
-      })}
-      <h2>Delivery to</h2>
-      ${order.address && addressLines(order.address, true, true).map((line) => html`${line}<br />`)}
-      <p>${order.paymentMode === 'COD' ? 'You pay when it arrives.' : `Paid by ${order.paymentMode}.`}</p>
+      ${orderSummary(order, world)}
       <a class="button" href="/">Back to the shop</a>
       <script type="application/json" id="report">${raw(JSON.stringify(reportOf(order, token)).replaceAll('<', '\\u003c'))}</script>
       <script>
@@ -205,18 +169,9 @@ export function checkoutRoutes(context: ShopContext) {
       const known = [cart.address, ...(customer?.addresses ?? [])].find((one) => one?.zip === address.zip);
       context.placeOrder(
         {
-          cartToken: token,
+          ...orderedGoods(cart),
           customerId: customer?.id,
           email,
-          lines: cart.lines.map(({product, variant, quantity, attributes, subtotal, total}) => ({
-            variantId: variant.id,
-            productId: product.id,
-            title: product.title,
-            quantity,
-            price: variant.price,
-            discount: subtotal - total,
-            attributes,
-          })),
           address: {
             id: context.nextId('address'),
             country: known?.country ?? 'India',
@@ -225,12 +180,9 @@ export function checkoutRoutes(context: ShopContext) {
             provinceCode: known?.provinceCode,
             ...address,
           },
-          discountCode: cart.discountCodes.find(({applicable}) => applicable)?.code,
-          discount: cart.subtotal - cart.total,
           delivery: cart.delivery,
           total: cart.total + cart.delivery,
           paymentMode,
-          note: cart.note,
         },
         paymentMode !== 'COD',
       );

@@ -11,6 +11,22 @@
     corvanaAction: (action, params = {}) => window.corvana.postMessage({corvanaAction: {action, params}}),
   };
 
+  // What the app's page for bookings offers.
+  window.triggerAction = (actionParams) => window.corvana.postMessage({actionParams});
+  window.triggerAnalyticsEvent = (eventName, eventProperties) =>
+    window.corvana.postMessage({type: 'ANALYTICS_EVENT', eventName, eventProperties});
+  window.showConfirmation = (message) => window.alert(message);
+  // No address comes back: the app opens the page anew.
+  window.showNativeAddressPicker = () => new Promise(() => window.corvana.postMessage({type: 'NAVIGATE_TO_ADDRESS_PAGE'}));
+  document.addEventListener('address-picker-request', () => window.showNativeAddressPicker());
+  window.addEventListener('native-alert', ({detail}) => window.alert(detail.message));
+  window.addEventListener('message', ({source, data}) => {
+    if (source || !String(data).startsWith('{"type":"SHOW_CONFIRMATION_ALERT"')) return;
+    const {message} = JSON.parse(data);
+    window.alert(message);
+    document.dispatchEvent(new CustomEvent('native-alert', {detail: {message}}));
+  });
+
   window.addEventListener('message', (event) => {
     if (event.source !== window.parent || event.data?.webView !== 'post') return;
     event.stopImmediatePropagation();

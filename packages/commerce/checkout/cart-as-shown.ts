@@ -3,7 +3,7 @@ import {settleCart} from '../cart/queue';
 import {earlierCartChanges} from '../cart-changes/turns';
 import {showStoredCart} from '../coupons/show-cart';
 
-const REASONS = {
+export const REASONS = {
   changed: 'Your cart has changed. Please check it before you go on.',
   unreadable: 'Something went wrong',
 };

@@ -33,6 +33,8 @@ interface CompleteParams {
   orderID?: string;
   orderKey?: string;
   checkout?: Ordered;
+  /** The order did not come from the shopper's cart: it is only reported. */
+  keepCart?: boolean;
 }
 
 /** Pages report the same order more than once. */
@@ -128,7 +130,7 @@ export async function completeOrder({params}: Action, {pageState, handleAction}:
   if (other && reported.has(other.id)) return;
   const cart = shopifyCartToLegacyCart(other);
   // Before anything waits: what the shopper adds meanwhile belongs to the next order.
-  if (!other) clearCart();
+  if (!other && given.keepCart !== true) clearCart();
   try {
     if (orderDetails) {
       reportOrderOfSheet(orderDetails, cart);

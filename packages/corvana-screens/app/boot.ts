@@ -9,6 +9,7 @@ import {keepLaunchScreen} from '#/platform/app';
 import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
 import {setMapTiles} from '#/platform/map/tiles';
+import {setGatewayAddress} from '#/platform/payment/stand-in';
 import {isLiveBuild} from '#/platform/sdk/live';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
@@ -35,6 +36,7 @@ function setUpPlatform() {
   if (os) setBrowserOs(os);
   setFramedHosts(getOption<string[]>('framed_hosts', []));
   setMapTiles({url: getOption('map_tile_url', ''), credit: getOption('map_tile_credit', '')});
+  setGatewayAddress(getOption('paymentGatewayBaseUrl', ''));
   setPublicAddress(getOption('URL', ''));
 }
 

@@ -12,6 +12,7 @@ import {ModalAlertProvider} from '#/corvana-ui/alert/modal-alert';
 import {restartApp} from '#/platform/app';
 import {type CheckoutSheetConfiguration, CheckoutSheetProvider} from '#/platform/checkout-sheet';
 import {OverlayRoot} from '#/platform/overlays';
+import {PaymentSheet} from '#/platform/payment/sheet';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {CvThemeProvider} from '#/uikit/theme/theme-provider';
 import {styles} from '#/uikit/theme/tokens';
@@ -96,6 +97,7 @@ export function AppComponent() {
           <CheckoutSheetProvider configuration={checkoutSheetConfiguration()}>
             <LanguageSwitcher />
             <ConfigLoader />
+            <PaymentSheet />
             {ownRoots.map((Root, position) => (
               <Root key={`custom-root-component-${position}`} />
             ))}

@@ -1,0 +1,117 @@
+/**
+ * How the app's carts become orders. The shop's own cart counts; of the one that is sent, only its id and its address do.
+ * A request may come any number of times, and is answered with the first order.
+ */
+import {Hono} from 'hono';
+import {gatewayOf, type PaymentProof} from '../around/gateway';
+import {findCart, orderedGoods, type ShopCart} from '../storefront/carts';
+import {readGlobalId} from '../storefront/ids';
+import {provinceCodeOf, provinceName} from '../storefront/places';
+import type {Address, Order, ShopContext} from '../types';
+import {feesOfCart} from './fees';
+import {mayPayOnDelivery, ON_DELIVERY} from './payment-methods';
+
+interface SentCart {
+  id?: string;
+  shippingAddress?: {[Field in keyof Address]?: Address[Field] | null} | null;
+}
+
+/** The app rounds the lines up and the discount to the nearest rupee. */
+const ROUNDING = 1.5;
+
+const amountDue = (cart: ShopCart) => cart.total + feesOfCart(cart).total;
+
+function addressOf(shop: ShopContext, {shippingAddress: sent}: SentCart): Address | undefined {
+  if (!sent?.address1 || !sent.zip) return undefined;
+  const {firstName, lastName, address1, address2, city, zip, phone, latitude, longitude} = sent;
+  const given = Object.entries({firstName, lastName, address1, address2, city, zip, phone, latitude, longitude});
+  const provinceCode = provinceCodeOf('IN', sent.provinceCode || sent.province || '');
+  return {
+    ...Object.fromEntries(given.filter(([, value]) => value)),
+    id: shop.nextId('address'),
+    country: 'India',
+    countryCode: 'IN',
+    provinceCode,
+    province: provinceCode && provinceName('IN', provinceCode),
+  };
+}
+
+function place(shop: ShopContext, cart: ShopCart, address: Address, paymentMode: Order['paymentMode'], total: number) {
+  const {DELIVERY_FEE, ...others} = feesOfCart(cart).fees;
+  const fees = Object.fromEntries(Object.entries(others).map(([name, {fee}]) => [name, fee]));
+  const isPaid = paymentMode !== 'COD';
+  const {customer, email} = cart.buyer;
+  return shop.placeOrder(
+    {
+      ...orderedGoods(cart),
+      customerId: (customer ?? shop.world.customers.find((one) => one.email === email))?.id,
+      email,
+      address,
+      delivery: DELIVERY_FEE?.fee ?? 0,
+      fees: isPaid ? fees : {...fees, COD_FEE: ON_DELIVERY.fee},
+      total,
+      paymentMode,
+    },
+    isPaid,
+  );
+}
+
+const created = ({id, number, key, customerId}: Order) => ({
+  response: {order: {id, name: `#${number}`, token: key, customer: {id: customerId ?? 'guest'}}, isPaymentMismatch: false},
+});
+
+const refused = (message: string, isPaymentMismatch = false) => ({response: {message, isPaymentMismatch}});
+
+export function placeOrderRoutes(shop: ShopContext) {
+  const routes = new Hono();
+  /** By gateway order: the cart as it was when the shopper set out to pay. */
+  const checkouts = new Map<string, {cart: ShopCart; order?: Order}>();
+
+  const orderOfCart = (id = '') => {
+    const token = readGlobalId(id).id;
+    return shop.world.orders.find(({cartToken}) => cartToken === token);
+  };
+
+  routes.post('/app/create-Razorpay-Order', async (context) => {
+    const {id = '', amount} = await context.req.json<{id?: string; amount?: unknown}>();
+    const rupees = Number(/^₹(\d+(?:\.\d+)?)$/.exec(String(amount))?.[1]);
+    if (!(rupees > 0)) return context.json({message: 'amount must be a sum like ₹1249'}, 400);
+    if (orderOfCart(id)) return context.json({message: 'This cart is ordered already'}, 409);
+    const cart = findCart(shop, id);
+    if (!cart?.lines.length) return context.json({message: 'There is no such cart'}, 404);
+    const order = gatewayOf(shop).open(rupees);
+    checkouts.set(order.id, {cart});
+    return context.json({response: order});
+  });
+
+  routes.post('/order/create-paid-order', async (context) => {
+    const {cart: sent = {}, payment: proof = {}} = await context.req.json<{cart?: SentCart; payment?: PaymentProof}>();
+    const checkout = checkouts.get(proof.razorpay_order_id ?? '');
+    const payment = gatewayOf(shop).paymentOf(proof);
+    if (!checkout || !payment) return context.json(refused('Nothing was paid'));
+    const earlier = checkout.order ?? orderOfCart(checkout.cart.id);
+    if (earlier) return context.json(created(earlier));
+    const paid = payment.amount / 100;
+    if (Math.abs(paid - amountDue(checkout.cart)) >= ROUNDING) return context.json(refused('Another amount is due', true));
+    const address = addressOf(shop, sent);
+    if (!address) return context.json(refused('The address is missing'));
+    checkout.order = place(shop, checkout.cart, address, payment.method === 'card' ? 'CARD' : 'UPI', paid);
+    return context.json(created(checkout.order));
+  });
+
+  routes.post('/order/v3/create-cod-order', async (context) => {
+    const sent = await context.req.json<SentCart>();
+    const earlier = orderOfCart(sent.id);
+    if (earlier) return context.json(created(earlier));
+    const cart = findCart(shop, sent.id ?? '');
+    if (!cart?.lines.length) return context.json(refused('There is no such cart'));
+    // Cash comes in whole rupees.
+    const payable = Math.ceil(cart.subtotal) - Math.round(cart.subtotal - cart.total);
+    const tags = cart.lines.flatMap(({product}) => product.tags);
+    if (!mayPayOnDelivery(payable, tags)) return context.json(refused('This cart cannot be paid on delivery'));
+    const address = addressOf(shop, sent);
+    if (!address) return context.json(refused('The address is missing'));
+    return context.json(created(place(shop, cart, address, 'COD', payable + feesOfCart(cart).total + ON_DELIVERY.fee)));
+  });
+  return routes;
+}
