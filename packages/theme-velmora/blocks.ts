@@ -2,6 +2,7 @@ import type {NamedBlockType} from '#/corvana-core/types';
 import {addressBlocks} from './addresses/blocks';
 import {buyAgainBlocks} from './buy-again/blocks';
 import {cartBlocks} from './cart/blocks';
+import {checkoutBlocks} from './checkout/blocks';
 import {collectionBlocks} from './collection/blocks';
 import {homeBlocks} from './home/blocks';
 import {productBlocks} from './product/blocks';
@@ -12,6 +13,7 @@ import {tileBlocks} from './tile/blocks';
 export const themeBlocks: NamedBlockType[] = [
   ...cartBlocks,
   ...addressBlocks,
+  ...checkoutBlocks,
   ...tileBlocks,
   ...recommendationBlocks,
   ...homeBlocks,

@@ -11,6 +11,7 @@ import {registerToolBarIcons} from './activation/toolbar-icons';
 import {updateAppsFlyerEvents} from './analytics/providers/appsflyer';
 import {activateClevertapAppsflyerIntegeration, CustomizeAnalyticsEvents} from './analytics/providers/install';
 import {themeBlocks} from './blocks';
+import {registerOrderStatus} from './checkout/register';
 import {injectPincode, injectStickyFooter} from './pages/injections';
 import {themePages} from './pages/table';
 import {setSettings, type ThemeSettings} from './settings/settings';
@@ -32,6 +33,7 @@ function activate(entry: {settings?: ThemeSettings}): void {
   updateAppsFlyerEvents();
   addMetaFields();
   registerToolBarIcons();
+  registerOrderStatus();
   addFilter('inapp-page-data-response', THEME, injectStickyFooter);
   addFilter('inapp-page-data-response', THEME, injectPincode);
   addFilter('home-custom-bottom-tab', THEME, () => BottomTabBar);

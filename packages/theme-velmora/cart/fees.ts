@@ -41,7 +41,10 @@ export const feesRequest = (cart: LegacyCart): OrderFeesRequest => ({
 });
 
 /** How the newest request ended. After a failure the amounts on screen lack the fees: no order may start from them. */
-export const useOrderFees = createStore({reply: null as OrderFeesReply | null, hasFailed: false});
+export const useOrderFees = createStore({reply: null as OrderFeesReply | null, hasFailed: false, askedFor: ''});
+
+/** Equal for carts that have the same fees. `askedFor` is that of the newest request. */
+export const feesKey = (cart: LegacyCart): string => JSON.stringify(feesRequest(cart));
 
 /** Summary, button and gateway get one and the same total. */
 function publishFees(): void {
@@ -57,6 +60,7 @@ export async function fetchFees(cart: LegacyCart): Promise<boolean> {
   const mine = ++newest;
   const {setIsVariousFeesLoading} = totalUpdatedPrice.getState();
   setIsVariousFeesLoading(true);
+  useOrderFees.setState({askedFor: feesKey(cart)});
   const reply = await variousFeesRetryHelper(feesRequest(cart), 5);
   if (mine === newest) useOrderFees.setState({reply, hasFailed: reply === null});
   // Also after an overtaken request, whose answer the helper has summed up.
@@ -68,7 +72,7 @@ export async function fetchFees(cart: LegacyCart): Promise<boolean> {
 /** What was asked for an earlier cart no longer counts. */
 export function forgetFees(): void {
   newest++;
-  useOrderFees.setState({reply: null, hasFailed: false});
+  useOrderFees.setState({reply: null, hasFailed: false, askedFor: ''});
   totalUpdatedPrice.getState().setIsVariousFeesLoading(false);
   publishFees();
 }

@@ -58,7 +58,7 @@ const cartPage = (): InAppPageDefinition => ({
 export const buyingPages = (): Pages => ({
   cartPageCheckout: cartPage(),
   CartLoader: {attributes: {headerShown: false}, blocks: [block('corvana/cart-loader')]},
-  WebViewPage: {...pageOf('web-view-page', {headerShown: false}, 'Consult a vet'), toolBarItems: []},
+  WebViewPage: {...pageOf('web-view-page', WHOLE_SCREEN, 'Consult a vet'), toolBarItems: []},
 });
 
 const MAP_FLOW = {...WHOLE_SCREEN, reloadOnFocus: true};

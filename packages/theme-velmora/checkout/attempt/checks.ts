@@ -1,0 +1,58 @@
+/** What must hold before money moves. A check that fails tells the shopper, or shows the cart as it really is. */
+import {syncCartById} from '#/commerce/cart/buyer';
+import {hasSameLines} from '#/commerce/cart/line-quantities';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {isCartAsShown, REASONS} from '#/commerce/checkout/cart-as-shown';
+import {showStoredCart} from '#/commerce/coupons/show-cart';
+import type {LegacyCart, ShopifyCart} from '#/commerce/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
+import {linesOf} from '../../cart/figures';
+import {ask, pause} from '../backend';
+import type {OrderWish} from './order-wish';
+import {tell} from './state';
+
+const RUNNING_LOW = 5;
+const STOCK_PATIENCE = 3000;
+
+const codesOf = ({discountCodes}: Partial<ShopifyCart>) => JSON.stringify((discountCodes ?? []).map(({code}) => code).sort());
+
+const isSameCart = (shown: Partial<ShopifyCart>, stored: ShopifyCart | null | undefined) =>
+  stored && stored.id === shown.id && hasSameLines(stored, shown as ShopifyCart) && codesOf(stored) === codesOf(shown);
+
+/** The page can lag behind the stored cart, and the backend charges for that one. */
+export async function isPageUpToDate({shown, coreDispatch}: OrderWish): Promise<boolean> {
+  const context = {handleAction, coreDispatch};
+  if (!(await isCartAsShown(context))) return false;
+  if (isSameCart(shown, getCart())) return true;
+  const isRead = await syncCartById(getCart()?.id);
+  showStoredCart(context);
+  await tell(isRead ? REASONS.changed : REASONS.unreadable);
+  return false;
+}
+
+/** After a failed request the button's amount lacks the fees. The shopper gets to see the new one before paying it. */
+export async function areFeesKnown({cart}: OrderWish): Promise<boolean> {
+  const {hasFailed, askedFor} = useOrderFees.getState();
+  if (!hasFailed && askedFor === feesKey(cart)) return true;
+  if (!(await fetchFees(cart))) await tell(REASONS.unreadable);
+  return false;
+}
+
+async function askIfSoldOut(vIds: string): Promise<boolean> {
+  try {
+    const records = await ask<Record<string, unknown>[]>(`/product/invCheck?vIds=${vIds}`, {method: 'GET'});
+    return records?.some((record) => Object.values(record).includes(0)) ?? false;
+  } catch (error) {
+    console.warn('The stock is not known:', error);
+    return false;
+  }
+}
+
+/** Only an answer in time stops an order. */
+export async function isSoldOut(cart: LegacyCart): Promise<boolean> {
+  const variants = linesOf(cart).map(({variant}) => variant);
+  if (!variants.some(({quantityAvailable: left}) => typeof left === 'number' && left < RUNNING_LOW)) return false;
+  const numbers = variants.flatMap(({id}) => (id ? [encodeURIComponent(id.replace(/.*\//, ''))] : []));
+  return Promise.race([askIfSoldOut(numbers.join(',')), pause(STOCK_PATIENCE).then(() => false)]);
+}

@@ -1,0 +1,91 @@
+/** Payment through the gateway: an order at the gateway, its checkout, then the shop's order. */
+import {getOption} from '#/corvana-core/settings/build-config';
+import {serviceKey} from '#/corvana-core/settings/keys';
+import {getUser} from '#/corvana-core/state/user';
+import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
+import {allWritten} from '#/platform/storage/pending-writes';
+import {ask, pause, reportCaught, reportError, VERSION} from '../backend';
+import type {PaymentMethod} from '../methods';
+import type {OrderWish} from './order-wish';
+import {createPaidOrder} from './paid-order';
+import {dropPending, isOwn, keepPending, newPendingOrder, type PendingOrder} from './pending';
+import {showStatus, tell} from './state';
+import {showVerdict} from './verify';
+
+/** A success without a payment id: the backend needs so long to hear of the payment from the gateway itself. */
+const UNTIL_BACKEND_KNOWS = 30_000;
+
+interface GatewayOrder {
+  id: string;
+  amount: number | string;
+}
+
+/** The body holds the customer's token: never log it. */
+async function createGatewayOrder({cart, amount, addressList, defaultAddressId}: OrderWish): Promise<GatewayOrder> {
+  const body = {
+    amount: `₹${amount}`,
+    version: VERSION,
+    checkoutUrl: cart.webUrl,
+    id: String(cart.id),
+    cart: JSON.stringify(cart),
+    addressList: JSON.stringify(addressList),
+    defaultAddressId,
+    user: JSON.stringify(getUser()),
+  };
+  const order = await ask<Partial<GatewayOrder>>('/app/create-Razorpay-Order', {body});
+  if (!order?.id || order.amount === undefined) throw new Error('The shop has made no gateway order');
+  return {id: String(order.id), amount: order.amount};
+}
+
+function cardsOnly({issuer = [], types = ['debit', 'credit']}: PaymentMethod) {
+  const icic = {name: `Pay using ${issuer[0]} Bank Card`, instruments: [{method: 'card', issuers: issuer, types}]};
+  return {display: {blocks: {icic}, sequence: ['block.icic'], preferences: {show_default_blocks: false}}};
+}
+
+function checkoutOptions({id, amount}: GatewayOrder, method: PaymentMethod): PaymentOptions {
+  const {displayName, email, phone} = getUser() ?? {};
+  return {
+    key: serviceKey('paymentGatewayKeyId'),
+    amount: String(amount),
+    currency: 'INR',
+    name: 'Velmora',
+    description: 'I Love Pets',
+    image: getOption('shop_logo_url') || undefined,
+    order_id: id,
+    prefill: {name: displayName, email, contact: phone, method: method.code, issuer: method.issuer ?? []},
+    theme: {color: '#BCD85F', hide_topbar: true},
+    ...(method.issuer?.length && {config: cardsOnly(method)}),
+  };
+}
+
+/** The pending order with the gateway's success; nothing when no money has moved. */
+async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
+  const started = newPendingOrder(wish.cart);
+  try {
+    const order = await createGatewayOrder(wish);
+    if (!isOwn(started)) return undefined;
+    const pending = keepPending({...started, gatewayOrderId: order.id});
+    // In the bank's app the phone may end this one.
+    await allWritten();
+    const reply: PaymentSuccess = await openPayment(checkoutOptions(order, wish.method));
+    return keepPending({...pending, reply});
+  } catch (failure) {
+    dropPending();
+    if (failure instanceof Error) {
+      reportCaught(failure, wish.cart, 'overall catch');
+      await tell('Something went wrong');
+    } else {
+      // The gateway's own word, which it has shown to the shopper.
+      reportError({error: failure});
+    }
+    return undefined;
+  }
+}
+
+export async function payOnline(wish: OrderWish): Promise<void> {
+  const paid = await takePayment(wish);
+  if (!paid) return;
+  if (isOwn(paid)) showStatus('placing');
+  if (!paid.reply?.razorpay_payment_id) await pause(UNTIL_BACKEND_KNOWS);
+  await showVerdict(paid, await createPaidOrder(paid));
+}

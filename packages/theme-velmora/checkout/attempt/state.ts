@@ -1,0 +1,30 @@
+/**
+ * An attempt to order, or to find out what became of a payment. There is one at a time in the whole app. It belongs to no
+ * page: it runs to its end wherever the shopper goes, and the checkout bar and the status screen only show it.
+ */
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {createStore} from '#/platform/state';
+
+/** "celebrating" is a success whose title has come in. */
+export type OrderStatus = 'hidden' | 'placing' | 'placing fast' | 'verifying' | 'success' | 'celebrating' | 'error' | 'mismatch';
+
+export const useAttempt = createStore({isRunning: false, status: 'hidden' as OrderStatus});
+
+export const showStatus = (status: OrderStatus): void => useAttempt.setState({status});
+
+export const tell = (title: string): Promise<unknown> => handleAction({action: 'SHOW_MESSAGE', params: {title}});
+
+export const goHome = (): Promise<unknown> => handleAction({action: 'GO_TO_HOME', params: {replacePage: true}});
+
+/** Does nothing while another attempt runs. The flag is set before anything waits, so a second tap finds it. Never rejects. */
+export async function runAlone(attempt: () => Promise<unknown>): Promise<void> {
+  if (useAttempt.getState().isRunning) return;
+  useAttempt.setState({isRunning: true});
+  try {
+    await attempt();
+  } catch (error) {
+    console.error('The checkout has failed:', error);
+  } finally {
+    useAttempt.setState({isRunning: false, status: 'hidden'});
+  }
+}

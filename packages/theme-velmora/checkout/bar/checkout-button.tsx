@@ -1,0 +1,94 @@
+/** The foot of the cart's page: sign in, then name an address, then pay. */
+import {useEffect, useMemo} from 'react';
+import {useAddress} from '#/commerce/addresses/book/use-address';
+import {usePageCart} from '#/commerce/cart-page/page-cart';
+import {useCart} from '#/commerce/cart-page/use-cart';
+import type {DeliveryAddress} from '#/commerce/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {useUser} from '#/corvana-core/state/user';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {Icon} from '#/platform/icons';
+import {StyleSheet, Text, View} from '#/platform/views';
+import {useChosenAddress} from '../../addresses/records/chosen';
+import {color, font, spacing} from '../../design/tokens';
+import {getSettings} from '../../settings/settings';
+import {totalUpdatedPrice} from '../../stores/stores';
+import {useAmountToPay} from '../amount';
+import {placeOrder} from '../attempt/place-order';
+import {checkPaymentStatus} from '../attempt/verify';
+import {orderCartOf} from '../order-cart';
+import {ComponentAddNewAddress} from './add-new-address';
+import {CheckoutFooter} from './checkout-footer';
+import {fieldsOf, useDefaultAddressOnCart, useFeesOf, useLinesWithoutVariantRemoved, useSignUpEvent} from './upkeep';
+import {usePaymentMethods} from './use-payment-methods';
+import {WideButton} from './wide-button';
+
+const LOG_IN = {action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: 'OPEN_CART', params: {resetNavigation: true}}}};
+
+const WebCheckoutNote = () => (
+  <View style={styles.note}>
+    <Icon name="info" size={12} color={color.grey_txt} />
+    <Text style={styles.noteText}>Debit / Credit Card / UPI / Cash on delivery & others</Text>
+  </View>
+);
+
+export function CheckoutButton({attributes, onAction, currentAction, coreDispatch}: BlockViewProps<{viewCartText?: string}>) {
+  const page = usePageStateApi();
+  const {isLoggedin} = useUser();
+  const shown = usePageCart();
+  const {cart: pageCart, totalQuantity, checkoutLoading, openCheckout, addCartDeliveryAddress} = useCart({onAction});
+  const {addressList, defaultAddressID} = useAddress({onAction});
+  const chosen = useChosenAddress();
+  const cart = useMemo(() => orderCartOf(pageCart, chosen), [pageCart, chosen]);
+  const amount = useAmountToPay(cart);
+  const payment = usePaymentMethods(cart, onAction);
+  const isGiftLoading = usePageState((state) => Boolean(state.freeGiftLoading));
+  const areFeesLoading = totalUpdatedPrice((state) => state.isVariousFeesLoading);
+  const isWaiting = checkoutLoading || isGiftLoading || areFeesLoading;
+
+  useSignUpEvent(isLoggedin);
+  useFeesOf(cart);
+  useLinesWithoutVariantRemoved(pageCart, onAction);
+  const defaultAddress = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
+  useDefaultAddressOnCart(cart, defaultAddress as DeliveryAddress | undefined, addCartDeliveryAddress);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
+  useEffect(() => {
+    if (currentAction?.params?.isPendingOrderCreation) void checkPaymentStatus({opensCart: false});
+  }, []);
+
+  function logIn() {
+    appStorageApi().setState({onboardingStartPage: 'Cart'});
+    page.getState().setPageStateVar('pageId', 'Checkout Page');
+    onAction(LOG_IN).catch((error) => console.error('The sign-in did not open:', error));
+  }
+
+  // The number, not the text "0" that the settings usually hold.
+  if (getSettings().showDefaultCheckout === 0) {
+    const label = (attributes.viewCartText ?? 'View Cart').toUpperCase();
+    return (
+      <WideButton label={label} isWaiting={isWaiting} onPress={() => void openCheckout()}>
+        <WebCheckoutNote />
+      </WideButton>
+    );
+  }
+  if (!isLoggedin || !cart.email) return <WideButton label="LOG IN" isWaiting={isWaiting} onPress={logIn} />;
+  if (!(addressList && fieldsOf(cart.shippingAddress) > 0) && !checkoutLoading) return <ComponentAddNewAddress />;
+  return (
+    <CheckoutFooter
+      cart={pageCart}
+      quantity={totalQuantity}
+      amount={amount}
+      payment={payment}
+      isWaiting={isWaiting}
+      placeOrder={(method) =>
+        placeOrder({cart, amount, method, shown, coreDispatch, addressList, defaultAddressId: defaultAddressID})
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  note: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.nano, marginTop: spacing.small},
+  noteText: {fontFamily: font.family.lato_regular, fontSize: font.size.nano, color: color.grey_txt},
+});

@@ -1,0 +1,140 @@
+import {useEffect, useState} from 'react';
+import type {LegacyCart} from '#/commerce/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {Icon} from '#/platform/icons';
+import {Image} from '#/platform/images';
+import {Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {TargetButton} from '../../design/campaign-target';
+import {png} from '../../design/pictures';
+import {color, font, spacing} from '../../design/tokens';
+import {useAddressStateStore} from '../../stores/stores';
+import {verifyInstead} from '../attempt/place-order';
+import {useAttempt} from '../attempt/state';
+import {PAY_ON_DELIVERY, type PaymentMethod, selectMethod, useSelectedMethodName} from '../methods';
+import {lacksAddress} from '../order-cart';
+import {CodDrawer} from './cod-drawer';
+import {MethodIcon} from './method-icon';
+import {PaymentDrawer} from './payment-drawer';
+import type {PaymentMethods} from './use-payment-methods';
+import {barStyles} from './wide-button';
+
+/** Gifts, fees and coupons answer a change of the cart one after another: the button waits until all is quiet. */
+const QUIET_TIME = 3000;
+
+interface FooterProps {
+  cart: LegacyCart;
+  quantity?: number;
+  amount: number;
+  payment: PaymentMethods;
+  isWaiting: boolean;
+  placeOrder(method: PaymentMethod): Promise<void>;
+}
+
+function useIsSettling(cart: LegacyCart, isWaiting: boolean): boolean {
+  const [quiet, setQuiet] = useState<LegacyCart>();
+  useEffect(() => {
+    setQuiet(undefined);
+    if (isWaiting) return;
+    const timer = setTimeout(setQuiet, QUIET_TIME, cart);
+    return () => clearTimeout(timer);
+  }, [cart, isWaiting]);
+  return isWaiting || quiet !== cart;
+}
+
+/** A name that the list lacks is no selection. Payment on delivery is chosen anew at each visit. */
+function useSelectedMethod(methods: PaymentMethod[]): PaymentMethod | undefined {
+  const page = usePageStateApi();
+  const name = useSelectedMethodName();
+  const method = methods.find(({methodName}) => methodName === name);
+  useEffect(() => {
+    if (appStorageApi().getState().selectedPaymentMethod === PAY_ON_DELIVERY) selectMethod('');
+  }, []);
+  useEffect(() => {
+    if (!method?.disabled) return;
+    selectMethod('');
+    page.getState().setPageStateVar('selectedPaymentMethod', '');
+  }, [method, page]);
+  return method?.disabled ? undefined : method;
+}
+
+export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, placeOrder}: FooterProps) {
+  const page = usePageStateApi();
+  const method = useSelectedMethod(payment.methods);
+  const isSheetOpen = usePageState((state) => Boolean(state.isPaymentDrawerVisible));
+  const isPlacing = useAttempt((state) => state.isRunning);
+  const isDisabled = useIsSettling(cart, isWaiting) || !Number.isFinite(amount);
+  const open = (sheet: 'isPaymentDrawerVisible' | 'isCodDrawerVisible') => page.getState().setPageStateVar(sheet, true);
+
+  /** Payment on delivery counts down first, and comes here again. */
+  function order({isConfirmed}: {isConfirmed: boolean}): void {
+    if (useAttempt.getState().isRunning || verifyInstead()) return;
+    const {addressState, addressDetails} = useAddressStateStore.getState();
+    if (!addressState || lacksAddress(addressDetails)) useAddressStateStore.setState({showAddressModal: true});
+    else if (!method) open('isPaymentDrawerVisible');
+    else if (method.methodName === PAY_ON_DELIVERY && !isConfirmed) open('isCodDrawerVisible');
+    else void placeOrder(method);
+  }
+
+  return (
+    <View style={[barStyles.bar, styles.row]}>
+      <TargetButton
+        page="cart"
+        label="pay-using-button"
+        accessibilityLabel={`Pay using: ${method?.methodName ?? 'Select payment method'}`}
+        aria-expanded={isSheetOpen}
+        onPress={() => open('isPaymentDrawerVisible')}
+        style={styles.payUsing}
+      >
+        <View style={styles.line}>
+          <Text style={styles.caption}>PAY USING</Text>
+          <Icon name={isSheetOpen ? 'chevron-down' : 'chevron-up'} size={14} color={color.drawerTextBody} />
+        </View>
+        <View style={styles.line}>
+          {method && <MethodIcon code={method.methodName === PAY_ON_DELIVERY ? 'cod' : 'card'} size={16} />}
+          <Text numberOfLines={2} style={[styles.method, !method && styles.noMethod]}>
+            {method?.methodName ?? 'Select payment method'}
+          </Text>
+        </View>
+      </TargetButton>
+      <TargetButton
+        page="cart"
+        label="place-order-button"
+        accessibilityLabel={isDisabled ? 'Place Order' : `Place Order, ₹${amount}`}
+        disabled={isDisabled}
+        onPress={() => order({isConfirmed: false})}
+        style={[barStyles.button, styles.placeOrder]}
+      >
+        {isDisabled || isPlacing ? <Spinner color={color.white} /> : <OrderLabel amount={amount} />}
+      </TargetButton>
+      <PaymentDrawer {...payment} quantity={quantity} amount={amount} selected={method} />
+      <CodDrawer amount={amount} cartId={cart.id} placeOrder={() => order({isConfirmed: true})} />
+    </View>
+  );
+}
+
+const OrderLabel = ({amount}: {amount: number}) => (
+  <View style={[styles.row, styles.orderLabel]}>
+    <View>
+      <Text style={barStyles.label}>{`₹${amount}`}</Text>
+      <Text style={styles.total}>TOTAL</Text>
+    </View>
+    <View style={styles.line}>
+      <Text style={barStyles.label}>Place Order</Text>
+      <Image source={png.RightArrow} fit="contain" style={styles.arrow} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: spacing.small},
+  line: {flexDirection: 'row', alignItems: 'center', gap: spacing.nano},
+  payUsing: {flex: 2, minHeight: 48, justifyContent: 'center', gap: spacing.nano},
+  caption: {fontFamily: font.family.lato_bold, fontSize: font.size.nano, letterSpacing: 0.5, color: color.drawerTextBody},
+  method: {flexShrink: 1, fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.drawerTextHeading},
+  noMethod: {fontFamily: font.family.lato_regular},
+  placeOrder: {flex: 3, height: 52},
+  orderLabel: {alignSelf: 'stretch', justifyContent: 'space-between', paddingHorizontal: spacing.base},
+  arrow: {width: 16, height: 16},
+  total: {fontFamily: font.family.lato_regular, fontSize: font.size.pico, letterSpacing: 0.5, color: color.white},
+});

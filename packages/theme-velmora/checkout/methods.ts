@@ -1,0 +1,45 @@
+/** The ways to pay. The backend names them for each cart; the built-in ones stand in until then. */
+import {getOption} from '#/corvana-core/settings/build-config';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+
+export interface PaymentMethod {
+  methodName: string;
+  helperText?: string;
+  disabled?: boolean;
+  /** The gateway's name for it. */
+  code: string;
+  /** Only cards of these banks. */
+  issuer?: string[];
+  types?: string[];
+  rightIcon?: string;
+}
+
+export const PAY_ON_DELIVERY = 'Pay On Delivery';
+
+/** The code of a row that takes the coupon off in place of choosing a method. */
+export const OTHER_METHODS = 'PayUsingOtherMethod';
+
+const CARD_OFFER = 'Get Extra 5% on selected ICICI Credit Cards upto ₹200 on orders above ₹2000';
+
+/** With a total: in place of a list that the backend's answer lacks. */
+export function builtInMethods(total?: number): PaymentMethod[] {
+  const icons = getOption<Record<string, string>>('payment_method_icons', {});
+  const isJudged = total !== undefined;
+  return [
+    {methodName: 'Credit / Debit card', code: 'card', helperText: isJudged ? `${CARD_OFFER}.` : CARD_OFFER, issuer: []},
+    {methodName: 'UPI', code: 'upi'},
+    {methodName: 'Net Banking', code: 'netbanking'},
+    {methodName: 'EMI', code: 'emi'},
+    {methodName: 'Wallet', code: 'wallet'},
+    {
+      methodName: PAY_ON_DELIVERY,
+      code: 'cod',
+      helperText: 'This payment method is available only between ₹700 and ₹5000',
+      disabled: isJudged && (total < 699 || total > 5000),
+    },
+  ].map((method) => ({helperText: '', disabled: false, rightIcon: icons[method.code], ...method}));
+}
+
+export const selectMethod = (methodName: string): void => appStorageApi().setState({selectedPaymentMethod: methodName});
+
+export const useSelectedMethodName = (): string => useAppStorage((state) => String(state.selectedPaymentMethod ?? ''));

@@ -1,0 +1,39 @@
+/** The shop's pages leave addresses to the app. None travels back: after a save the page opens anew and asks the backend. */
+import type {OnAction} from '#/corvana-core/types';
+import {refreshLocationPermission} from '../../addresses/location/use-location-permission';
+import {geocodeAndOpen, openAddressPage} from '../../addresses/map-flow/open';
+import {resetAddressPageStore, useAddressPageStore} from '../../addresses/map-flow/stores';
+import {customerNumber} from '../../addresses/records/chosen';
+import {getAddressById} from '../../addresses/records/service';
+
+/** The pages expect "?success=true" right behind the address that was loaded, whatever that holds. */
+export const backTo = (loadedUrl: string, onAction: OnAction) => (): void => {
+  const params = {url: `${loadedUrl}?success=true`, title: 'At Home', replacePage: true, bypassAlert: true};
+  onAction({action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params}).catch((error) =>
+    console.error('The web page did not open again:', error),
+  );
+};
+
+export function addAddress(onSuccess: () => void): Promise<void> {
+  resetAddressPageStore();
+  return openAddressPage({isWeb: true, onSuccess});
+}
+
+/** It goes into a path. */
+export const isAddressId = (id: unknown): id is string | number =>
+  (typeof id === 'string' || typeof id === 'number') && /^\d+$/.test(String(id));
+
+const isBlank = (text: unknown) => typeof text === 'string' && text.trim() === '';
+
+export async function editAddress(addressId: string | number, onSuccess: () => void): Promise<void> {
+  if (!(await refreshLocationPermission())) return;
+  const record = (await getAddressById(addressId, customerNumber()))?.response;
+  resetAddressPageStore();
+  if (!record) return;
+  const params = {addressId, isEdit: true, isWeb: true, onSuccess};
+  if (isBlank(record.latitude) || isBlank(record.longitude)) {
+    return geocodeAndOpen(record, {params: {...params, addressId: record.shopify_address_id ?? addressId}});
+  }
+  useAddressPageStore.getState().setEditInGlobalAddressData(record);
+  return openAddressPage(params);
+}

@@ -1,0 +1,160 @@
+/** The payment for a vet's appointment. The page has built it; the app opens the gateway and asks the backend whether the booking stands. */
+import {analytics} from '#/corvana-core/analytics/analytics';
+import type {AnyRecord, OnAction} from '#/corvana-core/types';
+import {engagement} from '#/platform/engagement';
+import {showAlert} from '#/platform/overlays';
+import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
+import {customerNumber} from '../../addresses/records/chosen';
+import {messageOf, pause, readAnswer, reportNoOrder} from '../backend';
+
+const UNCONFIRMED = 'Your payment was received, but we could not confirm the booking. Please do not pay again.';
+const MOST_ASKINGS = 17;
+const BETWEEN_ASKINGS = 1000;
+
+export interface BookingPayment {
+  paymentData?: PaymentOptions;
+  successObject?: {
+    isAtHome?: unknown;
+    consultationId?: unknown;
+    consultationType?: string;
+    selectedIssues?: string[];
+    navigation?: {params?: {url?: string; title?: string}};
+  };
+}
+
+/** "answered": the backend has been heard, but the page is not back yet. */
+export type BookingStage = 'page' | 'verifying' | 'answered';
+
+/** What a payment does to the screen that asked for it. It runs on when that is gone. */
+export interface BookingScreen {
+  show(stage: BookingStage): void;
+  post(message: object): void;
+  onAction: OnAction;
+}
+
+type ShopOrder = {id?: string | number; name?: string};
+
+interface Booking {
+  id?: string | number;
+  date?: string;
+  time?: string;
+  /** The engagement SDK is told another time for visits at home. */
+  startTime?: string;
+  order?: ShopOrder;
+  checkout?: AnyRecord;
+}
+
+interface VisitStatus {
+  data?: {
+    status?: string;
+    appointment?: {id?: number; appointmentDate?: string; appointmentStartTime?: string; startTime?: string};
+    shopifyOrder?: {order?: ShopOrder};
+    shopifyCheckoutData?: AnyRecord;
+  };
+}
+
+interface ConsultationStatus {
+  response?: {appointment_id?: number; appointment_date?: string; to_time?: string};
+  shopifyOrderData?: ShopOrder;
+  shopifyCheckoutData?: AnyRecord;
+}
+
+/** Nothing when it is still pending after the last asking. */
+async function askForVisit({razorpay_order_id = ''}: PaymentSuccess, onAnswer: () => void): Promise<Booking | undefined> {
+  const path = `/healthcare/api/v1/caredial/appointment/payments/${encodeURIComponent(razorpay_order_id)}`;
+  for (let asking = 1; asking <= MOST_ASKINGS; asking++) {
+    if (asking > 1) await pause(BETWEEN_ASKINGS);
+    const {data} = await readAnswer<VisitStatus>(path, {method: 'GET'}, 1);
+    onAnswer();
+    if (data?.status !== 'completed') continue;
+    const {id, appointmentDate: date, appointmentStartTime: time, startTime} = data.appointment ?? {};
+    return {id, date, time, startTime, order: data.shopifyOrder?.order, checkout: data.shopifyCheckoutData};
+  }
+  return undefined;
+}
+
+async function askForConsultation(paid: PaymentSuccess, consultationId: unknown, onAnswer: () => void): Promise<Booking> {
+  const {razorpay_payment_id, razorpay_order_id, razorpay_signature} = paid;
+  const body = {razorpay_payment_id, razorpay_order_id, razorpay_signature, rzpOrderId: razorpay_order_id, consultationId};
+  const status = await readAnswer<ConsultationStatus>('/order/GetOrderStatusHealthCare', {body}, 1);
+  onAnswer();
+  if (!status.response) throw new Error('The shop knows no such booking');
+  const {appointment_id: id, appointment_date: date, to_time: time} = status.response;
+  return {id, date, time, startTime: time, order: status.shopifyOrderData, checkout: status.shopifyCheckoutData};
+}
+
+async function report(booking: Booking, {paymentData, successObject = {}}: BookingPayment, onAction: OnAction): Promise<void> {
+  const {consultationType, selectedIssues} = successObject;
+  const facts = {
+    flow_step: 1,
+    user_id: customerNumber(),
+    total_amount: paymentData?.amount,
+    payment_status: 'paid',
+    consultation_id: booking.id,
+    consultation_type: consultationType,
+    issue: Array.isArray(selectedIssues) ? selectedIssues.join(', ') : undefined,
+    date: booking.date,
+    orderId: booking.order?.id,
+  };
+  analytics.track('booking_completed', {...facts, time: booking.time});
+  engagement.track('booking_completed', {...facts, time: booking.startTime});
+  const checkout = {...booking.checkout, orderName: booking.order?.name, orderId: booking.order?.id};
+  await onAction({action: 'SET_ORDER_COMPLETE', params: {checkout, keepCart: true}}).catch((error) =>
+    console.error('The booking was not reported as an order:', error),
+  );
+}
+
+async function verify(paid: PaymentSuccess, payment: BookingPayment, {show, onAction}: BookingScreen): Promise<void> {
+  const {isAtHome, consultationId, navigation} = payment.successObject ?? {};
+  const {url, title} = navigation?.params ?? {};
+  const onAnswer = () => show('answered');
+  let booking: Booking | undefined;
+  try {
+    booking = await (isAtHome === true ? askForVisit(paid, onAnswer) : askForConsultation(paid, consultationId, onAnswer));
+    if (!booking && !url) throw new Error('The booking is still pending');
+  } catch (error) {
+    const ids = `gateway order ${paid.razorpay_order_id}, payment ${paid.razorpay_payment_id ?? 'unknown'}`;
+    reportNoOrder(`${messageOf(error)}: ${ids}`);
+    return showAlert(UNCONFIRMED);
+  }
+  if (booking) await report(booking, payment, onAction);
+  if (!url) return;
+  const params = {url: booking ? `${url}?id=${booking.id}` : url, title, replacePage: true};
+  await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params});
+}
+
+/** After an address was added, the phone that the page reads from its own address has "?success=true" behind it. */
+function withPlainContact(options: PaymentOptions): PaymentOptions {
+  const contact = options.prefill?.contact;
+  if (typeof contact !== 'string' || !contact.includes('?')) return options;
+  return {...options, prefill: {...options.prefill, contact: contact.split('?')[0]!.trim()}};
+}
+
+async function pay(payment: BookingPayment, screen: BookingScreen): Promise<void> {
+  const options = withPlainContact(payment.paymentData ?? {});
+  let success: PaymentSuccess;
+  try {
+    success = await openPayment(options);
+  } catch (error) {
+    return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});
+  }
+  screen.show('verifying');
+  try {
+    await verify({razorpay_order_id: options.order_id, ...success}, payment, screen);
+  } finally {
+    screen.show('page');
+  }
+}
+
+let isPaying = false;
+
+/** One at a time: a second tap in the page must not take the money twice. */
+export async function payForBooking(payment: BookingPayment, screen: BookingScreen): Promise<void> {
+  if (isPaying) return;
+  isPaying = true;
+  try {
+    await pay(payment, screen);
+  } finally {
+    isPaying = false;
+  }
+}
