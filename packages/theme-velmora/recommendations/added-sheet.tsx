@@ -2,11 +2,14 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {type ProductEdge, variantById} from '#/commerce/product/product';
 import {useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
 import type {ProductNode} from '#/commerce/types';
+import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {useUser} from '#/corvana-core/state/user';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {useIsFocused} from '#/platform/navigation';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ThemeSheet} from '../design/theme-sheet';
 import {color, font, spacing} from '../design/tokens';
+import {getSettings} from '../settings/settings';
 import {useProductRecommendationStore, userPetProfileStore} from '../stores/stores';
 import {AddedProduct} from './added-product';
 import type {AddedSheetProps} from './after-add';
@@ -105,6 +108,13 @@ export function ProductRecommendationHelper(props: AddedSheetProps) {
     if (isOpen && quantity === 0) onEmptied();
   }, [isOpen, quantity]);
 
+  // The body of the view-cart bar opens the cart without a word to the sheet, which would then lie over it.
+  const isInFront = useIsFocused();
+  const onCovered = useEffectEvent(leave);
+  useEffect(() => {
+    if (isOpen && !isInFront) onCovered();
+  }, [isOpen, isInFront]);
+
   if (!product || !variant) return null;
   return (
     <ThemeSheet visible={isOpen} onClose={dismiss} testID="added-sheet" name="Added to cart">
@@ -112,7 +122,7 @@ export function ProductRecommendationHelper(props: AddedSheetProps) {
         <AddedProduct product={{node: product}} variant={variant} onAction={onAction} />
         <Suggestions product={product} onAction={onAction} onLeave={leave} />
       </ScrollView>
-      <View style={styles.viewCart}>
+      <View style={isExactlyOne(getSettings().isViewCartShown) ? styles.viewCart : styles.end}>
         <BlockByName name="theme-velmora/view-cart" onAction={onAction} handleClosePostATC={leave} />
       </View>
     </ThemeSheet>
@@ -134,4 +144,5 @@ const styles = StyleSheet.create({
   currentTabText: {color: color.black},
   // The bar floats above its place; here it gets room of its own.
   viewCart: {justifyContent: 'flex-end', minHeight: 116},
+  end: {height: spacing.md},
 });
