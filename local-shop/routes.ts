@@ -12,12 +12,14 @@ import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
 import {couponAppRoutes} from './other/coupon-app';
 import {pincodeRoutes} from './other/pincodes';
+import {saleListRoutes} from './other/sale-list';
 import {storefrontRoutes} from './storefront/routes';
 import type {ShopContext} from './types';
 import {accountRoutes} from './web/account';
 import {checkoutRoutes} from './web/checkout';
 import {contentRoutes} from './web/content';
 import {orderPageRoutes} from './web/order';
+import {petPageRoutes} from './web/pet-pages';
 import {reviewPageRoutes} from './web/reviews';
 import {vetPageRoutes} from './web/vet';
 
@@ -45,6 +47,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/static', reviewPageRoutes(shop));
   app.route('/svc/gateway', gatewayRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
+  app.route('/svc/other', saleListRoutes(shop));
   app.route('/svc/other', pincodeRoutes(shop));
   app.route('/svc/maps', mapsRoutes());
   app.route('/', ipLocationRoutes());
@@ -59,6 +62,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/', orderPageRoutes(shop));
   app.route('/', vetPageRoutes(shop));
   app.route('/', accountRoutes(shop));
+  app.route('/', petPageRoutes(shop));
   app.route('/', contentRoutes(shop));
 
   app.notFound((context) => context.json({message: `Nothing answers ${context.req.method} ${context.req.path}`}, 404));

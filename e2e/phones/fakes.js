@@ -95,6 +95,11 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   };
 });
 
+jest.mock('expo-in-app-updates', () => ({
+  checkForUpdate: async () => ({updateAvailable: false}),
+  startUpdate: async () => false,
+}));
+
 jest.mock('react-native-otp-verify', () => ({
   getHash: async () => ['test-hash'],
   getOtp: async () => true,

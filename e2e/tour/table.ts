@@ -1,6 +1,7 @@
 import type {Stop} from './stop';
 import {accountStops} from './stops/account';
 import {basicStops} from './stops/basics';
+import {homeStops} from './stops/home';
 import {kitStops} from './stops/kit';
 import {libraryStops} from './stops/library';
 import {listStops} from './stops/lists';
@@ -12,6 +13,7 @@ import {tileStops} from './stops/tiles';
 
 export const stops: Stop[] = [
   ...basicStops,
+  ...homeStops,
   ...libraryStops,
   ...builtInPageStops,
   ...accountStops,

@@ -1,5 +1,6 @@
 import {basicSwitches} from './basics';
 import {checkoutSwitches} from './checkout';
+import {homeSwitches} from './home';
 import {menuSwitches} from './menu';
 import {pluginSwitches} from './plugins';
 import {productSwitches} from './products';
@@ -9,6 +10,7 @@ import type {Switch} from './switch';
 /** All switches by name, in the order in which `/_shop` lists them. The tour must try each. */
 export const switches: Record<string, Switch> = {
   ...basicSwitches,
+  ...homeSwitches,
   ...checkoutSwitches,
   ...pluginSwitches,
   ...productSwitches,

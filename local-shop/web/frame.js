@@ -19,7 +19,11 @@
   // No address comes back: the app opens the page anew.
   window.showNativeAddressPicker = () => new Promise(() => window.corvana.postMessage({type: 'NAVIGATE_TO_ADDRESS_PAGE'}));
   document.addEventListener('address-picker-request', () => window.showNativeAddressPicker());
-  window.addEventListener('native-alert', ({detail}) => window.alert(detail.message));
+  window.addEventListener('native-alert', ({detail}) => window.alert(detail.message)); // What the health report calls.
+  window.setPageTitle = (title) => window.corvana.postMessage({type: 'SET_PAGE_TITLE', title});
+  window.triggerAction = (action) => window.corvana.postMessage({type: 'TRIGGER_ACTION', action});
+  window.triggerAnalytics = (event, data) => window.corvana.postMessage({type: 'TRACK_ANALYTICS', event, data});
+
   window.addEventListener('message', ({source, data}) => {
     if (source || !String(data).startsWith('{"type":"SHOW_CONFIRMATION_ALERT"')) return;
     const {message} = JSON.parse(data);

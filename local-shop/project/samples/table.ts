@@ -1,4 +1,5 @@
 import {accountSamples} from './account';
+import {homeSamples} from './home';
 import {kitSamples} from './kit';
 import {librarySamples} from './library';
 import {listSamples} from './lists';
@@ -10,6 +11,7 @@ import {block, heading, page, type SamplePage, type Samples} from './sample';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
 const groups: Samples[] = [
+  homeSamples,
   librarySamples,
   rendererSamples,
   builtInPageSamples,

@@ -16,3 +16,8 @@ export function amountText(amount: number, decimals = 0): string {
 export function percentageOff(price: number, earlier: number): number {
   return earlier > price ? roundHalfUp(((earlier - price) / earlier) * 100) : 0;
 }
+
+/** The same, rounded down. */
+export function wholePercentageOff(price: number, earlier: number): number {
+  return earlier > price ? Math.floor(roundHalfUp(((earlier - price) / earlier) * 100, 6)) : 0;
+}

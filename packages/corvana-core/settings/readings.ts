@@ -29,6 +29,11 @@ export function isExactlyOne(value: unknown): value is '1' {
   return value === '1';
 }
 
+/** 0, false, and the texts that mean no other number, the empty one among them. An absent value does not. */
+export function readsAsZero(value: unknown): boolean {
+  return value !== null && Number(value) === 0;
+}
+
 /** The whole number that the value's text begins with ("12px" is 12), else the default. */
 export function wholeNumber(value: unknown, fallback = Number.NaN): number {
   const number = Number.parseInt(String(value), 10);

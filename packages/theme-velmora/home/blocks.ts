@@ -1,6 +1,41 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
+import {CustomizableVideo} from './banners/customizable-video';
+import {IciciBanner} from './banners/icici-banner';
+import {InfinityImageScroller} from './banners/infinity-image-scroller';
+import {TrendingBanner} from './banners/trending-banner';
+import {CustTimer} from './campaigns/cust-timer';
+import {FlashSale} from './campaigns/flash-sale';
+import {BestOfferBanner} from './offers/best-offer-banner';
+import {DynamicBannerBlock} from './personal/dynamic-banner';
+import {DynamicTextBlock} from './personal/dynamic-text';
 import {TabBlock} from './pet-tabs/tab-block';
+import {OrderConditional, UserConditionalBlock} from './sections/conditional-blocks';
+import {OfferMenu} from './sections/offer-menu';
+import {PickUp} from './sections/quick-pick';
+import {Story} from './stories/story';
+import {InAppUpdate} from './update/in-app-update';
+import {GameButton} from './web/game-button';
+import {PetHealthReportScreen} from './web/health-report';
 
 /** What the shop's owner builds home and campaign pages from. */
-export const homeBlocks: NamedBlockType[] = [blockType('velmora/tab-bar', () => TabBlock)];
+export const homeBlocks: NamedBlockType[] = [
+  blockType('theme-velmora/cust-timer', () => CustTimer),
+  blockType('theme-velmora/flash-sale', () => FlashSale),
+  blockType('theme-velmora/story', () => Story),
+  blockType('velmora/tab-bar', () => TabBlock),
+  blockType('theme-velmora/in-app-update', () => InAppUpdate),
+  blockType('theme-velmora/offer-menu', () => OfferMenu),
+  blockType('theme-velmora/icici-banner', () => IciciBanner),
+  blockType('theme-velmora/cust-video', () => CustomizableVideo),
+  blockType('theme-velmora/infinity-image-scroller', () => InfinityImageScroller),
+  blockType('theme-velmora/trending-banner', () => TrendingBanner),
+  blockType('theme-velmora/game-button', () => GameButton),
+  blockType('theme-velmora/pet-health-report', () => PetHealthReportScreen),
+  blockType('theme-velmora/user-conditional-block', () => UserConditionalBlock),
+  blockType('theme-velmora/condition-order', () => OrderConditional),
+  blockType('theme-velmora/quick-pick', () => PickUp),
+  blockType('theme-velmora/best-seller-banner', () => BestOfferBanner),
+  blockType('theme-velmora/new-optimize-custom-dynamic-banner-block', () => DynamicBannerBlock),
+  blockType('theme-velmora/dynamic-text-block', () => DynamicTextBlock),
+];

@@ -1,0 +1,37 @@
+import {gap, title} from '../pages/velmora/parts';
+import {block, openPage, page, type Samples} from './sample';
+
+const themeSamples = page(
+  'theme-samples',
+  'More for your pet',
+  [
+    block('theme-velmora/infinity-image-scroller'),
+    title('Delivery to your door'),
+    block('corvana/pin-chooser'),
+    block('corvana/offer-carousal'),
+    gap(),
+    block('theme-velmora/rec-scroller'),
+    gap(),
+    block('theme-velmora/last-minute-add-ons'),
+    gap(),
+    block('theme-velmora/you-might-have-missed'),
+    block('theme-velmora/missed-something'),
+    block('theme-velmora/one-rupee-store', {pageName: 'home'}),
+    gap(),
+  ],
+  {
+    attributes: {showLoadingTillData: true},
+    dataSource: {
+      source: 'shopify',
+      attributes: {methodName: 'product', params: {productHandle: 'brisko-chicken'}, mapping: {items: 'data.data'}},
+      repeatable: 'Yes',
+      repeatItem: 'DataSource',
+    },
+  },
+);
+
+export const homeSamples: Samples = {
+  title: "Velmora's theme",
+  rows: [{title: 'Strips and suggestions', action: openPage('theme-samples')}],
+  pages: [themeSamples],
+};

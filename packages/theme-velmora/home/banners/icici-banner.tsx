@@ -1,0 +1,18 @@
+import {wholeNumber} from '#/corvana-core/settings/readings';
+import {Image} from '#/platform/images';
+import {getSettings} from '../../settings/settings';
+import {shopFile} from '../shop-site';
+
+/** The bank's offer. */
+export function IciciBanner() {
+  const {showIciciBanner, iciciBannerUrl, iciciBannerHeight} = getSettings();
+  if (Number(showIciciBanner) !== 1) return null;
+  return (
+    <Image
+      source={iciciBannerUrl || shopFile('banner-bank-offer.svg')}
+      fit="fill"
+      accessibilityLabel="Bank offer"
+      style={{height: wholeNumber(iciciBannerHeight, 40), marginHorizontal: 10}}
+    />
+  );
+}

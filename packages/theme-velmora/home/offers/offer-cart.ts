@@ -1,0 +1,77 @@
+import {useState} from 'react';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
+import {ADDED, cartMessage} from '#/commerce/product/purchase/messages';
+import type {CartActionResult, ShopifyCart} from '#/commerce/types';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import type {Action, OnAction} from '#/corvana-core/types';
+import {sameMembers} from '#/platform/state';
+import {type OfferAttributes, productIdOf, variantIdOf} from './offers';
+
+export interface OfferLine {
+  lineItemId: string;
+  productId: string;
+  variantId: string;
+  quantity: number;
+}
+
+const linesOf = (cart: unknown) =>
+  (cart ? shopifyCartToLegacyCart(cart as ShopifyCart).lineItems?.edges?.map(({node}) => node) : undefined) ?? [];
+
+/** Any variant of the banner's product counts. */
+export function useOfferLine(productId: string): OfferLine | undefined {
+  return useAppStorage(({shopifyCart}) => {
+    const line = linesOf(shopifyCart).find(({variant}) => variant?.product?.id === productId);
+    return line && {lineItemId: String(line.id), productId, variantId: String(line.variant?.id), quantity: line.quantity};
+  }, sameMembers);
+}
+
+const isStored = (lineItemId: string) => linesOf(appStorageApi().getState().shopifyCart).some(({id}) => id === lineItemId);
+
+const productAndVariant = (productId: string, variantId: string) => ({
+  product: {node: {id: productId}},
+  variant: {node: {id: variantId}},
+  updateCartPageStateRequired: false,
+});
+
+/** Confirms only what the store has done. */
+async function changeCart(onAction: OnAction, action: Action, title: string, isDone = () => true): Promise<void> {
+  try {
+    const answer = (await onAction(action)) as CartActionResult | undefined;
+    // A refusal without a message has shown its own.
+    if (answer?.status === 'fail') return answer.message ? await tell(onAction, answer.message) : undefined;
+    if (!isDone()) return await tell(onAction, SOMETHING_WENT_WRONG);
+    await onAction(cartMessage(title));
+  } catch (error) {
+    console.error('Failed to update cart:', error);
+    await tell(onAction, SOMETHING_WENT_WRONG);
+  }
+}
+
+/** One add at a time for all banners of a block; each variant's stepper waits only for itself. */
+export function useOfferCart(onAction: OnAction) {
+  const [isAdding, setAdding] = useState(false);
+  const [changing, setChanging] = useState<Record<string, boolean>>({});
+
+  async function add(offer: OfferAttributes) {
+    if (isAdding) return;
+    setAdding(true);
+    const customAttributes = [{key: 'ATCSource', value: 'BannerATC'}];
+    const params = {...productAndVariant(productIdOf(offer), variantIdOf(offer)), quantity: 1, customAttributes};
+    await changeCart(onAction, {action: 'ADD_TO_CART_V2', params}, ADDED);
+    setAdding(false);
+  }
+
+  async function setQuantity({lineItemId, productId, variantId}: OfferLine, quantity: number) {
+    const mark = (isBusy: boolean) => setChanging((others) => ({...others, [variantId]: isBusy}));
+    mark(true);
+    const params = {...productAndVariant(productId, variantId), lineItemId, quantity};
+    // A removal answers nothing, whether it has come about or not.
+    await changeCart(onAction, {action: 'UPDATE_CART_V2', params}, 'Cart Updated', () => quantity > 0 || !isStored(lineItemId));
+    mark(false);
+  }
+
+  return {isAdding, changing, add, setQuantity};
+}
+
+export type OfferCart = ReturnType<typeof useOfferCart>;

@@ -1,0 +1,61 @@
+import {Icon} from '#/platform/icons';
+import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {Button} from '#/uikit/buttons/button';
+import {color, font} from '../../design/tokens';
+import {type OfferCart, useOfferLine} from './offer-cart';
+import {type OfferAttributes, productIdOf} from './offers';
+
+/** "Add to cart", or the stepper once the product is in the cart. */
+export function OfferControl({offer, cart}: {offer: OfferAttributes; cart: OfferCart}) {
+  const line = useOfferLine(productIdOf(offer));
+  if (!line) {
+    return (
+      <Button
+        small
+        loading={cart.isAdding}
+        fontColor={offer.adc_btn_txt_color || color.black}
+        wholeContainerStyle={[styles.control, styles.button, {backgroundColor: offer.adc_btn_backgroundColor || color.white}]}
+        __corvanaCustomStyles={BUTTON_LABEL}
+        onPress={() => cart.add(offer)}
+      >
+        Add to cart
+      </Button>
+    );
+  }
+
+  const isBusy = Boolean(cart.changing[line.variantId]);
+  const ink = offer.stepper_txt_btn_color || color.black;
+  const step = (by: number, backgroundColor: string) => (
+    <Touchable
+      accessibilityRole="button"
+      accessibilityLabel={by > 0 ? 'Increase quantity' : 'Decrease quantity'}
+      disabled={isBusy}
+      activeOpacity={0.7}
+      onPress={() => cart.setQuantity(line, line.quantity + by)}
+      style={[styles.step, {backgroundColor}, isBusy && styles.busy]}
+    >
+      <Icon name={by > 0 ? 'plus' : 'minus'} size={16} color={offer.stepper_icon_btn_backgroundColor || color.black} />
+    </Touchable>
+  );
+  return (
+    <View style={[styles.control, styles.stepper, {borderColor: offer.vc_btn_backgroundColor || color.dark_orange}]}>
+      {step(-1, offer.vc_m_btn_backgroundColor || '#FFD7B6')}
+      <View style={styles.count}>
+        {isBusy ? <Spinner color={ink} /> : <Text style={[styles.quantity, {color: ink}]}>{line.quantity}</Text>}
+      </View>
+      {step(1, offer.vc_p_btn_backgroundColor || color.dark_orange)}
+    </View>
+  );
+}
+
+const BUTTON_LABEL = {text: {fontSize: 13, fontFamily: font.family.gotham_bold}};
+
+const styles = StyleSheet.create({
+  control: {width: 108, height: 38, borderRadius: 8},
+  button: {borderWidth: 0, paddingHorizontal: 0, paddingVertical: 0},
+  stepper: {flexDirection: 'row', overflow: 'hidden', borderWidth: 1, backgroundColor: color.white},
+  step: {width: 34, alignItems: 'center', justifyContent: 'center'},
+  busy: {opacity: 0.5},
+  count: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  quantity: {fontSize: 15, fontFamily: font.family.gotham_bold},
+});

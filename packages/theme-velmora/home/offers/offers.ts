@@ -1,0 +1,92 @@
+import {useEffect, useState} from 'react';
+import {askShop} from '#/commerce/data-source/ask';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Block} from '#/corvana-core/types';
+import {replaceEqualDeep} from '#/platform/query';
+
+export interface OfferAttributes {
+  prodId?: string | number;
+  variantId?: string | number;
+  image?: {url?: string};
+  discount_backgroundColor?: string;
+  discount_txt_color?: string;
+  price_color?: string;
+  adc_btn_backgroundColor?: string;
+  adc_btn_txt_color?: string;
+  vc_btn_backgroundColor?: string;
+  vc_m_btn_backgroundColor?: string;
+  vc_p_btn_backgroundColor?: string;
+  stepper_icon_btn_backgroundColor?: string;
+  stepper_txt_btn_color?: string;
+}
+
+export interface OfferedVariant {
+  id: string;
+  title: string;
+  sku?: string | null;
+  availableForSale: boolean;
+  price: {amount: string};
+  compareAtPrice?: {amount: string} | null;
+}
+
+export const offerOf = (banner: Block | undefined) => (banner?.attributes ?? {}) as OfferAttributes;
+
+export const productIdOf = ({prodId}: OfferAttributes) => `gid://shopify/Product/${prodId}`;
+export const variantIdOf = ({variantId}: OfferAttributes) => `gid://shopify/ProductVariant/${variantId}`;
+
+const query = `query OfferedVariants($id: ID!) {
+  product(id: $id) { variants(first: 100) { nodes { availableForSale id title sku price { amount } compareAtPrice { amount } } } }
+}`;
+
+/** Null: the shop no longer has it. */
+async function readVariant(offer: OfferAttributes): Promise<OfferedVariant | null> {
+  if (!offer.prodId) return null;
+  const answer = await askShop<{product: {variants: {nodes: OfferedVariant[]}} | null}>('gqlQuery', {
+    query,
+    variables: {id: productIdOf(offer)},
+  });
+  if (!answer) throw new Error('The store has answered without data');
+  return answer.product?.variants.nodes.find(({id}) => id === variantIdOf(offer)) ?? null;
+}
+
+type Variants = Record<string, OfferedVariant | null>;
+
+/**
+ * What the store says of each banner's variant, by its id; nothing until it has first answered. It is asked again at each
+ * change of the cart, which draws nothing unless the answer differs. A banner whose query fails keeps what it had.
+ */
+export function useOfferedVariants(banners: Block[] | undefined): Variants | undefined {
+  const [variants, setVariants] = useState<Variants>();
+  useEffect(() => {
+    let newest = 0;
+    let known: Variants | undefined;
+    async function refresh() {
+      const turn = ++newest;
+      const answers: Variants = {};
+      await Promise.all(
+        (banners ?? []).map(async (banner) => {
+          const offer = offerOf(banner);
+          try {
+            answers[variantIdOf(offer)] = await readVariant(offer);
+          } catch (error) {
+            console.error('An offer could not be read:', error);
+          }
+        }),
+      );
+      if (turn !== newest) return;
+      const next = replaceEqualDeep(known, {...known, ...answers});
+      if (next === known) return;
+      known = next;
+      setVariants((earlier) => ({...earlier, ...next}));
+    }
+    refresh();
+    const stop = appStorageApi().subscribe((now, before) => {
+      if (now.shopifyCart !== before.shopifyCart) refresh();
+    });
+    return () => {
+      newest++;
+      stop();
+    };
+  }, [banners]);
+  return variants;
+}

@@ -1,0 +1,70 @@
+import {useState} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {addressOf} from '#/corvana-screens/core-blocks/attributes';
+import {InnerBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
+import {type SizedPicture, usePictureRatio} from '#/corvana-screens/core-blocks/picture-shape';
+import {Icon} from '#/platform/icons';
+import {Image} from '#/platform/images';
+import {StyleSheet, Touchable, View} from '#/platform/views';
+import {trackBoth} from '../../analytics/track';
+import {ThemeText} from '../../design/theme-text';
+import {color, spacing} from '../../design/tokens';
+
+interface Attributes extends SizedPicture {
+  image?: {url?: string};
+  label?: string;
+  description?: string;
+  text_color?: string;
+}
+
+const INNER_PAGE = {renderType: 'normal', marginHorizontal: spacing.base};
+
+/** A picture that unfolds the blocks below it. */
+export function OfferMenu({attributes, innerBlocks, onAction}: BlockViewProps<Attributes>) {
+  const {label, description} = attributes;
+  const [isOpen, setOpen] = useState(false);
+  const picture = addressOf(attributes.image);
+  const aspectRatio = usePictureRatio([attributes.thumbnail_meta], picture) ?? 2;
+  const ink = attributes.text_color || color.black;
+  const toggle = () => {
+    trackBoth(isOpen ? 'dropdown_close' : 'dropdown_open', label ? {category_name: label} : {});
+    setOpen(!isOpen);
+  };
+  return (
+    <View>
+      <Touchable
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        activeOpacity={0.9}
+        onPress={toggle}
+        style={picture ? {aspectRatio} : undefined}
+      >
+        {picture ? <Image source={picture} style={StyleSheet.absoluteFill} /> : null}
+        {label ? (
+          <View style={styles.head}>
+            <ThemeText fontFamily="bold" color={ink} style={styles.label}>
+              {label}
+            </ThemeText>
+            <View style={isOpen && styles.turned}>
+              <Icon name="chevron-down" size={22} color={ink} />
+            </View>
+          </View>
+        ) : null}
+        {description ? (
+          <ThemeText fontFamily="medium" color={ink} style={[styles.description, !label && styles.first]}>
+            {description}
+          </ThemeText>
+        ) : null}
+      </Touchable>
+      {isOpen ? <InnerBlocks blocks={innerBlocks} attributes={INNER_PAGE} onAction={onAction} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 20, marginStart: 20},
+  label: {fontSize: 20},
+  turned: {transform: [{rotate: '180deg'}]},
+  description: {width: '48%', marginTop: spacing.nano, marginStart: 20, fontSize: 14, lineHeight: 20},
+  first: {marginTop: 20},
+});
