@@ -9,6 +9,7 @@ import {orderStops} from './stops/orders';
 import {builtInPageStops} from './stops/pages';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
+import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
 
 export const stops: Stop[] = [
@@ -23,6 +24,7 @@ export const stops: Stop[] = [
   ...productStops,
   ...tileStops,
   ...orderStops,
+  ...themeStops,
 ];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */

@@ -55,7 +55,7 @@ const bookingPage = (visitPrice: number, address: Address | undefined, isJustSav
       </form>
       ${back}
       <details style="margin-top: 24px"><summary>Try the bridge</summary>${trials}</details>
-      <script src="/web/vet.js"></script>`,
+      <script src="/web/vet-booking.js"></script>`,
   );
 
 const confirmationPage = (id: string | undefined) =>
@@ -71,8 +71,8 @@ const confirmationPage = (id: string | undefined) =>
 
 export function vetPageRoutes(shop: ShopContext) {
   const routes = new Hono();
-  routes.get('/web/vet.js', (context) =>
-    context.body(readFileSync(path.join(__dirname, 'vet.js'), 'utf8'), 200, {'content-type': 'text/javascript'}),
+  routes.get('/web/vet-booking.js', (context) =>
+    context.body(readFileSync(path.join(__dirname, 'vet-booking.js'), 'utf8'), 200, {'content-type': 'text/javascript'}),
   );
 
   routes.get('/pages/consult-a-vet', (context) => {

@@ -1,0 +1,34 @@
+import {page, type Stop} from '../stop';
+
+const search = page('ScreenSearchAddress');
+const typeStreet = {type: 'road', into: 'Search area, street, building name...'};
+
+export const themeStops: Stop[] = [
+  {
+    name: 'theme tabs',
+    signedIn: 'asha',
+    cart: {'tug-rope': 2},
+    steps: [{tapId: 'tab-Account'}],
+    shows: ['Saved addresses', 'Categories'],
+  },
+  {
+    name: 'theme address book',
+    signedIn: 'asha',
+    open: page('MyAddressesNew'),
+    shows: ['Add a new address', /Banyan House/, 'Confirm'],
+  },
+  {
+    name: 'theme address search',
+    signedIn: 'asha',
+    open: search,
+    steps: [typeStreet],
+    shows: ['Brigade Road', 'Add address manually'],
+  },
+  {
+    name: 'theme address typed',
+    signedIn: 'asha',
+    open: search,
+    steps: [{tap: 'Add address manually'}, {type: '110001', into: 'Pincode'}, {tap: 'Save Address'}],
+    shows: ['House number is required', "Receiver's Details"],
+  },
+];
