@@ -1,6 +1,7 @@
 import type {ReactNode, Ref} from 'react';
-import {Icon} from '#/platform/icons';
+import {Image} from '#/platform/images';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {png} from '../../design/pictures';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
 
@@ -36,7 +37,7 @@ export function DeliveringTo({receiver, line, isLoading, onPress, children, ...v
       >
         <View style={styles.texts}>
           <View style={[look.row, styles.first]}>
-            <Icon name="map-pin" size={16} color={ink.accent} />
+            <Image source={png.MapPin} fit="contain" style={styles.pin} />
             <Text style={look.text}>Delivering to</Text>
             <Text numberOfLines={1} style={[look.strong, styles.receiver]}>
               {receiver}
@@ -48,7 +49,7 @@ export function DeliveringTo({receiver, line, isLoading, onPress, children, ...v
             </Text>
           ) : null}
         </View>
-        <Icon name="edit" size={20} color={ink.accent} />
+        <Image source={png.EditIcon} fit="contain" style={styles.edit} />
       </Touchable>
       {children}
     </View>
@@ -65,6 +66,8 @@ const styles = StyleSheet.create({
     borderBottomColor: color.gray150,
     backgroundColor: color.white,
   },
+  pin: {width: 16, height: 16},
+  edit: {width: 20, height: 20},
   texts: {flex: 1, gap: 2},
   first: {gap: 5},
   receiver: {flex: 1, fontSize: 14},

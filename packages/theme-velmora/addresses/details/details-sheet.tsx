@@ -17,7 +17,7 @@ import {CustomToast, WhiteCross} from '../parts/toast';
 import type {AddressDetailsFormValues as Values} from '../records/bodies';
 import {type AddressListData, hasFields} from '../records/record';
 import {addressFromName as names, receiverOf, startValues} from './form';
-import {PetPicture, ReceiverCard} from './receiver-card';
+import {LandmarkPicture, PetPicture, ReceiverCard} from './receiver-card';
 import {getAddressFormSchema} from './schema';
 
 interface Props {
@@ -124,7 +124,7 @@ export function ComponentAddressBottomSheet(props: Props) {
         </Text>
         {input(names.houseNumber, 'House No. / Flat / Floor No.', icon('home'))}
         {input(names.buildingName, 'Building name', icon('grid'))}
-        {input(names.landMark, 'Landmark', icon('flag'))}
+        {input(names.landMark, 'Landmark', <LandmarkPicture />)}
         {props.isPincodeNull ? input(names.pincode, 'Pincode', icon('home')) : null}
         {isExpanded ? (
           <>

@@ -1,13 +1,14 @@
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {image, png} from '../../design/pictures';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
-import petPicture from '../pictures/pet-name.svg';
 import type {AddressDetailsFormValues} from '../records/bodies';
 import {joinParts} from '../texts';
 
-export const PetPicture = () => <Image source={petPicture} style={styles.pet} />;
+export const PetPicture = () => <Image source={image.petNameIcon} fit="contain" style={styles.picture} />;
+export const LandmarkPicture = () => <Image source={png.landMarkIcon} fit="contain" style={styles.picture} />;
 
 /** Most shoppers take their parcels themselves, so the receiver's fields stay folded until they are asked for. */
 export function ReceiverCard({values, onExpand}: {values: AddressDetailsFormValues; onExpand(): void}) {
@@ -34,5 +35,5 @@ export function ReceiverCard({values, onExpand}: {values: AddressDetailsFormValu
 const styles = StyleSheet.create({
   card: {borderWidth: 0, backgroundColor: color.inputColor},
   lines: {flex: 1, gap: spacing.mini},
-  pet: {width: 16, height: 16},
+  picture: {width: 16, height: 16},
 });

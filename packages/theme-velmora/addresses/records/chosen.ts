@@ -1,16 +1,13 @@
 /** The record to which the order goes in the map flow, and whose records they are. */
-import {shopifyIdHelper} from '#/commerce/shop/ids';
+
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
-import {getUser} from '#/corvana-core/state/user';
-import type {AppUser} from '#/corvana-core/types';
+import {numericCustomerId} from '../../shell/customer-id';
 import {useAddressStateStore} from '../../stores/stores';
 import {type AddressId, type AddressListData, findRecord, hasFields} from './record';
 
-const numberOf = (user: AppUser | null) => String(shopifyIdHelper(user?.id ?? '', true));
-
 /** Empty for a guest. */
-export const customerNumber = (): string => numberOf(getUser());
-export const useCustomerNumber = (): string => useAppStorage(({user}) => numberOf(user));
+export const customerNumber = (): string => numericCustomerId();
+export const useCustomerNumber = (): string => useAppStorage(({user}) => numericCustomerId(user));
 
 /** Empty until one is chosen. */
 export const chosenAddress = (): AddressListData => useAddressStateStore.getState().addressDetails;

@@ -1,7 +1,19 @@
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
+import {IconButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
+
+export function SheetHeading({title, onClose}: {title: string; onClose?(): void}) {
+  return (
+    <View style={[look.row, styles.sheetHeading]}>
+      <Text accessibilityRole="header" style={[look.title, look.fill]}>
+        {title}
+      </Text>
+      {onClose ? <IconButton title="Close" icon="x" size={20} onPress={onClose} /> : null}
+    </View>
+  );
+}
 
 export function AddAddressRow({onPress}: {onPress(): void}) {
   return (
@@ -41,6 +53,7 @@ export function ConfirmStrip({onPress}: {onPress(): void}) {
 }
 
 const styles = StyleSheet.create({
+  sheetHeading: {minHeight: 56, paddingStart: spacing.md, paddingEnd: spacing.mini},
   add: {minHeight: 50},
   line: {flex: 1, height: 1, backgroundColor: ink.line},
   heading: {fontSize: 12, letterSpacing: 1, textTransform: 'uppercase'},

@@ -1,0 +1,4 @@
+import {laterView} from '#/platform/later';
+import {Waiting} from '../parts/waiting';
+
+export const AddressPage = laterView(() => import('./address-page.later'), {standIn: Waiting});

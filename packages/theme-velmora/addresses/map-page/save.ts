@@ -1,0 +1,92 @@
+/** The map page's two saves: of its details sheet, and of an address typed by hand whose pin is confirmed. */
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {getUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {popToTop} from '#/platform/navigation';
+import {trackBoth} from '../../analytics/track';
+import {type AddressFlowParams, openFlowPage} from '../map-flow/pages';
+import {resetAddressPageStore, useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
+import {
+  type AddressApiBody,
+  type AddressDetailsFormValues,
+  getApiBodyForFormData,
+  getApiBodyFromManualData,
+  type ManualAddressForm,
+  savedRecord,
+} from '../records/bodies';
+import {chooseAddress, customerNumber} from '../records/chosen';
+import {type AddressId, hasFields} from '../records/record';
+import {saveAddressToApi, updateAddressToAPi} from '../records/service';
+import {joinParts, showMessage, trimmed} from '../texts';
+import type {Place} from './use-pin';
+
+export interface Save {
+  body: AddressApiBody;
+  /** Of the record that it replaces; absent for a new address. */
+  id?: AddressId;
+  isTyped: boolean;
+}
+
+/** Long enough to see the toast. */
+const PAUSE_AFTER_SAVE = 500;
+
+const lineOf = ({texts}: Place) => joinParts([texts.mainText, texts.secondaryText]).trim();
+const editedRecord = () => useAddressPageStore.getState().editInGlobalAddressData;
+
+export function sheetSave(values: AddressDetailsFormValues, place: Place, addressId?: AddressId): Save {
+  const edited = editedRecord();
+  const body = getApiBodyForFormData(values, customerNumber(), getUser()?.email, place.at, place.details, edited);
+  return {
+    body: {
+      ...body,
+      house_or_flat_number: trimmed(values.houseNumber),
+      building_number: trimmed(values.buildingName),
+      area: lineOf(place),
+      pincode: body.pincode || values.pincode?.trim(),
+      geocoded_address: {...body.geocoded_address, formatted_address: lineOf(place)},
+    },
+    id: hasFields(edited) ? addressId || edited.shopify_address_id : undefined,
+    isTyped: false,
+  };
+}
+
+export function typedSave(form: ManualAddressForm, place: Place): Save {
+  const id = editedRecord().shopify_address_id;
+  return {body: getApiBodyFromManualData(form, place.at, lineOf(place), customerNumber(), id), id, isTyped: true};
+}
+
+async function returnToOrigin({id, isTyped}: Save, {addressId, ...flow}: AddressFlowParams): Promise<void> {
+  const {fromMyAddresses} = useAddressPageStore.getState();
+  await popToTop();
+  if (!id && !isTyped) resetAddressPageStore();
+  if (fromMyAddresses) return openFlowPage('MyAddressesNew', isTyped ? undefined : {...flow, ...(!id && {addressId})});
+  const {fromHome, setFromHome} = useFromHomeStore.getState();
+  setFromHome(false);
+  await handleAction(fromHome ? {action: 'GO_TO_HOME', params: {replacePage: true}} : {action: 'OPEN_CART'});
+}
+
+/** Answers whether the address is saved. It then is the one that the order goes to, and the page is on its way out. */
+export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (message: string) => void): Promise<boolean> {
+  const {body, id, isTyped} = save;
+  const reply = await (id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb));
+  if (body.customer_id !== customerNumber()) return false;
+  if (reply?.status !== 200 && reply?.status !== 201) {
+    showMessage(reply?.message || (id ? 'Error in updating address' : 'Error saving address'));
+    return false;
+  }
+
+  void reloadAddressBook();
+  // The address of a vet's visit is not that of the next order, unless it was newly typed.
+  if (!flow.isWeb || (isTyped && !id)) {
+    chooseAddress(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id));
+    if (!id) trackBoth('add_address');
+  }
+  if (flow.isWeb) {
+    flow.onSuccess?.();
+    return true;
+  }
+  showToast(id ? 'Address updated successfully' : 'Address saved successfully');
+  const leave = () => returnToOrigin(save, flow).catch((error) => console.error('The way back from the map failed:', error));
+  setTimeout(leave, PAUSE_AFTER_SAVE);
+  return true;
+}
