@@ -1,6 +1,7 @@
 import type {Stop} from './stop';
 import {accountStops} from './stops/account';
 import {basicStops} from './stops/basics';
+import {buyingStops} from './stops/buying';
 import {homeStops} from './stops/home';
 import {kitStops} from './stops/kit';
 import {libraryStops} from './stops/library';
@@ -22,6 +23,7 @@ export const stops: Stop[] = [
   ...kitStops,
   ...pluginStops,
   ...productStops,
+  ...buyingStops,
   ...tileStops,
   ...orderStops,
   ...themeStops,

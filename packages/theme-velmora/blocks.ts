@@ -4,7 +4,9 @@ import {buyAgainBlocks} from './buy-again/blocks';
 import {cartBlocks} from './cart/blocks';
 import {checkoutBlocks} from './checkout/blocks';
 import {collectionBlocks} from './collection/blocks';
+import {giftBlocks} from './gifts/blocks';
 import {homeBlocks} from './home/blocks';
+import {prescriptionBlocks} from './prescription/blocks';
 import {productBlocks} from './product/blocks';
 import {recommendationBlocks} from './recommendations/blocks';
 import {tileBlocks} from './tile/blocks';
@@ -18,6 +20,8 @@ export const themeBlocks: NamedBlockType[] = [
   ...recommendationBlocks,
   ...homeBlocks,
   ...productBlocks,
+  ...giftBlocks,
+  ...prescriptionBlocks,
   ...collectionBlocks,
   ...buyAgainBlocks,
 ];

@@ -1,4 +1,5 @@
 import {accountSamples} from './account';
+import {buyingSamples} from './buying';
 import {homeSamples} from './home';
 import {kitSamples} from './kit';
 import {librarySamples} from './library';
@@ -12,6 +13,7 @@ import {block, heading, page, type SamplePage, type Samples} from './sample';
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
 const groups: Samples[] = [
   homeSamples,
+  buyingSamples,
   librarySamples,
   rendererSamples,
   builtInPageSamples,

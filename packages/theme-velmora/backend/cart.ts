@@ -26,18 +26,23 @@ export type OneRupeeStoreReply = Wrapped<{
 
 const WINDOW = 2000;
 
-let lastAnswer: Promise<OneRupeeStoreReply>;
-let latestQuestion: {cart: unknown; pincode: unknown} | undefined;
+type Question = {cart: unknown; pincode: unknown};
+
+let last: Question & {answer: Promise<OneRupeeStoreReply>; windowEnd: Promise<void>};
+let latestQuestion: Question | undefined;
 let isWindowOpen = false;
 
 function askOneRupeeStore() {
   isWindowOpen = latestQuestion !== undefined;
-  if (!isWindowOpen) return;
-  lastAnswer = postToBackend('/app/one-ruppee-store', latestQuestion, {headers: {'ngrok-skip-browser-warning': 'any'}});
+  if (!latestQuestion) return;
+  const answer = postToBackend<OneRupeeStoreReply>('/app/one-ruppee-store', latestQuestion, {
+    headers: {'ngrok-skip-browser-warning': 'any'},
+  });
   // Nobody may be waiting for the request that ends a window.
-  lastAnswer.catch((error) => console.warn('The one-rupee store could not be asked:', error));
+  answer.catch((error) => console.warn('The one-rupee store could not be asked:', error));
+  const windowEnd = new Promise<void>((resolve) => setTimeout(() => resolve(askOneRupeeStore()), WINDOW));
+  last = {...latestQuestion, answer, windowEnd};
   latestQuestion = undefined;
-  setTimeout(askOneRupeeStore, WINDOW);
 }
 
 export const oneRupeeStore = {
@@ -45,6 +50,8 @@ export const oneRupeeStore = {
   getOneRupeeStoreIPA(cart: unknown, pincode: unknown): Promise<OneRupeeStoreReply> {
     latestQuestion = {cart, pincode};
     if (!isWindowOpen) askOneRupeeStore();
-    return lastAnswer;
+    return last.answer;
   },
+  /** What the last answer is about, and when the next request can go out. Only after a call. */
+  lastRequest: () => last,
 };

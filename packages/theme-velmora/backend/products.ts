@@ -92,3 +92,21 @@ export function useVariantMetafields({variantId}: {variantId: string}) {
   if (data) last.current = data;
   return {variantMetafields: last.current, isLoading, error};
 }
+
+async function getProductDetails(productId: string | undefined) {
+  const headers = adminHeaders();
+  if (!productId || !headers) return null;
+  const store = getOption('shopifyAdminGraphqlUrl', '').replace(/\/admin\/api\/.*/, '');
+  const address = `${store}/admin/api/2024-01/products/${encodeURIComponent(shopifyIdHelper(productId, true))}.json`;
+  return (await request<{product?: {body_html?: string | null}}>('GET', address, {headers})).data?.product ?? null;
+}
+
+/** The store's own record of a product that the storefront may not list, such as a gift. */
+export function useAdminProduct({productId}: {productId?: string}) {
+  const {data, isLoading, error} = useQuery({
+    queryKey: ['productDetails', productId],
+    queryFn: () => getProductDetails(productId),
+    enabled: Boolean(productId),
+  });
+  return {productData: data ?? undefined, isLoading, error};
+}

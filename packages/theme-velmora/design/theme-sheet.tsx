@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {engagement} from '#/platform/engagement';
 import {Icon} from '#/platform/icons';
 import {Sheet, type SheetProps} from '#/platform/overlays';
 import {useSafeAreaInsets} from '#/platform/safe-area';
@@ -9,6 +10,8 @@ export interface ThemeSheetProps extends SheetProps {
   /** The round button above the panel: in the middle unless told. */
   closeButton?: 'center' | 'end' | 'none';
   closeTestID?: string;
+  /** With it, campaigns of this page can point at the button by its test id. */
+  closePage?: string;
   /** What the button does, where that is not closing the sheet. */
   onCloseButton?(): void;
   /** Stands between the button and the panel. */
@@ -21,6 +24,7 @@ export interface ThemeSheetProps extends SheetProps {
 export function ThemeSheet({
   closeButton = 'center',
   closeTestID,
+  closePage,
   onCloseButton,
   above,
   style,
@@ -29,10 +33,12 @@ export function ThemeSheet({
   ...sheet
 }: ThemeSheetProps) {
   const {bottom} = useSafeAreaInsets();
+  const target = engagement.useTracker(closePage ?? '', closeTestID ?? '');
   return (
     <Sheet {...sheet} maxHeight={maxHeight}>
       {closeButton === 'none' ? null : (
         <Touchable
+          ref={closePage ? target : undefined}
           testID={closeTestID}
           accessibilityRole="button"
           accessibilityLabel="Close"

@@ -1,5 +1,16 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
+import {AddCartButtonV2} from './add-to-cart/add-cart-button-v2';
 import {informationBlocks} from './information/blocks';
 import {MetafieldsPageState} from './metafields-page-state';
+import {VariantsAndCouponsWithEdd} from './middle-card/variants-and-coupons-with-edd';
+import {ProductCoupons} from './offers/classic/product-coupons';
+import {ProductVariation} from './variants/classic/product-variation';
 
-export const productBlocks = [blockType('theme-velmora/use-metafields', () => MetafieldsPageState), ...informationBlocks];
+export const productBlocks = [
+  blockType('theme-velmora/use-metafields', () => MetafieldsPageState),
+  blockType('theme-velmora/variants-and-coupons-with-edd', () => VariantsAndCouponsWithEdd),
+  blockType('corvana/buttons', () => AddCartButtonV2),
+  blockType('shopify/product-options', () => ProductVariation),
+  blockType('theme-velmora/product-coupons', () => ProductCoupons),
+  ...informationBlocks,
+];

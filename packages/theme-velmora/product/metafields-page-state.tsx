@@ -4,6 +4,7 @@ import {usePageStateApi} from '#/corvana-core/state/page-state';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useQuery} from '#/platform/query';
 import {metafields as adminMetafields, pdp, useMetafields, useVariantMetafields} from '../backend/products';
+import {ReopenedSheet} from './add-to-cart/noted-sheet';
 import {type PdpPageState, productIdOf, usePageProduct, useSelectedVariant} from './page-state';
 import {NO_COD_TAG, NO_RETURNS_EXCHANGE_TAG} from './tags';
 
@@ -55,5 +56,5 @@ export function MetafieldsPageState() {
   useFailureMessage(ofProduct.error, 'Something went wrong product details');
   useFailureMessage(ofVariant.error, 'Something went wrong variant details');
 
-  return null;
+  return <ReopenedSheet productId={productId} />;
 }

@@ -1,0 +1,80 @@
+import {openClassicProduct} from '../../../local-shop/project/samples/buying';
+import {product, type Stop} from '../stop';
+
+const openCart = {action: 'OPEN_CART'};
+const delhi = {localPinCode: '110001'};
+
+export const buyingStops: Stop[] = [
+  {
+    name: 'buying a food',
+    stored: delhi,
+    open: product('brisko-chicken'),
+    steps: [{see: 'Flavour'}, {see: 'Check offers'}],
+    shows: ['Best offer', '/100g)', '110001', 'Add to cart'],
+    screens: 3,
+  },
+  {
+    name: 'buying another flavour',
+    open: product('brisko-chicken'),
+    steps: [
+      {tapId: 'multivariant-selection-1'},
+      {see: /Flavour: Lamb/},
+      {tapId: 'variant-card-3 kg'},
+      {tapId: 'add-to-cart-button'},
+    ],
+    shows: ['Added to cart', 'Lamb'],
+  },
+  {
+    name: 'buying with an offer',
+    open: product('brisko-chicken'),
+    steps: [{tap: 'Check offers'}, {tap: 'Details'}],
+    shows: ['Offers And Coupons', 'Terms & conditions'],
+  },
+  {name: 'buying by size', open: product('park-harness'), steps: [{tapId: 'variant-card-M'}], shows: ['Size chart'], screens: 2},
+  {
+    name: 'buying through the size sheet',
+    stored: delhi,
+    open: product('park-harness'),
+    steps: [{see: 'Check offers'}, {tapId: 'add-to-cart-button'}],
+    shows: ['Confirm size', 'ADD TO CART'],
+  },
+  {
+    name: 'buying a prescription diet',
+    cart: {'renal-diet': 1},
+    open: product('renal-diet'),
+    shows: ['Velmora vet will call you for verification.'],
+    screens: 2,
+  },
+  {
+    name: 'buying on the earlier page',
+    open: openClassicProduct('brisko-chicken'),
+    shows: ["Offers you shouldn't miss", '1 unit left'],
+    screens: 3,
+  },
+  {
+    name: 'buying a size on the earlier page',
+    open: openClassicProduct('park-harness'),
+    shows: ['Size', 'Add to cart'],
+    screens: 2,
+  },
+  {
+    name: 'buying a diet on the earlier page',
+    open: openClassicProduct('renal-diet'),
+    shows: ['This product requires a prescription.'],
+    screens: 2,
+  },
+  {
+    name: 'buying with gifts and a prescription',
+    cart: {'renal-diet': 1},
+    open: openCart,
+    shows: ['Next steps', 'Unlocked'],
+    screens: 2,
+  },
+  {
+    name: 'buying with a gift to unlock',
+    cart: {'tug-rope': 1},
+    open: openCart,
+    steps: [{tapId: 'ipa-product-title-0'}],
+    shows: ['Know more about the product', 'Locked'],
+  },
+];

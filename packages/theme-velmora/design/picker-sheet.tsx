@@ -1,0 +1,38 @@
+import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {face} from './face';
+import {RoundIcon} from './round-icon';
+import {ThemeSheet} from './theme-sheet';
+import {spacing} from './tokens';
+
+export type PickSource = 'Camera' | 'Gallery' | 'document';
+
+const SOURCES: {source: PickSource; title: string; icon: string}[] = [
+  {source: 'Camera', title: 'Camera', icon: 'camera'},
+  {source: 'Gallery', title: 'Gallery', icon: 'image'},
+  {source: 'document', title: 'File Manager', icon: 'folder'},
+];
+
+/** Asks where a picture is to come from. */
+export function PickerSheet({visible, onClose, onPick}: {visible: boolean; onClose(): void; onPick(source: PickSource): void}) {
+  return (
+    <ThemeSheet visible={visible} onClose={onClose} closeButton="end">
+      <Text accessibilityRole="header" style={styles.title}>
+        Upload product images
+      </Text>
+      <View style={styles.sources}>
+        {SOURCES.map(({source, title, icon}) => (
+          <Touchable key={source} accessibilityRole="button" onPress={() => onPick(source)} style={styles.source}>
+            <RoundIcon name={icon} size={56} />
+            <Text style={face('medium', 'small')}>{title}</Text>
+          </Touchable>
+        ))}
+      </View>
+    </ThemeSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {...face('bold', 'md'), padding: spacing.md},
+  sources: {flexDirection: 'row', paddingTop: spacing.nano, paddingBottom: spacing.lg},
+  source: {flex: 1, alignItems: 'center', gap: spacing.small},
+});

@@ -1,0 +1,98 @@
+import {memo} from 'react';
+import {Icon} from '#/platform/icons';
+import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {useTarget} from '../design/campaign-target';
+import {Fade} from '../design/fade';
+import {color, font, spacing} from '../design/tokens';
+import {type Claim, TURNING, useClaim} from './claim';
+import type {FreeGiftItem} from './gift';
+
+type Size = 'tile' | 'sheet';
+
+const GREY = '#757371';
+const GIFT_LINE = {key: 'freeGiftApp', value: 'IPA'};
+
+function Label({size, text, icon, ink = color.white}: {size: Size; text: string; icon?: string; ink?: string}) {
+  return (
+    <>
+      {icon ? <Icon name={icon} size={size === 'tile' ? 13 : 17} color={ink} /> : null}
+      <Text style={[styles.text, {color: ink, fontSize: size === 'tile' ? font.size.small : font.size.md}]}>{text}</Text>
+    </>
+  );
+}
+
+const ClaimedLook = ({size}: {size: Size}) => (
+  <View style={[styles.look, styles.claimed]}>
+    <Label size={size} icon="check" text="Claimed" />
+  </View>
+);
+
+/** Takes the press, so that the tile around it does not. */
+export function LockedButton({size, ...target}: {size: Size; testID?: string}) {
+  return (
+    <Touchable
+      {...target}
+      accessibilityRole="button"
+      accessibilityLabel="Locked"
+      activeOpacity={1}
+      onPress={() => {}}
+      style={styles[size]}
+    >
+      <View style={[styles.look, styles.locked]}>
+        <Label size={size} icon="lock" text="Locked" ink={GREY} />
+      </View>
+    </Touchable>
+  );
+}
+
+function ClaimButton({size, claim, ...target}: {size: Size; claim: Claim; testID?: string}) {
+  const [isClaimed, press] = useClaim(claim);
+  return (
+    <Touchable
+      {...target}
+      accessibilityRole="button"
+      accessibilityLabel={isClaimed ? 'Claimed' : 'Claim'}
+      activeOpacity={1}
+      onPress={press}
+      style={styles[size]}
+    >
+      <Fade opacity={isClaimed ? 1 : 0} ms={TURNING} style={StyleSheet.absoluteFill}>
+        <ClaimedLook size={size} />
+      </Fade>
+      <Fade opacity={isClaimed ? 0 : 1} ms={TURNING} style={StyleSheet.absoluteFill}>
+        <Gradient colors={['#EF6C00', '#D66101']} from={[0, 0.5]} to={[1, 0.5]} style={styles.look}>
+          <Label size={size} text="Claim" />
+        </Gradient>
+      </Fade>
+    </Touchable>
+  );
+}
+
+export const AnimatedButton = memo(function AnimatedButton({index, ...claim}: Omit<Claim, 'attributes'> & {index: number}) {
+  const target = useTarget('cart', `ipa-animated-button-${index}`);
+  const {status, IPAData} = claim.gift;
+  if (status === 'Locked') return <LockedButton {...target} size="tile" />;
+  if (status === 'Claimed') {
+    return (
+      <View {...target} style={styles.tile}>
+        <ClaimedLook size="tile" />
+      </View>
+    );
+  }
+  // The store refuses an attribute without a value.
+  const threshold = IPAData?.AOV == null ? [] : [{key: 'freeGiftAOV', value: String(IPAData.AOV)}];
+  return <ClaimButton {...target} size="tile" claim={{...claim, attributes: [GIFT_LINE, ...threshold]}} />;
+});
+
+export function AnimatedButtonDrawer({gift}: {gift: FreeGiftItem}) {
+  return <ClaimButton size="sheet" claim={{gift, attributes: [GIFT_LINE], tileAnimationDuration: 1000}} />;
+}
+
+const styles = StyleSheet.create({
+  tile: {width: 112, height: 32},
+  sheet: {height: 50},
+  look: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.mini, borderRadius: 8},
+  locked: {backgroundColor: '#EDEDED'},
+  claimed: {backgroundColor: '#26A41E'},
+  text: {fontFamily: font.family.gotham_bold},
+});

@@ -1,0 +1,93 @@
+import {useCallback, useEffect, useEffectEvent, useRef, useState} from 'react';
+import type {LegacyCart} from '#/commerce/types';
+import {usePageStateApi} from '#/corvana-core/state/page-state';
+import type {OnAction} from '#/corvana-core/types';
+import {animateNextLayout} from '#/platform/views';
+import {trackGiftList} from './events';
+import {type FreeGiftItem, type FreeGiftReply, getFreeGifts} from './gift';
+import {carryOut, lineIdsByVariant} from './instructions';
+
+/** The checkout waits for the gifts, since their answer can change the cart, but no longer than this. */
+const LONGEST_HOLD = 5000;
+
+interface Offer {
+  gifts: FreeGiftItem[];
+  /** Of those that were not in the cart when the answer came. */
+  claimable: number;
+  total: number;
+}
+
+interface Question {
+  isOn: boolean;
+  cart: LegacyCart;
+  pincode?: string;
+  onAction: OnAction;
+}
+
+/** The gifts on offer for the cart. Only the answer to the newest question counts. */
+export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
+  const {getState} = usePageStateApi();
+  const [offer, setOffer] = useState<Offer>({gifts: [], claimable: 0, total: 0});
+  const [isLoading, setIsLoading] = useState(false);
+  const [showLoader, setShowLoader] = useState(false);
+  const [round, setRound] = useState(0);
+  const answers = useRef(0);
+
+  const apply = useEffectEvent(({freeGifts, isClearCart, removeTheseFromCart}: NonNullable<FreeGiftReply['response']>) => {
+    if (isClearCart) return carryOut({isClearCart}, cart, onAction);
+    const lineIds = lineIdsByVariant(cart);
+    const gifts = freeGifts ?? [];
+    const open = gifts.filter(({vId}) => !lineIds.has(String(vId)));
+    setOffer({gifts, claimable: open.filter(({status}) => status === 'Claim').length, total: open.length});
+    const lines = removeTheseFromCart?.map(({pId, vId}) => ({pId, vId, lineItemId: lineIds.get(String(vId))}));
+    carryOut({removeTheseFromCart: lines}, cart, onAction);
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks about the same cart again
+  useEffect(() => {
+    if (!isOn) return;
+    let isCurrent = true;
+    const holdCheckout = (isHeld: boolean) => getState().setPageStateVar('freeGiftLoading', isHeld);
+    setIsLoading(true);
+    holdCheckout(true);
+    const limit = setTimeout(holdCheckout, LONGEST_HOLD, false);
+    function end() {
+      if (!isCurrent) return;
+      isCurrent = false;
+      clearTimeout(limit);
+      holdCheckout(false);
+      setIsLoading(false);
+    }
+    getFreeGifts(cart, pincode)
+      .then((reply) => isCurrent && apply(reply?.response ?? {}))
+      .catch((error) => console.error('Error in IPA API: ', error))
+      .finally(() => {
+        if (!isCurrent) return;
+        answers.current++;
+        setShowLoader(false);
+        end();
+      });
+    return end;
+  }, [isOn, cart, pincode, round, getState]);
+
+  const {gifts} = offer;
+  useEffect(() => {
+    if (gifts.length > 0) trackGiftList(gifts);
+  }, [gifts]);
+
+  const takeOut = useCallback(({vId}: FreeGiftItem) => {
+    animateNextLayout();
+    setOffer((before) => ({...before, gifts: before.gifts.filter((gift) => gift.vId !== vId)}));
+  }, []);
+
+  return {
+    ...offer,
+    isLoading,
+    showLoader,
+    setShowLoader,
+    takeOut,
+    askAgain: useCallback(() => setRound((last) => last + 1), []),
+    /** How many requests have ended so far. */
+    answerCount: useCallback(() => answers.current, []),
+  };
+}

@@ -1,0 +1,33 @@
+import {useEffect, useEffectEvent} from 'react';
+import type {LegacyCart} from '#/commerce/types';
+import type {OnAction} from '#/corvana-core/types';
+import {oneRupeeStore} from '../backend/cart';
+import type {Instructions} from './gift';
+import {carryOut, isSameCart} from './instructions';
+
+/** Takes one-rupee deals out of a cart that no longer earns them. */
+export function useOneRupeeCheck(cart: LegacyCart, pincode: string | undefined, onAction: OnAction): void {
+  const apply = useEffectEvent((instructions: Instructions) => carryOut(instructions, cart, onAction));
+  useEffect(() => {
+    let isCurrent = true;
+    function wasLastAsked() {
+      const asked = oneRupeeStore.lastRequest();
+      return isSameCart(asked.cart as LegacyCart | null, cart) && asked.pincode === pincode;
+    }
+    async function getOneRupeeGifts() {
+      while (isCurrent) {
+        oneRupeeStore.getOneRupeeStoreIPA(cart, pincode);
+        // The service is spared: for two seconds everybody gets the answer to the same question.
+        if (!wasLastAsked()) await oneRupeeStore.lastRequest().windowEnd;
+        if (!wasLastAsked()) continue;
+        const reply = await oneRupeeStore.lastRequest().answer;
+        if (isCurrent) apply(reply?.response ?? {});
+        return;
+      }
+    }
+    getOneRupeeGifts().catch((error) => console.error('Error in getOneRupeeGifts: ', error));
+    return () => {
+      isCurrent = false;
+    };
+  }, [cart, pincode]);
+}

@@ -1,0 +1,58 @@
+/**
+ * A prescription is a file at the shop's backend. Its address stands on the cart and on each line that needs one. The cart's
+ * actions do not all tell how they went, so each step is judged by the stored cart.
+ */
+import {earlierCartSteps} from '#/commerce/cart/queue';
+import {getCart} from '#/commerce/cart/stored-cart';
+import type {ShopifyCartLine} from '#/commerce/types';
+import type {OnAction} from '#/corvana-core/types';
+import {formFile, type PickedFile} from '#/platform/http';
+import {postToBackend} from '../backend/client';
+import {NO_PRESCRIPTION, PRESCRIPTION_KEY, prescriptionOf} from '../product/prescription-attribute';
+import {PRESCRIPTION_DIET_TAG} from '../product/tags';
+
+/** A photo on a weak network takes longer than any other request. */
+const LONGEST_UPLOAD = 180_000;
+
+export const needsPrescription = ({merchandise}: ShopifyCartLine): boolean =>
+  Boolean(merchandise.product?.tags?.includes(PRESCRIPTION_DIET_TAG));
+
+const prescriptionLines = () => getCart()?.lines?.nodes.filter(needsPrescription) ?? [];
+
+/** Answers where the file can be fetched. */
+export async function uploadFile(file: PickedFile): Promise<string> {
+  const form = new FormData();
+  form.append('file', formFile(file));
+  const answer = await postToBackend<{url?: unknown} | null>('/upload', form, {timeout: LONGEST_UPLOAD});
+  if (typeof answer?.url !== 'string' || !answer.url) throw new Error('The answer names no file');
+  return answer.url;
+}
+
+async function markCart(value: string, onAction: OnAction): Promise<void> {
+  await onAction({action: 'UPDATE_CART_CUSTOM_ATTRIBUTES', params: {cartCustomAttributes: [{key: PRESCRIPTION_KEY, value}]}});
+  if ((prescriptionOf(getCart()) ?? NO_PRESCRIPTION) !== value) throw new Error("The cart's attribute was not changed");
+}
+
+/** The lines are changed in place, in one request: whatever goes wrong, they stay in the cart. */
+export async function attachPrescription(url: string, onAction: OnAction): Promise<void> {
+  // A quantity that is on its way would be written over with the one before.
+  await earlierCartSteps();
+  const lineItemsToUpdate = prescriptionLines().map(({id, quantity, attributes}) => ({
+    id,
+    quantity,
+    customAttributes: [...(attributes ?? []).filter(({key}) => key !== PRESCRIPTION_KEY), {key: PRESCRIPTION_KEY, value: url}],
+  }));
+  if (lineItemsToUpdate.length === 0) throw new Error('The cart needs no prescription any more');
+  await onAction({action: 'MANAGE_CART', params: {lineItemsToUpdate}});
+  if (prescriptionLines().some((line) => prescriptionOf(line) !== url)) throw new Error('The lines were not changed');
+  await markCart(url, onAction);
+}
+
+/** The products leave the cart with their prescription. */
+export async function removePrescription(onAction: OnAction): Promise<void> {
+  await earlierCartSteps();
+  const lineItemsToRemove = prescriptionLines().map(({id}) => id);
+  if (lineItemsToRemove.length > 0) await onAction({action: 'MANAGE_CART', params: {lineItemsToRemove}});
+  if (prescriptionLines().length > 0) throw new Error('The lines were not removed');
+  await markCart(NO_PRESCRIPTION, onAction);
+}

@@ -1,0 +1,92 @@
+import {useEffect, useRef, useState} from 'react';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {showStoredCart} from '#/commerce/coupons/show-cart';
+import {message, WENT_WRONG} from '#/commerce/product/purchase/messages';
+import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
+import type {OnAction} from '#/corvana-core/types';
+import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';
+import type {PickSource} from '../design/picker-sheet';
+import {type AppointmentStatusMessage, getAppointmentStatusCart} from '../product/information/prescription/status';
+import {useCartPrescription} from '../product/prescription-attribute';
+import {getSettings} from '../settings/settings';
+import {attachPrescription, removePrescription, uploadFile} from './attach';
+
+function useStatusTexts(isUploaded: boolean) {
+  const [texts, setTexts] = useState<AppointmentStatusMessage>();
+  useEffect(() => {
+    let isCurrent = true;
+    getAppointmentStatusCart(getSettings().prescriptionApiBaseUrl, isUploaded)
+      .then(({data}) => isCurrent && data?.msg && setTexts(data.msg))
+      .catch((error) => console.warn('Error fetching appointment status:', error));
+    return () => {
+      isCurrent = false;
+    };
+  }, [isUploaded]);
+  return texts;
+}
+
+async function pick(source: PickSource): Promise<PickedFile | undefined> {
+  try {
+    if (source === 'Camera') return (await takePhoto({video: true}))[0];
+    if (source === 'Gallery') return (await pickPhotos({video: true}))[0];
+    return (await pickDocuments({types: ['image/*', '*/*']}))[0];
+  } catch (error) {
+    console.warn('No file could be picked:', error);
+  }
+}
+
+export function usePrescription(onAction: OnAction) {
+  const coreDispatch = useCoreDispatch();
+  const attached = useCartPrescription();
+  const [activity, setActivity] = useState<'Uploading' | 'Removing'>();
+  const isRunning = useRef(false);
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const [hasChanged, setHasChanged] = useState(false);
+  const texts = useStatusTexts(hasChanged);
+
+  async function whileShowing(what: typeof activity, work: () => Promise<void>): Promise<void> {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setActivity(what);
+    try {
+      await work();
+    } catch (error) {
+      console.error('The prescription was not changed:', error);
+      onAction(message(WENT_WRONG));
+    } finally {
+      isRunning.current = false;
+      setActivity(undefined);
+    }
+  }
+
+  /** Also after half a change the page must show the cart as it is: the order is made of that. */
+  const changeCart = (change: Promise<void>) =>
+    change.finally(() => {
+      showStoredCart({coreDispatch});
+      setHasChanged(true);
+    });
+
+  async function attachFrom(source: PickSource): Promise<void> {
+    const cartId = getCart()?.id;
+    const file = await pick(source);
+    if (!file) return;
+    setSheetOpen(false);
+    const url = await uploadFile(file);
+    if (getCart()?.id !== cartId) throw new Error('The cart that it was meant for has gone');
+    await changeCart(attachPrescription(url, onAction));
+    onAction(message('Prescription uploaded'));
+  }
+
+  return {
+    attached,
+    activity,
+    statusText: attached ? texts?.isAdded : texts?.isNotAdded,
+    isSheetOpen,
+    setSheetOpen,
+    onPressAttachPrescription: (source: PickSource) =>
+      attached
+        ? onAction({action: 'OPEN_WEBVIEW', params: {title: 'Prescription', url: attached}})
+        : whileShowing('Uploading', () => attachFrom(source)),
+    remove: () => whileShowing('Removing', () => changeCart(removePrescription(onAction))),
+  };
+}

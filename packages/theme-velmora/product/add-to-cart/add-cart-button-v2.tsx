@@ -1,0 +1,56 @@
+import {percentageOff} from '#/commerce/money/amounts';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {useSafeAreaInsets} from '#/platform/safe-area';
+import {View} from '#/platform/views';
+import {getCompareAtPrice, getPrice} from '../../recommendations/variant-cards';
+import {NotedSheet} from './noted-sheet';
+import {PharmacyNote} from './pharmacy-note';
+import {ProductVariantsModal} from './product-variants-modal';
+import {Counter, NoCounter, PriceSection} from './sections';
+import {styles} from './styles';
+import {useBuying} from './use-buying';
+
+/** The bar at the foot of the product page. Either of its two sheets takes its place. */
+export function AddCartButtonV2(props: BlockViewProps) {
+  const {detail, variant, ...buying} = useBuying(props);
+  const {bottom} = useSafeAreaInsets();
+  const {count, tags, addtoCartLoading, buyNowLoading} = detail;
+
+  if (buying.isSizeSheetOpen)
+    return <ProductVariantsModal {...props} detail={detail} setOpenSizeChartModal={buying.setSizeSheetOpen} />;
+  if (buying.isRecommending) return <NotedSheet />;
+  // Without a variant the bar would offer something sold out for ₹0.
+  if (!variant) return null;
+
+  const [price, compareAtPrice] = [getPrice(variant), getCompareAtPrice(variant)];
+  return (
+    <View testID="add-to-cart-bar" style={[styles.frame, {paddingBottom: bottom}]}>
+      {buying.isPrescriptionDiet && count > 0 ? <PharmacyNote /> : null}
+      <View style={styles.row}>
+        <PriceSection
+          title={variant.title}
+          price={price}
+          compareAtPrice={compareAtPrice}
+          discount={percentageOff(price, compareAtPrice)}
+        />
+        {count > 0 ? (
+          <Counter
+            count={count}
+            tags={tags}
+            plusCount={buying.plusCount}
+            minusCount={buying.minusCount}
+            addToCartLoading={addtoCartLoading}
+          />
+        ) : (
+          <NoCounter
+            cartButtonText={buying.cartButtonText}
+            addToCartFn={buying.addToCartFn}
+            addToCartLoading={addtoCartLoading || buying.isBusy}
+            buyNowLoading={buyNowLoading}
+            tags={tags}
+          />
+        )}
+      </View>
+    </View>
+  );
+}

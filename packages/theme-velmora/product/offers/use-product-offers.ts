@@ -1,0 +1,69 @@
+/** The coupons and bank offers that the shop's offers service has for the page's product. */
+import {useEffect, useState} from 'react';
+import type {ProductNode} from '#/commerce/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getUser} from '#/corvana-core/state/user';
+import {osName} from '#/platform/device';
+import {providedField} from '../../analytics/product-categories';
+import {postToBackend} from '../../backend/client';
+import type {PersonalizedCoupon} from '../../coupons/coupon';
+import {usePageProduct} from '../page-state';
+
+export interface PdpOffersRequest {
+  sku: string | string[];
+  page_name: 'pdp';
+  quantity: ['1'];
+  pincode?: string;
+  platform: 'app';
+  deviceType: string;
+  productId?: string;
+  brands: string;
+  email: string | false;
+  id?: string;
+  tags?: string[];
+}
+
+/** The SKU is the first variant's, whichever is chosen. */
+export function offersRequest(product: ProductNode): PdpOffersRequest {
+  const customer = getUser();
+  return {
+    sku: product.variants?.edges[0]?.node.sku ?? '',
+    page_name: 'pdp',
+    quantity: ['1'],
+    pincode: (appStorageApi().getState().localPinCode as string | null | undefined) ?? undefined,
+    platform: 'app',
+    deviceType: `Mobile (${osName()})`,
+    productId: product.id?.split('/').pop(),
+    brands: product.vendor ?? providedField(product, 'custom_brand') ?? '',
+    email: customer?.email || false,
+    id: customer?.id,
+    tags: product.tags,
+  };
+}
+
+const NONE: PersonalizedCoupon[] = [];
+
+/** Asked once for each product that the page shows. A failure leaves the list empty. */
+export function useProductOffers(isOn: boolean, requestFor = offersRequest) {
+  const record = usePageProduct();
+  const product = record?.product ?? record?.node;
+  const [answer, setAnswer] = useState<{productId: string; coupons: PersonalizedCoupon[]}>();
+  const isWanted = isOn && Boolean(product);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a product that is only read again has the same offers
+  useEffect(() => {
+    if (!isOn || !product) return;
+    let isCurrent = true;
+    postToBackend<{coupons?: PersonalizedCoupon[]} | null>('/offers/v2/personalize/app', requestFor(product))
+      .catch((error) => void console.warn("The product's offers could not be read:", error))
+      .then(
+        (body) => isCurrent && setAnswer({productId: product.id, coupons: Array.isArray(body?.coupons) ? body.coupons : NONE}),
+      );
+    return () => {
+      isCurrent = false;
+    };
+  }, [isWanted, product?.id]);
+
+  const hasCome = answer !== undefined && answer.productId === product?.id;
+  return {coupons: hasCome ? answer.coupons : NONE, isLoading: isWanted && !hasCome};
+}

@@ -1,0 +1,100 @@
+import {useEffect, useMemo, useState} from 'react';
+import {percentageOff} from '#/commerce/money/amounts';
+import {shopifyIdHelper} from '#/commerce/shop/ids';
+import type {VariantNode} from '#/commerce/types';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {List} from '#/platform/lists';
+import {createStore, type Store} from '#/platform/state';
+import {throttle} from '#/platform/time';
+import {
+  getCompareAtPrice,
+  getIsBestOffer,
+  getIsSelected,
+  getPrice,
+  getPricePer100Gm,
+  getVariantWeight,
+} from '../../recommendations/variant-cards';
+import {getSettings} from '../../settings/settings';
+import {usePdpState} from '../page-state';
+import {cardWidth, NewVariantTile} from './new-variant-tile';
+import {unitsLeftText} from './rules';
+import {GAP, styles} from './styles';
+import {Tooltip} from './tooltip';
+
+interface Subject {
+  sizeChartImage?: string;
+  isPharmacyTag: boolean;
+}
+
+interface CardRowProps extends Subject {
+  shown: VariantNode[];
+  best?: VariantNode;
+  scarcest?: VariantNode;
+  selectedOption?: string;
+  /** The card that the callout points at; -1 for none. */
+  selectedIndex: number;
+  updateOption(variant: VariantNode, index: number): void;
+}
+
+/** Alone in following the row's scrolling: the cards are not drawn again. */
+function FollowingTooltip({middle, useScrolled, ...subject}: Subject & {middle: number; useScrolled: Store<{x: number}>}) {
+  return <Tooltip {...subject} tooltipPosition={middle - useScrolled(({x}) => x) - 20} />;
+}
+
+/** The variants as price cards, with a callout under the chosen one. */
+export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, updateOption, ...subject}: CardRowProps) {
+  const alignment = usePdpState('metafields')?.alignment_of_variant;
+  const byVariant = usePdpState('variantIdToMetafields');
+  const [maxTitleHeight, setMaxTitleHeight] = useState(0);
+  const [scrolled] = useState(() => createStore({x: 0}));
+  const follow = useMemo(() => throttle((x: number) => scrolled.setState({x}), 50), [scrolled]);
+  useEffect(() => follow.cancel, [follow]);
+
+  const isVertical = isLooselyTrue(getSettings().isAllVariantsMiddleAligned) || alignment?.toLowerCase() === 'middle';
+  const width = cardWidth(isVertical);
+
+  function card({item: variant, index}: {item: VariantNode; index: number}) {
+    const [price, compareAtPrice] = [getPrice(variant), getCompareAtPrice(variant)];
+    return (
+      <NewVariantTile
+        title={variant.title}
+        price={price}
+        compareAtPrice={compareAtPrice}
+        discount={percentageOff(price, compareAtPrice)}
+        pricePer100Gm={getPricePer100Gm(getVariantWeight(variant), price)}
+        qtyTextLeft={unitsLeftText(variant, scarcest)}
+        freeGiftText={byVariant?.[shopifyIdHelper(variant.id, true)]?.free_gift}
+        isSelected={getIsSelected(selectedOption, variant.title, shown)}
+        isVertical={isVertical}
+        isBestOffer={getIsBestOffer(best, variant.title)}
+        bestVariant={Boolean(best)}
+        maxTitleHeight={maxTitleHeight}
+        onTitleLayout={(height) => setMaxTitleHeight((tallest) => Math.max(tallest, Math.round(height)))}
+        updateOption={() => updateOption(variant, index)}
+      />
+    );
+  }
+
+  return (
+    <>
+      <List
+        horizontal
+        accessibilityRole="radiogroup"
+        data={shown}
+        keyExtractor={({id}) => id}
+        renderItem={card}
+        initialNumToRender={6}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({nativeEvent}) => follow(nativeEvent.contentOffset.x)}
+        style={styles.row}
+        contentContainerStyle={styles.rowContent}
+      />
+      <FollowingTooltip
+        {...subject}
+        useScrolled={scrolled}
+        middle={selectedIndex < 0 ? 0 : selectedIndex * (width + GAP) + width / 2}
+      />
+    </>
+  );
+}

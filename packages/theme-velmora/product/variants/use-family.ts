@@ -1,0 +1,67 @@
+/** Sibling products, such as the flavours of one food. Choosing one puts it on the page in place of the opened product. */
+import {useEffect, useMemo, useRef, useState} from 'react';
+import {useProducts} from '#/commerce/product-lists/use-products';
+import type {ProductNode} from '#/commerce/types';
+import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {customMetafield} from '../../analytics/product-categories';
+import {textsIn} from '../json-texts';
+import {type ProductRecord, productIdOf, usePdpState} from '../page-state';
+
+export interface MultiVariantOption {
+  /** 0 is the product that the page was opened for. */
+  id: number;
+  productId: string;
+  value: string;
+  imageUrl: string;
+}
+
+const optionOf = (product: ProductNode, id: number): MultiVariantOption => ({
+  id,
+  productId: product.id ?? '',
+  value: (product.variant_name as {value?: string} | null | undefined)?.value ?? '',
+  imageUrl: product.images?.edges[0]?.node.url ?? '',
+});
+
+/** The opened product and its siblings. They stay as first found: each sibling names the family in another order. */
+function useMembers(opened: ProductNode | undefined): ProductNode[] | undefined {
+  const family = usePdpState('metafields')?.variant_family;
+  const ids = useMemo(() => textsIn(family), [family]);
+  const [members, setMembers] = useState<ProductNode[]>();
+  const {productList} = useProducts({query: members || ids.length === 0 ? {} : {productIds: ids}});
+  if (!members && opened && productList?.length) setMembers([opened, ...productList.map(({node}) => node)]);
+  return members;
+}
+
+/** While there is a sibling, the page shows it; afterwards the opened product again, as it was last read. */
+function useInPlaceOfOpened(sibling: ProductNode | undefined): void {
+  const page = usePageStateApi();
+  const opened = useRef<ProductRecord>(undefined);
+  useEffect(() => {
+    const {setPageState, blockData} = page.getState();
+    if (!sibling) {
+      if (opened.current) setPageState({blockData: opened.current});
+      opened.current = undefined;
+      return;
+    }
+    const show = (record: unknown) => setPageState({blockData: {...(record as ProductRecord), product: sibling, node: sibling}});
+    opened.current ??= blockData as ProductRecord;
+    show(blockData);
+    // Before anything is drawn: blocks that saw the opened product for a moment would drop the chosen size.
+    return page.subscribe(({blockData: record}) => {
+      if (productIdOf(record as ProductRecord) !== productIdOf(opened.current) || sibling.id === productIdOf(opened.current))
+        return;
+      opened.current = record as ProductRecord;
+      show(record);
+    });
+  }, [sibling, page]);
+}
+
+export function useFamily(record: ProductRecord | undefined) {
+  const members = useMembers(record?.node);
+  const [chosen, choose] = useState(0);
+  const sibling = chosen > 0 ? members?.[chosen] : undefined;
+  useInPlaceOfOpened(sibling);
+  const options = useMemo(() => members?.map(optionOf) ?? [], [members]);
+  const type = customMetafield(record?.node, 'category') || customMetafield(sibling, 'category');
+  return {options, type, value: options[chosen]?.value ?? '', choose};
+}
