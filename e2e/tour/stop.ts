@@ -29,6 +29,8 @@ export interface Stop {
   signedIn?: string;
   /** "tug-rope" or "brisko-chicken/3 kg" → quantity. */
   cart?: Record<string, number>;
+  /** The browser may be asked where it is, and is there. The faked phones always stand on MG Road in Bengaluru. */
+  position?: {latitude: number; longitude: number};
   /** Absent: the first screen. */
   open?: Action | ((shop: Shop) => Action);
   steps?: Step[];

@@ -1,5 +1,6 @@
 import type {Stop} from './stop';
 import {accountStops} from './stops/account';
+import {addressStops} from './stops/addresses';
 import {basicStops} from './stops/basics';
 import {buyingStops} from './stops/buying';
 import {homeStops} from './stops/home';
@@ -19,6 +20,7 @@ export const stops: Stop[] = [
   ...libraryStops,
   ...builtInPageStops,
   ...accountStops,
+  ...addressStops,
   ...listStops,
   ...kitStops,
   ...pluginStops,

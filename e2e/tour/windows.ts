@@ -19,6 +19,8 @@ export async function startFor(stop: Stop, shop: Shop) {
   const window = free.pop() ?? (await openWindow({deviceScaleFactor: 1}));
   const {page, errors, address} = window;
   await page.emulateMedia({colorScheme: stop.dark ? 'dark' : 'light'});
+  await page.context().setGeolocation(stop.position ?? null);
+  await (stop.position ? page.context().grantPermissions(['geolocation']) : page.context().clearPermissions());
   const script = await page.addInitScript(`${leadTo(shop)}; ${fillDevice(stop)}; (${witness})()`);
   errors.length = 0;
   await page.goto(address);

@@ -1,3 +1,4 @@
+import {addressSwitches} from './addresses';
 import {basicSwitches} from './basics';
 import {checkoutSwitches} from './checkout';
 import {homeSwitches} from './home';
@@ -10,6 +11,7 @@ import type {Switch} from './switch';
 /** All switches by name, in the order in which `/_shop` lists them. The tour must try each. */
 export const switches: Record<string, Switch> = {
   ...basicSwitches,
+  ...addressSwitches,
   ...homeSwitches,
   ...checkoutSwitches,
   ...pluginSwitches,
