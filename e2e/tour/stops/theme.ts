@@ -31,4 +31,21 @@ export const themeStops: Stop[] = [
     steps: [{tap: 'Add address manually'}, {type: '110001', into: 'Pincode'}, {tap: 'Save Address'}],
     shows: ['House number is required', "Receiver's Details"],
   },
+  {
+    name: 'theme address saved from the book',
+    signedIn: 'asha',
+    open: page('MyAddressesNew'),
+    steps: [
+      {tap: 'Add a new address'},
+      {tap: 'Add address manually'},
+      {type: '400001', into: 'Pincode'},
+      {type: '21', into: 'House No. / Flat / Floor No.'},
+      {type: 'Ballard Road', into: 'Road Name/ Area/ Colony'},
+      {tap: 'Save Address'},
+      {see: /Ballard Estate/},
+      {tap: 'Confirm Location'},
+    ],
+    shows: ['Add a new address', '21, Ballard Road', 'Mumbai 400001'],
+    browserOnly: 'begins at the search because the browser refuses its position',
+  },
 ];

@@ -67,7 +67,7 @@ const productList = (): InAppPageDefinition => ({
     anchored(
       'product-list',
       'velmora/shopify-product-list',
-      {__experimentalParse: true, surface: 'collection-page'},
+      {__experimentalParse: true},
       {isValid: true, surface: 'collection-page'},
     ),
   ],

@@ -29,9 +29,8 @@ export async function searchAddress(
       body: {},
     });
     if (own === latest) setPlaces(reply ?? {});
-  } catch {
-    // Without the cause, which names the address of the request and so the key.
-    console.warn('No places could be suggested');
+  } catch (error) {
+    console.warn('No places could be suggested:', String(error));
   }
   if (own === latest) setLoading(false);
 }
