@@ -3,6 +3,7 @@ import {accountStops} from './stops/account';
 import {addressStops} from './stops/addresses';
 import {basicStops} from './stops/basics';
 import {buyingStops} from './stops/buying';
+import {cartStops} from './stops/cart';
 import {homeStops} from './stops/home';
 import {kitStops} from './stops/kit';
 import {libraryStops} from './stops/library';
@@ -18,6 +19,7 @@ export const stops: Stop[] = [
   ...basicStops,
   ...homeStops,
   ...libraryStops,
+  ...cartStops,
   ...builtInPageStops,
   ...accountStops,
   ...addressStops,

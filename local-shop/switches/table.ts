@@ -1,5 +1,6 @@
 import {addressSwitches} from './addresses';
 import {basicSwitches} from './basics';
+import {cartSwitches} from './cart';
 import {checkoutSwitches} from './checkout';
 import {homeSwitches} from './home';
 import {menuSwitches} from './menu';
@@ -12,6 +13,7 @@ import type {Switch} from './switch';
 export const switches: Record<string, Switch> = {
   ...basicSwitches,
   ...addressSwitches,
+  ...cartSwitches,
   ...homeSwitches,
   ...checkoutSwitches,
   ...pluginSwitches,

@@ -1,5 +1,6 @@
 import {accountSamples} from './account';
 import {buyingSamples} from './buying';
+import {cartSamples} from './cart';
 import {homeSamples} from './home';
 import {kitSamples} from './kit';
 import {librarySamples} from './library';
@@ -16,6 +17,7 @@ const groups: Samples[] = [
   buyingSamples,
   librarySamples,
   rendererSamples,
+  cartSamples,
   builtInPageSamples,
   accountSamples,
   listSamples,

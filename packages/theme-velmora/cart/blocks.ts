@@ -1,4 +1,6 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
+import {ApplyCoupon} from '../coupons/apply-coupon';
+import {CouponListing} from '../coupons/coupon-listing';
 import {AddressDisplay} from './address/address-display';
 import {FreeGiftApp} from './gifts/older-gifts';
 import {CartCard} from './lines/cart-card';
@@ -14,6 +16,8 @@ export const cartBlocks = [
   blockType('theme-velmora/deliveries-count-card', () => DeliveriesCountCard),
   blockType('shopify/cart-line-item', () => CartCard),
   blockType('corvana/free-gift', () => FreeGiftApp),
+  blockType('shopify/apply-coupon', () => ApplyCoupon),
+  blockType('shopify/apply-coupon-modal', () => CouponListing),
   blockType('corvana/summary-table', () => SummaryTable),
   blockType('corvana/cart-savings', () => CartSavings),
   blockType('corvana/thanks-note', () => ThankNote),

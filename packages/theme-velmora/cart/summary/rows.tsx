@@ -4,6 +4,7 @@ import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {OrderFee} from '../../backend/cart';
 import {TargetText, TargetView} from '../../design/campaign-target';
 import {spacing} from '../../design/tokens';
+import {DashedLine} from '../dashed-line';
 import {ink, look} from '../look';
 
 const USUAL_DELIVERY_FEE = 49;
@@ -19,9 +20,7 @@ function ExplainedTitle({title, tooltip: {text, isOpen, toggle}}: {title: string
     <View>
       <Touchable accessibilityRole="button" aria-expanded={isOpen} hitSlop={spacing.mini} onPress={toggle}>
         <Text style={[look.text, styles.title]}>{title}</Text>
-        <View style={styles.underline}>
-          <View style={styles.dashes} />
-        </View>
+        <DashedLine color="#A8ADB0" />
       </Touchable>
       {isOpen && text?.trim() ? (
         <View pointerEvents="none" style={styles.tooltip}>
@@ -93,9 +92,6 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing.small},
   title: {color: ink.quiet, textTransform: 'capitalize'},
   amounts: {flexDirection: 'row', gap: spacing.nano},
-  // Phones draw dashes only around a whole box.
-  underline: {height: 1, marginTop: 1, overflow: 'hidden'},
-  dashes: {height: 3, borderWidth: 1, borderStyle: 'dashed', borderColor: '#A8ADB0'},
   tooltip: {position: 'absolute', bottom: 28, width: 243, padding: 10, borderRadius: 8, backgroundColor: ink.text},
   arrow: {
     position: 'absolute',

@@ -1,0 +1,65 @@
+import {collection, page, type Stop} from '../stop';
+
+const open = {action: 'OPEN_CART'};
+const stored = {localPinCode: '560001'};
+const food = {'brisko-chicken/3 kg': 1};
+const coupons = [{see: 'Platform fee'}, {tap: 'View all Coupons'}];
+
+export const cartStops: Stop[] = [
+  {
+    name: 'cart lines and summary',
+    signedIn: 'asha',
+    cart: {'brisko-chicken/3 kg': 2, 'tug-rope': 2, 'renal-diet': 1},
+    open,
+    shows: ['Review cart', 'Gift Bandana', 'You have saved', 'Prescription verification fee'],
+    screens: 3,
+  },
+  {name: 'cart deliveries', stored, cart: food, open, steps: [{tap: 'Why?'}], shows: ['Why separate deliveries?']},
+  {
+    name: 'cart coupon list',
+    stored,
+    cart: food,
+    open,
+    steps: [...coupons, {tap: 'Read more'}],
+    shows: ['Food offers', 'Terms & Conditions'],
+  },
+  {
+    name: 'cart coupon with a free product',
+    stored,
+    cart: food,
+    open,
+    steps: [...coupons, {type: 'TREATFREE', into: 'coupon-input'}, {tapId: 'submit-coupon'}, {see: 'Yay!'}],
+    shows: ['TREATFREE applied', 'Get Thank-You Biscuits free'],
+  },
+  {
+    name: 'cart sold-out line',
+    cart: {'cedar-bed/M': 1, ...food},
+    open,
+    steps: [{tap: 'REVIEW CHANGES'}],
+    shows: ['1 items removed from cart', 'Move to wishlist'],
+  },
+  {
+    name: 'cart bar over a list',
+    cart: {...food, 'tug-rope': 2, 'glow-ball': 1},
+    open: collection('dog-food', 'Dog food'),
+    shows: ['View cart', /₹\d+ saved/, /to save ₹|Save ₹/],
+  },
+  {
+    name: 'cart classic with older gifts',
+    switches: ['older-gifts'],
+    signedIn: 'asha',
+    cart: {...food, 'tug-rope': 2},
+    open: page('cart-classic'),
+    steps: [{tap: 'CLAIM Gift Mouse'}, {see: 'YAY! Free gift added to cart!'}],
+    shows: ['Deliver to', 'REMOVE', 'Your total savings'],
+    screens: 2,
+  },
+  {
+    name: 'cart classic addresses',
+    signedIn: 'asha',
+    cart: food,
+    open: page('cart-classic'),
+    steps: [{tap: 'CHANGE'}],
+    shows: ['SELECT ADDRESS'],
+  },
+];

@@ -1,0 +1,23 @@
+import {block, cartSource, openPage, page, type Samples} from './sample';
+
+export const cartSamples: Samples = {
+  title: 'Cart',
+  rows: [{title: 'Cart with the older address bar, gifts and savings note', action: openPage('cart-classic')}],
+  pages: [
+    page(
+      'cart-classic',
+      'Your cart',
+      [
+        block('corvana/address-display'),
+        block('shopify/cart-line-items'),
+        block('corvana/free-gift'),
+        block('corvana/summary-table'),
+        block('corvana/thanks-note'),
+      ],
+      {
+        dataSource: cartSource,
+        attributes: {showLoadingTillData: true, reloadOnFocus: true, contentContainerStyle: {marginHorizontal: 16}},
+      },
+    ),
+  ],
+};

@@ -1,0 +1,135 @@
+/**
+ * Applying and removing a coupon. A buy-x-get-y code gives nothing until its product is in the cart, so the product goes in
+ * first, unseen, and the page shows the cart when all steps have ended. Changes take turns: two taps must not add it twice.
+ */
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {linePrices} from '#/commerce/cart-page/line-prices';
+import type {useDiscount} from '#/commerce/coupons/use-discount';
+import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {setAsyncStorageValue} from '../stores/device-values';
+import {
+  addBxgyProductToCart,
+  type BxgyProductRecord,
+  clearBxgyRecord,
+  getBxgyProductDetails,
+  removeBxgyProductFromCart,
+  storeBxgyRecord,
+  storedLineOf,
+} from './bxgy';
+import {useCouponChanges} from './change-state';
+import type {ListedCoupon} from './sections';
+
+export type CouponActions = Pick<ReturnType<typeof useDiscount>, 'onApplyCoupon' | 'onRemoveCoupon'>;
+
+export interface CouponChoice {
+  code: string;
+  /** Where it is a buy-x-get-y coupon, its product is put in. */
+  coupon?: ListedCoupon;
+  /** When that product is there already: leave all as it is, record it as the coupon's, or first end the present coupon. */
+  presentGift: 'leave' | 'record' | 'renew';
+  /** Kept on the device and the page. */
+  saving?: number | string;
+}
+
+type Gift = BxgyProductRecord & {quantity: number};
+
+/** What has to be undone when the code is refused. */
+type Done = 'nothing' | 'added' | 'recorded';
+
+const giftOf = ({discountType, bxgy, saveAppText}: ListedCoupon = {}): Gift | undefined =>
+  discountType === 'bxgy' && bxgy
+    ? {pid: bxgy.product_id, vid: bxgy.variant_id, banner: saveAppText, quantity: bxgy.quantity}
+    : undefined;
+
+const removeGift = () => removeBxgyProductFromCart(shopifyCartToLegacyCart());
+const holdsCode = () => Boolean(getCart()?.discountCodes?.length);
+
+async function putGiftIn(
+  {quantity, ...record}: Gift,
+  {presentGift}: CouponChoice,
+  {onRemoveCoupon}: CouponActions,
+): Promise<Done> {
+  if (!storedLineOf(record) || (presentGift === 'renew' && holdsCode())) {
+    if (holdsCode()) await onRemoveCoupon();
+    await removeGift();
+  }
+  if (!storedLineOf(record)) {
+    await addBxgyProductToCart(record.pid, record.vid, quantity, record.banner);
+    return storedLineOf(record) ? 'added' : 'nothing';
+  }
+  if (presentGift === 'leave') return 'nothing';
+  const wasRecorded = String((await getBxgyProductDetails())?.vid) === String(record.vid);
+  // There is one record only: an earlier coupon's product would be forgotten, and stay at its full price.
+  if (!wasRecorded) await removeGift();
+  await storeBxgyRecord(record);
+  return wasRecorded ? 'nothing' : 'recorded';
+}
+
+function isFree(gift: Gift): boolean {
+  const line = getCart()?.lines.nodes.find(({id}) => id === storedLineOf(gift)?.id);
+  return line !== undefined && linePrices(line).isLineItemFree;
+}
+
+async function apply(choice: CouponChoice, actions: CouponActions, keepSaving: () => Promise<void>): Promise<boolean> {
+  const gift = giftOf(choice.coupon);
+  let done: Done = 'nothing';
+  let isAccepted = false;
+  try {
+    if (gift) done = await putGiftIn(gift, choice, actions);
+    else await actions.onRemoveCoupon().then(removeGift);
+    await keepSaving();
+    const result = await actions.onApplyCoupon(choice.code);
+    isAccepted = result !== undefined && !('error' in result);
+    return isAccepted;
+  } finally {
+    if (done === 'added' && !isAccepted) await removeGift();
+    // A recorded line that is not free is taken out, and this one the shopper has put in.
+    if (done === 'recorded' && !(isAccepted && gift && isFree(gift))) await clearBxgyRecord();
+  }
+}
+
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/** Both answer nothing when a step has failed. */
+export function useCouponChange(actions: CouponActions) {
+  const page = usePageStateApi();
+  const count = (step: number) => useCouponChanges.setState(({running}) => ({running: running + step}));
+
+  function inTurn(change: () => Promise<boolean>): Promise<boolean | undefined> {
+    count(1);
+    const outcome = lastChange
+      .then(change)
+      .catch((error) => void console.warn('The coupon was not changed:', error))
+      .finally(() => {
+        if (getCart()) page.getState().setBlockData(getCart());
+        count(-1);
+      });
+    lastChange = outcome;
+    return outcome;
+  }
+
+  async function keepSaving({saving}: CouponChoice): Promise<void> {
+    if (saving === undefined) return;
+    await setAsyncStorageValue('saveCouponPrice', saving);
+    page.getState().setPageStateVar('saveCouponPrice', saving);
+  }
+
+  return {
+    /** Whether the cart has accepted the code. */
+    applyCoupon: (choice: CouponChoice) => inTurn(() => apply(choice, actions, () => keepSaving(choice))),
+    /** Whether the cart is without a code now. */
+    removeCoupon: () =>
+      inTurn(async () => {
+        await removeGift();
+        await actions.onRemoveCoupon();
+        return !holdsCode();
+      }),
+  };
+}
+
+export const appliedFromList = (coupon_code: string, amount_saved: CouponChoice['saving']) => ({
+  amount_saved,
+  coupon_code,
+  source: 'Coupon List Page',
+});

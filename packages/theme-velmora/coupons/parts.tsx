@@ -1,0 +1,37 @@
+/** What the coupon row and the tiles of the list draw alike. */
+import {Image} from '#/platform/images';
+import {Spinner, StyleSheet, Text, Touchable, type TouchableProps} from '#/platform/views';
+import {look} from '../cart/look';
+import {color, spacing} from '../design/tokens';
+import noOffer from './pictures/no-offer.svg';
+import offer from './pictures/offer.svg';
+
+export const tones = StyleSheet.create({
+  saving: {color: '#08A108'},
+  dark: {color: '#43494E'},
+  grey: {color: '#A1A1A1'},
+  reason: {color: '#E42929'},
+});
+
+export const Badge = ({source}: {source: typeof offer}) => <Image source={source} fit="contain" style={styles.badge} />;
+
+export const OfferBadge = ({isUsable = true}: {isUsable?: boolean}) => <Badge source={isUsable ? offer : noOffer} />;
+
+export function ApplyButton({isUsable, isBusy, ...button}: TouchableProps & {isUsable: boolean; isBusy: boolean}) {
+  return (
+    <Touchable
+      accessibilityRole="button"
+      disabled={!isUsable}
+      {...button}
+      style={[look.button, styles.apply, !isUsable && styles.unusable]}
+    >
+      {isBusy ? <Spinner color={color.white} /> : <Text style={[look.link, isUsable ? look.white : tones.grey]}>Apply</Text>}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {width: 26, height: 26},
+  apply: {minWidth: 72, minHeight: 34, paddingHorizontal: spacing.base},
+  unusable: {backgroundColor: '#E5E5E5'},
+});

@@ -1,0 +1,23 @@
+import type {ListedCoupon} from './sections';
+
+/** What a coupon saves, or why it does not apply: the words before its amount, the amount, and those after it. */
+export function saveLine(coupon: ListedCoupon, isUsable: boolean, usingAPI: boolean): string[] {
+  if (!usingAPI)
+    return isUsable ? ['Save ', `₹${coupon.calculatedSavingsValue ?? 0}`, ' on this order!'] : [coupon.validMessage || ''];
+  if (!coupon.saveText) return [];
+  const text = coupon.saveAppText ?? '';
+  const amount = (isUsable ? /₹\d+/ : /Rs.\d+/).exec(text)?.[0];
+  if (!amount) return [text];
+  const [before = '', after = ''] = text.split(amount);
+  return [`${before.trim()} `, amount, ` ${after.trim()}`];
+}
+
+/** Terms that are no JSON list are one term. */
+export function termsOf({termsAndConditions}: Pick<ListedCoupon, 'termsAndConditions'>): string[] {
+  if (!termsAndConditions) return [];
+  try {
+    return [JSON.parse(termsAndConditions)].flat().filter((term) => typeof term === 'string');
+  } catch {
+    return [String(termsAndConditions)];
+  }
+}
