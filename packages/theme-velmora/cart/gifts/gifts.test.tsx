@@ -1,0 +1,91 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {heard, send} from '#/commerce/cart-changes/testing';
+import {signInAs} from '#/commerce/customer/test-account';
+import {setSettings} from '../../settings/settings';
+import {savePincode, tap} from '../../tile/testing';
+import {backend, drawCart, fillCart, openCartShop, pause, storedLines} from '../testing';
+
+const shop = await openCartShop();
+const SURPRISE = backend('/app/cart-suprise-gift/v2');
+const OLDER = backend('/app/free-gift');
+
+async function earnSurprise() {
+  setSettings({newenableSupriseGiftInCart: '1'});
+  await signInAs('asha');
+  await fillCart(shop, {'brisko-chicken': 7});
+}
+
+test('one surprise gift, also when the page is opened again while it is on its way in; it leaves with the worth', async () => {
+  await earnSurprise();
+  const before = shop.requests('CartManage').length;
+  const release = shop.hold('CartManage');
+  const first = drawCart('corvana/cart-savings');
+  await waitFor(() => expect(shop.requests('CartManage')).toHaveLength(before + 1));
+  first.unmount();
+  const {page} = drawCart('shopify/cart-line-items', 'corvana/cart-savings');
+  act(() => savePincode('110001'));
+  await pause(200);
+  release();
+  await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(2));
+  await pause(300);
+  expect(storedLines()).toEqual({'brisko-chicken': 7, 'gift-bandana': 1});
+
+  act(() => page.getState().setBlockData(getCart()));
+  fireEvent.click(screen.getByTestId('cart-item-minus-button'));
+  await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 6}), {timeout: 3000});
+});
+
+test('an answer that comes after the cart has ended opens no new one', async () => {
+  await earnSurprise();
+  const release = shop.hold(SURPRISE);
+  drawCart('corvana/thanks-note');
+  await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(1));
+  await act(() => send('CLEAR_CART'));
+  release();
+  await pause(400);
+  expect(getCart()).toBeNull();
+});
+
+test('a guest sees the savings, and nothing is asked', async () => {
+  setSettings({newenableSupriseGiftInCart: '1'});
+  await fillCart(shop, {'brisko-chicken': 7});
+  drawCart('corvana/cart-savings');
+  await pause(200);
+  expect([screen.getByTestId('cart-savings').textContent, shop.requests(SURPRISE)]).toEqual([
+    expect.stringMatching(/^You have saved ₹350/),
+    [],
+  ]);
+});
+
+test('the older widget cheers only for a gift that is in the cart, and takes it out when it is no longer earned', async () => {
+  await fillCart(shop, {'brisko-chicken': 4});
+  drawCart('shopify/cart-line-items', 'corvana/free-gift');
+  await screen.findByLabelText('LOCKED Gift Bandana');
+  shop.answer('CartManage', {status: 400});
+  tap('CLAIM');
+  await waitFor(() => expect(heard.messages).toHaveLength(1));
+  expect(screen.queryByText(/YAY/)).toBeNull();
+
+  await pause(20);
+  tap('CLAIM');
+  tap('CLAIM');
+  await screen.findByText('YAY! Free gift added to cart!');
+  await screen.findByText('REMOVE');
+  expect(storedLines()).toEqual({'brisko-chicken': 4, 'gift-mouse': 1});
+  fireEvent.click(screen.getByTestId('cart-item-minus-button'));
+  await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 3}), {timeout: 3000});
+});
+
+test.each([
+  [{status: 500}, 4],
+  [{body: 'no JSON'}, 1],
+])('after %j the older widget lets go of spinner and checkout', async (failure, requests) => {
+  await fillCart(shop, {'brisko-chicken': 4});
+  shop.answer(OLDER, failure, 9);
+  const {page} = drawCart('corvana/free-gift');
+  expect(page.getState().freeGiftLoading).toBe(true);
+  await waitFor(() => expect([page.getState().freeGiftLoading, screen.queryByRole('progressbar')]).toEqual([false, null]));
+  expect(shop.requests(OLDER)).toHaveLength(requests);
+});

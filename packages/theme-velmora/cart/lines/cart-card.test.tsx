@@ -1,0 +1,45 @@
+import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {variantId} from '#/commerce/cart/testing';
+import {heard} from '#/commerce/cart-changes/testing';
+import {getBxgyProductDetails, storeBxgyRecord} from '../../coupons/bxgy';
+import {numberOf} from '../gifts/gift-actions';
+import {drawCart, fillCart, openCartShop, pause, storedLines} from '../testing';
+
+const shop = await openCartShop();
+const has = (part: string) => screen.queryByTestId(`cart-item-${part}`) !== null;
+
+test.each([
+  ['brisko-chicken/15 kg', /^Only 1 left!1Brisko Chicken KibbleSize - 15 kg₹.* Saved$/, true, true],
+  ['rupee-treat', /^Free gift.*One Rupee TreatFREE₹1/, true, true],
+  ['gift-mouse', /^Free giftGift MouseFREE$/, false, false],
+  ['reward-mug', /^1Reward Mug₹399(\.00)?$/, true, false],
+])('the card of %s', async (name, text, hasStepper, opensPage) => {
+  await fillCart(shop, {[name]: 1});
+  expect(drawCart('shopify/cart-line-items').container.textContent).toMatch(text);
+  expect([has('add-button'), !screen.getByTestId('cart-item-title').hasAttribute('disabled')]).toEqual([hasStepper, opensPage]);
+});
+
+test('a quantity that the store refuses is told, and minus takes the last piece out', async () => {
+  await fillCart(shop, {'brisko-chicken/15 kg': 1});
+  drawCart('shopify/cart-line-items');
+  fireEvent.click(screen.getByTestId('cart-item-add-button'));
+  await waitFor(() => expect(heard.messages).toHaveLength(1));
+  expect((await screen.findByTestId('cart-item-quantity')).textContent).toBe('1');
+  fireEvent.click(screen.getByTestId('cart-item-minus-button'));
+  await waitFor(() => expect([storedLines(), has('title')]).toEqual([{}, false]));
+});
+
+test.each([
+  ['leaves with its record', false, {'tug-rope': 1}, false],
+  ['keeps its record while the store refuses to remove it', true, {'tug-rope': 1, 'bxgy-biscuit': 1}, true],
+])("a coupon's product that is not free %s", async (_, isRefused, lines, isRecorded) => {
+  await fillCart(shop, {'tug-rope': 1, 'bxgy-biscuit': 1});
+  await storeBxgyRecord({pid: '1', vid: numberOf(variantId(shop, 'bxgy-biscuit')), banner: 'Free'});
+  const before = shop.requests('CartManage').length;
+  if (isRefused) shop.answer('CartManage', {status: 400}, 9);
+  drawCart('shopify/cart-line-items');
+  await waitFor(() => expect([heard.messages.length, storedLines()]).toEqual([Number(isRefused), lines]));
+  await pause(200);
+  expect([Boolean(await getBxgyProductDetails()), shop.requests('CartManage').length - before]).toEqual([isRecorded, 1]);
+});

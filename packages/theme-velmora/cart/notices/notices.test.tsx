@@ -1,0 +1,52 @@
+import {screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {syncCartById} from '#/commerce/cart/buyer';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {heard} from '#/commerce/cart-changes/testing';
+import {wishlistStoreApi} from '#/commerce/wishlist/store';
+import {useEddWarehouseStore} from '../../delivery/warehouse-store';
+import {savePincode, tap} from '../../tile/testing';
+import {drawCart, fillCart, openCartShop, pause, storedLines} from '../testing';
+
+const shop = await openCartShop();
+
+async function sellRopeOut() {
+  await fillCart(shop, {'cedar-bed/L': 1, 'tug-rope': 1});
+  shop.setStock('tug-rope', 0);
+  await syncCartById(getCart()!.id);
+}
+
+test('a sold-out line is removed and listed; one whose stock is not counted stays', async () => {
+  await sellRopeOut();
+  drawCart('theme-velmora/out-of-stock-card');
+  await screen.findByText('Your cart has been modified');
+  expect(storedLines()).toEqual({'cedar-bed': 1});
+  tap('REVIEW CHANGES');
+  screen.getByText('1 items removed from cart');
+  screen.getByText('Tug Rope');
+  tap('Move to wishlist');
+  await waitFor(() => expect(heard.messages).toEqual(['Products added to wishlist']));
+  expect(wishlistStoreApi().getState().allItems).toHaveLength(1);
+  tap('Dismiss');
+  await pause(300);
+  expect([screen.queryByText(/removed from cart/), storedLines(), heard.messages.length]).toEqual([null, {'cedar-bed': 1}, 1]);
+});
+
+test('nothing says that a line was removed when the store has refused that', async () => {
+  await sellRopeOut();
+  const before = shop.requests('CartManage').length;
+  shop.answer('CartManage', {status: 400});
+  drawCart('theme-velmora/out-of-stock-card');
+  await waitFor(() => expect(shop.requests('CartManage')).toHaveLength(before + 1));
+  await pause(300);
+  expect([document.body.textContent, storedLines()]).toEqual(['', {'cedar-bed': 1, 'tug-rope': 1}]);
+});
+
+test('the count of deliveries and the lines share one request, which also tells the warehouses', async () => {
+  savePincode('560001');
+  await fillCart(shop, {'cedar-bed/L': 1, 'tug-rope': 2});
+  drawCart('theme-velmora/deliveries-count-card', 'shopify/cart-line-items');
+  expect((await screen.findByTestId('deliveries-count-card')).textContent).toMatch(/^[^<]*2 deliveries[^<]*\.Why\?$/);
+  const warehouses = [...useEddWarehouseStore.getState().eddWarehouseMap.values()].map(({wareHouse}) => wareHouse);
+  expect([new Set(warehouses).size, shop.requests('GET /svc/promise/cartedd').length]).toEqual([2, 1]);
+});

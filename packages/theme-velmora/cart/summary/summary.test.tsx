@@ -1,0 +1,74 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {feesOfCart} from '#/../local-shop/backend/fees';
+import {findCart} from '#/../local-shop/storefront/carts';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {totalUpdatedPrice} from '../../stores/stores';
+import {_g_getTotalFeesValue, useOrderFees} from '../fees';
+import {backend, drawCart, fillCart, openCartShop, pause} from '../testing';
+
+const shop = await openCartShop();
+const FEES = backend('/order/fees');
+
+const row = (title: string) => screen.queryByTestId(`price-details-${title}`)?.textContent?.replace(title, '');
+const settled = () => waitFor(() => expect(totalUpdatedPrice.getState().isVariousFeesLoading).toBe(false), {timeout: 5000});
+const feeTotals = () => [totalUpdatedPrice.getState().totalVariousFees, _g_getTotalFeesValue()];
+
+test.each([
+  ['two toys with their own discount and a fixed code', {'tug-rope': 2}, 'FLAT50'],
+  ['a share that is capped', {'brisko-chicken/3 kg': 4}, 'SAVE10'],
+  ['a code for some lines, and a prescription', {'renal-diet': 1, 'brisko-chicken': 1, 'tug-rope': 1}, 'FOOD15'],
+  ['a code worth more than the cart', {'sample-kibble': 1}, 'FLAT50'],
+])('the total is what the shop will ask: %s', async (_, lines, code) => {
+  await fillCart(shop, lines, code);
+  drawCart('corvana/summary-table');
+  await settled();
+  const cart = findCart(shop.context(), getCart()!.id)!;
+  const shown = Number(row('Total amount')?.replace('₹', ''));
+  expect(cart.discountCodes).toEqual([{code, applicable: true}]);
+  expect(Math.abs(shown - cart.total - feesOfCart(cart).total)).toBeLessThan(1);
+  expect(totalUpdatedPrice.getState().totalPriceUpdated + _g_getTotalFeesValue()).toBe(shown);
+});
+
+test('fees explain themselves, and the charge for paying on delivery stays out of the total', async () => {
+  await fillCart(shop, {'brisko-chicken': 1});
+  drawCart('corvana/summary-table');
+  expect(screen.getByTestId('free-delivery-strike-text').textContent).toBe('₹49');
+  await settled();
+  expect(['Total MRP', 'Discount on MRP', 'Platform fee', 'Total amount'].map(row)).toEqual(['₹349', '- ₹50', '₹19 9', '₹357']);
+  fireEvent.click(screen.getByText('Delivery Fee'));
+  screen.getByText(/Delivery is free for orders/);
+  fireEvent.click(screen.getByText('Total MRP'));
+  expect(screen.queryByText(/Delivery is free for orders/)).toBeNull();
+
+  act(() => appStorageApi().setState({selectedPaymentMethod: 'Pay On Delivery'}));
+  await settled();
+  expect([row('COD Charges'), row('Total amount'), shop.requests(FEES).length]).toEqual(['₹19', '₹357', 2]);
+});
+
+test("a late answer about an earlier cart does not replace the new cart's fees", async () => {
+  await fillCart(shop, {'brisko-chicken': 2});
+  shop.answer(FEES, {delay: 1500});
+  drawCart('shopify/cart-line-items', 'corvana/summary-table');
+  await waitFor(() => expect(shop.requests(FEES)).toHaveLength(1));
+  fireEvent.click(screen.getByTestId('cart-item-add-button'));
+  await waitFor(() => expect(row('Total amount')).toBe('₹906'));
+  await waitFor(() => expect(shop.isBusy()).toBe(false), {timeout: 5000});
+  await pause(100);
+  expect([row('Total amount'), ...feeTotals()]).toEqual(['₹906', 9, 9]);
+});
+
+test.each([
+  [4, 58, false],
+  [5, 0, true],
+])('after %i failed fee requests all totals hold ₹%i', async (failures, fees, hasFailed) => {
+  await fillCart(shop, {'brisko-chicken': 1});
+  drawCart('corvana/summary-table');
+  await settled();
+  shop.answer(FEES, {status: 503}, failures);
+  act(() => appStorageApi().setState({selectedPaymentMethod: 'UPI'}));
+  await settled();
+  expect([shop.requests(FEES).length, row('Total amount'), ...feeTotals()]).toEqual([6, `₹${299 + fees}`, fees, fees]);
+  expect(useOrderFees.getState().hasFailed).toBe(hasFailed);
+});
