@@ -8,7 +8,9 @@ import {drawCart, fillCart, openCartShop, pause} from '../testing';
 const shop = await openCartShop();
 
 test("the cart gets the default address, then keeps the shopper's choice, and the pincode follows", async () => {
-  const [first, second] = shop.context().world.customers.find(({email}) => email.startsWith('asha'))!.addresses;
+  const addresses = shop.context().world.customers.find(({email}) => email.startsWith('asha'))!.addresses;
+  const first = addresses[0];
+  const second = addresses.find(({zip}) => zip !== first!.zip);
   await signInAs('asha');
   await fillCart(shop, {'tug-rope': 1});
   const {page, container} = drawCart('corvana/address-display');

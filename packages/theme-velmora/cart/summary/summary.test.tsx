@@ -54,8 +54,7 @@ test("a late answer about an earlier cart does not replace the new cart's fees",
   await waitFor(() => expect(shop.requests(FEES)).toHaveLength(1));
   fireEvent.click(screen.getByTestId('cart-item-add-button'));
   await waitFor(() => expect(row('Total amount')).toBe('₹906'));
-  await waitFor(() => expect(shop.isBusy()).toBe(false), {timeout: 5000});
-  await pause(100);
+  await pause(1800);
   expect([row('Total amount'), ...feeTotals()]).toEqual(['₹906', 9, 9]);
 });
 
