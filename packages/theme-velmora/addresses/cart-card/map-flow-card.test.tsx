@@ -1,0 +1,96 @@
+import {act, screen} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {heard, send} from '#/commerce/cart-changes/testing';
+import {signInAs} from '#/commerce/customer/test-account';
+import {forgetCustomer, useAddressStateStore} from '../../stores/stores';
+import {useAddressPageStore} from '../map-flow/stores';
+import {chosenAddress} from '../records/chosen';
+import {device, drawBlock, openAddressShop, openedPages, see, stored, tap, told, until} from '../testing';
+import {CartAddressSummaryV2} from './map-flow-card';
+
+const shop = await openAddressShop();
+const DELETE = 'DELETE /svc/backend/customer/address/*';
+const chosenId = () => chosenAddress().shopify_address_id;
+
+async function openSheet(name = 'asha') {
+  await signInAs(name);
+  drawBlock(CartAddressSummaryV2);
+  await until(() => expect(chosenId()).toBeDefined());
+  await tap('Delivering to');
+}
+
+test('the default record is chosen first, then the one that is tapped, also when the backend does not know it', async () => {
+  await openSheet();
+  await see('14, Lotus Court, 5th Cross, Bengaluru, Karnataka, 560001');
+  await tap('New Delhi 110001', 5003);
+  await see('27, Janpath Lane, New Delhi, Delhi, 110001');
+  await until(() => expect(screen.queryByText('Choose a delivery address')).toBeNull());
+  await see('Confirm your location for a smoother delivery');
+  expect([chosenId(), stored().localPinCode, heard.messages]).toEqual([5003, '110001', []]);
+});
+
+test('a late reading of the record chosen before changes nothing', async () => {
+  const release = shop.hold('GET /svc/backend/customer/address/3001/5001');
+  await openSheet();
+  await tap(/Banyan House/, 5002);
+  release();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(chosenId()).toBe(5002);
+});
+
+test('the records of a customer who has left never become the address of the next order', async () => {
+  await signInAs('asha');
+  const release = shop.hold('/svc/backend/customer/address-list/3001');
+  drawBlock(CartAddressSummaryV2);
+  await until(() => expect(shop.requests('/svc/backend/customer/address-list/3001')).toHaveLength(1));
+  await act(() => send('LOGOUT'));
+  forgetCustomer();
+  release();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(chosenAddress()).toEqual({});
+});
+
+test('deletions take turns, leave a remaining record chosen, and spare the last', async () => {
+  await openSheet();
+  await Promise.all([tap('Delete address', 5001), tap('Delete address', 5002)]);
+  await told('Success Deleting Address');
+  expect([chosenId(), shop.requests(DELETE).length]).toEqual([5002, 1]);
+
+  shop.answer(DELETE, {body: {status: 500}});
+  await tap('Delete address', 5002);
+  await until(() => expect(heard.messages.at(-1)).toBe('Error in deleting address'));
+  await tap('Delete address', 5002);
+  await until(() => expect(chosenId()).toBe(5003));
+  await tap('Delete address', 5003);
+  await until(() => expect(heard.messages.at(-1)).toBe('You can not delete the only address'));
+});
+
+test.each([
+  ['Confirm', 5002, 'granted', 'AddressPage', {shopify_address_id: 5002, geocoded_address: {latitude: 12.9747}}],
+  ['Edit address', 5001, 'denied', 'AddressPage', {shopify_address_id: 5001, geocoded_address: {latitude: 12.9763}}],
+  ['Add a new address', undefined, 'prompt', 'AddressPage', {}],
+  ['Add a new address', undefined, 'denied', 'ScreenSearchAddress', {}],
+] as const)(
+  '"%s" (%s) with the permission %s opens %s, with nothing of an earlier run',
+  async (words, id, permission, page, edited) => {
+    device.permission = permission;
+    await openSheet();
+    useAddressPageStore.setState({region: {latitude: 1}, editInGlobalAddressData: {shopify_address_id: 9}});
+    await tap(words, id);
+    await until(() => expect(openedPages()).toEqual([page]));
+    const {region, editInGlobalAddressData} = useAddressPageStore.getState();
+    expect([region, editInGlobalAddressData.shopify_address_id]).toEqual([{}, id]);
+    expect(editInGlobalAddressData).toMatchObject(edited);
+  },
+);
+
+test('when the records cannot be read the card still opens, and closing takes back the wish of the checkout', async () => {
+  await signInAs('asha');
+  shop.answer('/svc/backend/customer/address-list/*', {status: 500});
+  drawBlock(CartAddressSummaryV2);
+  await told('Error fetching address list');
+  await see('Delivering to');
+  act(() => useAddressStateStore.setState({showAddressModal: true}));
+  await tap('Close');
+  expect(useAddressStateStore.getState().showAddressModal).toBe(false);
+});

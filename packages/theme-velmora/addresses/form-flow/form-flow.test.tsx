@@ -1,0 +1,105 @@
+import {act, screen} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {variantId} from '#/commerce/cart/testing';
+import {heard, send} from '#/commerce/cart-changes/testing';
+import {signInAs, waysTaken} from '#/commerce/customer/test-account';
+import {CartAddressSummary} from '../cart-card/form-flow-card';
+import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
+import AddressForm from './address-form.later';
+import {MyAddress} from './my-address';
+
+const shop = await openAddressShop();
+const customer = (id: number) => shop.context().world.customers.find((one) => one.id === id)!;
+const ADD = 'POST /svc/backend/customer/add-address';
+const STREET = 'Address (Road/Area/Colony)*';
+
+async function typeAddress() {
+  await type(STREET, '9, Riverside Road');
+  await type('Pincode*', '781 001');
+  await until(() => expect(field('City/ Town*').value).toBe('Guwahati'));
+}
+
+test('an address typed for the cart is saved once, and the cart then goes there', async () => {
+  await signInAs('ravi');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await type("Pet's name", 'Bruno');
+  await typeAddress();
+  await Promise.all([tap('SAVE ADDRESS'), tap('SAVE ADDRESS')]);
+  await until(() => expect(waysTaken()).toEqual(['GO_TO_HOME', 'OPEN_CART']));
+  expect(customer(3002)).toMatchObject({petName: 'Bruno', addresses: [{}, {provinceCode: 'AS', phone: '+919123456789'}]});
+
+  form.unmount();
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  await until(() => expect(stored().localPinCode).toBe('781001'));
+  await see('9, Riverside Road Guwahati');
+  expect(stored().setCartAddress).toBe(false);
+});
+
+test('a refused address stays in the form, which says so', async () => {
+  await signInAs('asha');
+  drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  shop.answer(ADD, {status: 503});
+  await tap('SAVE ADDRESS');
+  await told('Something went wrong');
+  expect([field(STREET).value, waysTaken(), stored().setCartAddress]).toEqual(['9, Riverside Road', [], false]);
+  expect(screen.queryByPlaceholderText("Pet's name")).toBeNull();
+});
+
+test('an edit that the store refuses stays too; mended, it is saved', async () => {
+  await signInAs('ravi');
+  const lines = {
+    address1: '8, Marine View',
+    city: 'Mumbai',
+    zip: '400001',
+    provinceCode: 'MH',
+    countryCodeV2: 'IN',
+    formatted: [],
+  };
+  drawBlock(AddressForm, {blockData: {isCartPage: true, address: {id: 'gid://shopify/MailingAddress/5004', ...lines}}});
+  await type('Pincode*', '012345');
+  await tap('SAVE ADDRESS');
+  await told('Zip is not valid for India');
+  expect(waysTaken()).toEqual([]);
+
+  await type('Pincode*', '400002');
+  await tap('SAVE ADDRESS');
+  await until(() => expect(waysTaken()).toContain('OPEN_CART'));
+  expect(customer(3002).addresses).toMatchObject([{zip: '400002'}]);
+});
+
+test('the late place of an earlier pincode does not replace that of the newer one', async () => {
+  await signInAs('asha');
+  drawBlock(AddressForm);
+  shop.answer('/svc/promise/GetPincodeDetails', {delay: 200});
+  await type('Pincode*', '400001');
+  await until(() => expect(shop.requests('/svc/promise/GetPincodeDetails')).toHaveLength(1));
+  await typeAddress();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(field('City/ Town*').value).toBe('Guwahati');
+});
+
+test('the list opens anew only after an address has really been deleted', async () => {
+  await signInAs('asha');
+  customer(3001).addresses.pop();
+  drawBlock(MyAddress);
+  shop.answer('POST /svc/backend/customer/delete-address', {status: 500});
+  await tap('Delete address');
+  await tap('Yes');
+  await told('Something went wrong');
+  expect(heard.opened).toEqual([]);
+
+  await tap('Delete address');
+  await tap('Yes');
+  await until(() => expect(openedPages()).toEqual(['MyAccountAddress']));
+  expect(customer(3001).addresses.map(({id}) => id)).toEqual([5001]);
+});
+
+test('the card of a cart without saved addresses shows the pincode and opens no drawer', async () => {
+  await signInAs('new');
+  stored().setkeyValue('localPinCode', '400001');
+  drawBlock(CartAddressSummary);
+  await tap('400001');
+  await told('Please add a delivery address');
+});

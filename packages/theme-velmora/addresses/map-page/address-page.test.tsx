@@ -1,0 +1,159 @@
+import {act, fireEvent, screen} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {heard, trackedEvents} from '#/commerce/cart-changes/testing';
+import {signInAs, waysTaken} from '#/commerce/customer/test-account';
+import {regionAround} from '../location/position';
+import {useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
+import {chosenAddress} from '../records/chosen';
+import {getAddressById} from '../records/service';
+import {device, drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
+import AddressPage from './address-page.later';
+
+const shop = await openAddressShop();
+const addressesOf = (id: number) => shop.context().world.customers.find((one) => one.id === id)!.addresses;
+const HOUSE = 'House No. / Flat / Floor No.';
+const GEOCODE = '/svc/maps/maps/api/geocode/json';
+
+const pick = (latitude: number, longitude: number) =>
+  act(() => useAddressPageStore.getState().setRegion(regionAround({latitude, longitude})!));
+
+/** From MG Road to Church Street. */
+function moveMapWest() {
+  for (let step = 0; step < 5; step++) fireEvent.keyDown(screen.getByLabelText('Map'), {key: 'ArrowLeft'});
+}
+
+async function completeAt(street: string) {
+  await see(street);
+  await tap('Confirm location');
+  await type(HOUSE, '4B');
+}
+
+test('a pinned address is saved once, whole, and becomes the one of the order', async () => {
+  await signInAs('ravi');
+  drawBlock(AddressPage);
+  await see('MG Road');
+  moveMapWest();
+  await completeAt('Church Street');
+  await Promise.all([tap('Save Address'), tap('Save Address')]);
+  await see('Address saved successfully');
+  await until(() => expect(waysTaken()).toEqual(['OPEN_CART']));
+
+  expect(shop.requests(GEOCODE)).toHaveLength(2);
+  expect(addressesOf(3002)).toHaveLength(2);
+  expect(chosenAddress()).toMatchObject({
+    shopify_address_id: addressesOf(3002)[1]?.id,
+    house_or_flat_number: '4B',
+    building_number: '',
+    area: 'Church Street, Ashok Nagar, Bengaluru, Karnataka 560001, India',
+    pincode: '560001',
+    is_default: true,
+    contact_details: {name: 'Ravi Menon', phone: '+919123456789'},
+  });
+  expect([stored().localPinCode, stored().pincode]).toEqual(['560001', '560001']);
+  expect(trackedEvents()).toEqual(expect.arrayContaining(['screen_view', 'confirm_address_location', 'add_address']));
+});
+
+test('a pin is never confirmed with the texts of the place before it', async () => {
+  await signInAs('ravi');
+  drawBlock(AddressPage);
+  await see('MG Road');
+  shop.answer(GEOCODE, {status: 500});
+  moveMapWest();
+  await tap('Confirm location');
+  await told('Something went wrong');
+  expect(screen.queryByPlaceholderText(HOUSE)).toBeNull();
+
+  await tap('Confirm location');
+  await see('Enter complete address');
+  expect(useAddressPageStore.getState().address.mainText).toBe('Church Street');
+});
+
+test('the late answer about an earlier spot is dropped', async () => {
+  await signInAs('ravi');
+  shop.answer(GEOCODE, {delay: 200});
+  drawBlock(AddressPage);
+  await until(() => expect(shop.requests(GEOCODE)).toHaveLength(1));
+  pick(18.9345, 72.8401);
+  await see('Ballard Road');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(useAddressPageStore.getState().addressDetailsFromLocation.city).toBe('Mumbai');
+});
+
+test('an edit opens at its record, changes only that, and leads back to where it began', async () => {
+  await signInAs('asha');
+  useAddressPageStore.setState({editInGlobalAddressData: (await getAddressById(5001, 3001))?.response, fromMyAddresses: true});
+  useFromHomeStore.setState({fromHome: true});
+  drawBlock(AddressPage);
+  await completeAt('5th Cross');
+  expect([field('Building name').value, screen.queryByText('Make this address default')]).toEqual(['Lotus Court', null]);
+  await tap('Save Address');
+  await until(() => expect(openedPages()).toEqual(['MyAddressesNew']));
+  expect(addressesOf(3001).map(({details}) => details?.house)).toEqual(['4B', '3rd floor', undefined]);
+  expect(useFromHomeStore.getState().fromHome).toBe(true);
+});
+
+test('a place without a postal code asks for one; a customer without a name sees what is missing; a refusal keeps the sheet', async () => {
+  await signInAs('new');
+  pick(13.3402, 77.6835);
+  useFromHomeStore.setState({fromHome: true});
+  drawBlock(AddressPage);
+  await completeAt('Hillside Farm Road');
+  await tap('Save Address');
+  await Promise.all(['Pincode is required', 'Receiver name is required', 'Receiver number is required'].map(see));
+
+  await type('Receiver’s name', 'Nila');
+  await type('Receiver’s phone number', '9000000002');
+  await type('Pincode', '012345');
+  await tap('Save Address');
+  await told('Zip is not valid for India');
+
+  await type('Pincode', '562103');
+  await tap('Save Address');
+  await until(() => expect(waysTaken()).toEqual(['GO_TO_HOME']));
+  expect(addressesOf(3003)).toMatchObject([{zip: '562103', city: 'Bengaluru', firstName: 'Nila'}]);
+});
+
+test('a typed address is saved by confirming its pin, and not again', async () => {
+  await signInAs('ravi');
+  pick(26.1872, 91.7441);
+  const manualFormData = {
+    houseNumber: '9',
+    pincode: '781001',
+    city: 'Guwahati',
+    state: 'Assam',
+    name: 'Ravi',
+    phoneNumber: '9123456789',
+  };
+  drawBlock(AddressPage, {params: {manualFormData}});
+  await see('Riverside Road');
+  await tap('Confirm location');
+  await see('Address saved successfully');
+  await tap('Confirm location');
+  await until(() => expect(waysTaken()).toEqual(['OPEN_CART']));
+  expect(addressesOf(3002)).toMatchObject([{}, {city: 'Guwahati', latitude: 26.1872}]);
+});
+
+test("the address of a vet's visit goes back to the web page, and is not that of the next order", async () => {
+  await signInAs('ravi');
+  const onSuccess = vi.fn();
+  drawBlock(AddressPage, {params: {isWeb: true, onSuccess}});
+  await completeAt('MG Road');
+  await tap('Save Address');
+  await until(() => expect(onSuccess).toHaveBeenCalledOnce());
+  expect(shop.requests('POST /svc/backend/customer/address/web')).toHaveLength(1);
+  expect([chosenAddress(), waysTaken()]).toEqual([{}, []]);
+});
+
+test.each([
+  ['the permission is refused', () => Object.assign(device, {permission: 'prompt'})],
+  ['the permission is blocked', () => Object.assign(device, {permission: 'denied'})],
+  ['the device finds no position', () => Object.assign(device, {position: undefined})],
+  ['the edited record has none', () => useAddressPageStore.setState({editInGlobalAddressData: {geocoded_address: {}}})],
+])('when %s, the search page takes the place of the map', async (_, prepare) => {
+  prepare();
+  const onSuccess = () => {};
+  drawBlock(AddressPage, {params: {isWeb: true, onSuccess}});
+  await until(() =>
+    expect(heard.opened).toMatchObject([{pageId: 'ScreenSearchAddress', params: {replacePage: true, isWeb: true, onSuccess}}]),
+  );
+});

@@ -1,0 +1,93 @@
+import {act} from '@testing-library/react';
+import {beforeEach, expect, onTestFinished, test} from 'vitest';
+import {heard, trackedEvents} from '#/commerce/cart-changes/testing';
+import {signInAs} from '#/commerce/customer/test-account';
+import {setBrowserOs} from '#/platform/device';
+import {sdkCalls} from '#/platform/sdk';
+import {setSettings} from '../../settings/settings';
+import {useFromHomeStore} from '../map-flow/stores';
+import {chosenAddress} from '../records/chosen';
+import {drawBlock, openAddressShop, openedPages, see, stored, tap, type, until} from '../testing';
+import {Pincode} from './strip';
+
+const shop = await openAddressShop();
+const LOOKUP = '/svc/promise/GetPincodeDetails';
+const IP = '/svc/ip/';
+beforeEach(() => setSettings({enableAutoDetectZip: '1'}));
+
+async function enter(pincode: string) {
+  await type('Enter Pin', pincode);
+  await tap('Save');
+}
+
+test('a guess is made and looked up once for all strips, and gives way to the default address', async () => {
+  drawBlock(Pincode);
+  const second = drawBlock(Pincode);
+  await until(() => expect(second.container.textContent).toBe('Bengaluru, 560001'));
+  second.unmount();
+  expect([shop.requests(IP).length, shop.requests(LOOKUP).length, stored().isAutoPincodeFetched]).toEqual([1, 1, true]);
+  await until(() => expect(trackedEvents()).toContain('edd_auto_fetched'));
+
+  await signInAs('ravi');
+  await see('Mumbai, 400001');
+  expect(stored().isAutoPincodeFetched).toBe(false);
+  expect(sdkCalls('clevertap').at(-1)?.args).toEqual([{city: 'Mumbai', pincode: '400001'}]);
+});
+
+test('only a known pincode of six characters is kept; a guess that comes later does not replace it', async () => {
+  const release = shop.hold(IP);
+  drawBlock(Pincode);
+  await tap('delivery date');
+  await tap('Enter pin code');
+  await enter('11000');
+  await see('Please enter a valid pincode');
+  expect(shop.requests(LOOKUP)).toEqual([]);
+
+  await enter('999999');
+  await see('Save');
+  await until(() => expect(shop.requests(LOOKUP)).toHaveLength(1));
+  expect(stored().localPinCode).toBeUndefined();
+
+  await enter('110001');
+  await see('New Delhi, 110001');
+  release();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect([stored().localPinCode, stored().isAutoPincodeFetched]).toEqual(['110001', undefined]);
+});
+
+test('a saved address becomes the default, and its pincode that of the deliveries', async () => {
+  await signInAs('asha');
+  drawBlock(Pincode);
+  await tap('Bengaluru, 560001');
+  await tap('Vikram Rao');
+  await until(() => expect(shop.context().world.customers[0]?.defaultAddressId).toBe(5003));
+  expect(stored().localPinCode).toBe('110001');
+});
+
+function turnMapFlowOn() {
+  setBrowserOs('android');
+  onTestFinished(() => setBrowserOs('web'));
+  setSettings({useNewAddressFlow: '1', addressFlowAndroidVersion: '>1'});
+}
+
+test('in the map flow a tile chooses the address of the order, and an edit is to end on the home page', async () => {
+  turnMapFlowOn();
+  await signInAs('asha');
+  drawBlock(Pincode);
+  await tap('Bengaluru, 560001');
+  await tap('New Delhi 110001', 5003);
+  await see('New Delhi, 110001');
+  expect(chosenAddress().shopify_address_id).toBe(5003);
+
+  await tap('Edit address', 5003);
+  await until(() => expect(openedPages()).toEqual(['AddressPage']));
+  expect(useFromHomeStore.getState().fromHome).toBe(true);
+});
+
+test('a guest of the map flow signs in without a redirect', async () => {
+  turnMapFlowOn();
+  drawBlock(Pincode);
+  await tap('delivery date');
+  await tap('Login to see your addresses');
+  expect(heard.opened).toEqual([{action: 'OPEN_LOGIN_PAGE'}]);
+});

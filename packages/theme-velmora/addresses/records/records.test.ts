@@ -1,0 +1,76 @@
+import {expect, test} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
+import {openAddressShop} from '../testing';
+import {extractMainAndSecondaryText} from '../texts';
+import {getApiBodyForFormData} from './bodies';
+import {joinRecords, needsGeocoding, newestFirst} from './record';
+import {deleteAddressById, getAddressById, getAddressList, saveAddressToApi, updateAddressToAPi} from './service';
+
+const shop = await openAddressShop();
+
+const edge = (id: number) => ({
+  node: {id: `gid://shopify/MailingAddress/${id}?model_name=CustomerAddress`, formatted: ['a', 'b']},
+});
+
+test('the account says which addresses there are, the backend what is known of them', () => {
+  const known = [
+    {shopify_address_id: '2', createdAt: '2025-01-01T00:00:00Z'},
+    {shopify_address_id: 3, createdAt: '2025-06-01T00:00:00Z'},
+    {shopify_address_id: 9, createdAt: '2025-09-01T00:00:00Z'},
+  ];
+  const records = newestFirst(joinRecords([1, 2, 3].map(edge), known, {firstName: 'Asha'}, 1));
+  expect(records.map((record) => record.shopify_address_id)).toEqual([3, '2', 1]);
+  expect(records[2]).toMatchObject({
+    is_default: true,
+    is_confirmed: false,
+    contact_details: {name: 'Asha'},
+    geocoded_address: {formatted_address: 'a, b'},
+  });
+});
+
+test.each([
+  ['0', ' 0', true],
+  ['', ' ', true],
+  ['0', '', false],
+  ['12.9', '77.6', false],
+  [undefined, undefined, false],
+])('a record at %j, %j needs geocoding: %s', (latitude, longitude, needs) => {
+  expect(needsGeocoding({latitude, longitude})).toBe(needs);
+});
+
+test('house numbers are no part of a place', () => {
+  expect(extractMainAndSecondaryText('12 B, 5th Cross, 7, Fort, Mumbai')).toEqual({
+    mainText: '5th Cross',
+    secondaryText: 'Fort, Mumbai',
+  });
+});
+
+const bodyIn = (place: object) =>
+  getApiBodyForFormData(
+    {houseNumber: ' 4 ', receiverName: 'Asha Rao', receiverNumber: '9876543210'},
+    '3001',
+    null,
+    {latitude: 28.6, longitude: 77.2},
+    {houseNumber: '12', city: 'New Delhi', state: 'Delhi', ...place},
+    {contact_details: {petName: 'Max'}},
+  );
+
+test('an update gives a record to an address that had none, with the fall-backs of empty fields', async () => {
+  expect(await getAddressById(5003, 3001)).toBeNull();
+  expect(await updateAddressToAPi(bodyIn({pincode: '110001'}), 5003)).toMatchObject({status: 200});
+  expect(shop.requests('PUT /svc/backend/customer/address/3001/5003')[0]?.body).not.toHaveProperty('customer_id');
+  expect((await getAddressById(5003, 3001))?.response).toMatchObject({
+    house_or_flat_number: '4',
+    building_number: '12',
+    is_confirmed: true,
+    contact_details: {petName: 'Max', phone: '+919876543210'},
+  });
+});
+
+test("failures come back in the backend's words, or in ours", async () => {
+  expect(await saveAddressToApi(bodyIn({}))).toEqual({error: true, message: 'Pincode, city and phone are required'});
+  expect(await deleteAddressById(5004, 3001)).toEqual({error: true, message: 'Address not found'});
+  shop.answer('/svc/backend/*', {status: 500, body: ''}, 2);
+  expect(await updateAddressToAPi(bodyIn({}), 5001)).toEqual({error: true, message: 'Error in updating address'});
+  expect([await getAddressList(3001), heard.messages]).toEqual([undefined, ['Error fetching address list']]);
+});
