@@ -1,7 +1,7 @@
 /** Which gifts a cart has earned. The app sends its cart along, and the answer is about just that cart. */
 import {numberOf} from '../storefront/ids';
 import {findVariant, isForSale} from '../storefront/shelf';
-import type {World} from '../types';
+import type {Product, World} from '../types';
 
 /** From which worth of a cart. */
 export type GiftRule = {handle: string; from: number};
@@ -17,7 +17,8 @@ export interface SentLine {
   node: {id: string; quantity: number; variant?: {id?: string}; customAttributes?: {key: string; value: string}[]};
 }
 
-const isGift = (handle: string) => [...freeGifts, ...oneRupeeGifts].some((rule) => rule.handle === handle);
+const isGift = ({handle, tags}: Product) =>
+  tags.includes('bxgy') || [...freeGifts, ...oneRupeeGifts].some((rule) => rule.handle === handle);
 
 export function judgeGifts(world: World, rules: GiftRule[], sent: SentLine[] = []) {
   const lines = sent.flatMap(({node}) => {
@@ -25,10 +26,7 @@ export function judgeGifts(world: World, rules: GiftRule[], sent: SentLine[] = [
     return found ? [{...node, ...found}] : [];
   });
   // Before discounts; gifts earn no gifts.
-  const worth = lines.reduce(
-    (sum, {product, variant, quantity}) => sum + (isGift(product.handle) ? 0 : variant.price * quantity),
-    0,
-  );
+  const worth = lines.reduce((sum, {product, variant, quantity}) => sum + (isGift(product) ? 0 : variant.price * quantity), 0);
   return rules.map(({handle, from}) => {
     const product = world.products.find((candidate) => candidate.handle === handle)!;
     const variant = product.variants[0]!;

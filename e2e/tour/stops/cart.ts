@@ -3,6 +3,8 @@ import {collection, page, type Stop} from '../stop';
 const open = {action: 'OPEN_CART'};
 const stored = {localPinCode: '560001'};
 const food = {'brisko-chicken/3 kg': 1};
+/** The popups go by themselves. */
+const withoutCheer = /^(?![\s\S]*yay!)/i;
 const coupons = [{see: 'Platform fee'}, {tap: 'View all Coupons'}];
 
 export const cartStops: Stop[] = [
@@ -28,7 +30,7 @@ export const cartStops: Stop[] = [
     stored,
     cart: food,
     open,
-    steps: [...coupons, {type: 'TREATFREE', into: 'coupon-input'}, {tapId: 'submit-coupon'}, {see: 'Yay!'}],
+    steps: [...coupons, {type: 'TREATFREE', into: 'coupon-input'}, {tapId: 'submit-coupon'}, {see: 'Yay!'}, {see: withoutCheer}],
     shows: ['TREATFREE applied', 'Get Thank-You Biscuits free'],
   },
   {
@@ -50,7 +52,7 @@ export const cartStops: Stop[] = [
     signedIn: 'asha',
     cart: {...food, 'tug-rope': 2},
     open: page('cart-classic'),
-    steps: [{tap: 'CLAIM Gift Mouse'}, {see: 'YAY! Free gift added to cart!'}],
+    steps: [{tap: 'CLAIM Gift Mouse'}, {see: 'YAY! Free gift added to cart!'}, {see: withoutCheer}],
     shows: ['Deliver to', 'REMOVE', 'Your total savings'],
     screens: 2,
   },

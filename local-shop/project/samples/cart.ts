@@ -16,7 +16,12 @@ export const cartSamples: Samples = {
       ],
       {
         dataSource: cartSource,
-        attributes: {showLoadingTillData: true, reloadOnFocus: true, contentContainerStyle: {marginHorizontal: 16}},
+        attributes: {
+          showLoadingTillData: true,
+          reloadOnFocus: true,
+          rootContainerStyle: {flex: 1},
+          contentContainerStyle: {flex: 1, marginHorizontal: 16},
+        },
       },
     ),
   ],

@@ -19,7 +19,7 @@ const cartPage = (): InAppPageDefinition => ({
     showLoadingTillData: true,
     reloadOnFocus: true,
     rootContainerStyle: FILL,
-    contentContainerStyle: {marginHorizontal: 16},
+    contentContainerStyle: {flex: 1, marginHorizontal: 16},
   },
   stickyHeader: {
     blocks: [

@@ -12,7 +12,7 @@ export function IciciBanner() {
       source={iciciBannerUrl || shopFile('banner-bank-offer.svg')}
       fit="fill"
       accessibilityLabel="Bank offer"
-      style={{height: wholeNumber(iciciBannerHeight, 40), marginHorizontal: 10}}
+      style={{height: wholeNumber(iciciBannerHeight, 40), marginHorizontal: 10, marginTop: 12}}
     />
   );
 }
