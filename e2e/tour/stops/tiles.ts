@@ -62,8 +62,14 @@ export const tileStops: Stop[] = [
     name: 'tiles recommendation sheet',
     ...shelfOf('brisko-chicken'),
     stored: {localPinCode: '560001'},
-    steps: [{tap: 'Add to cart'}],
-    shows: ['You might also need', 'Nuvvet Dental Chew'],
+    steps: [{tap: 'Add to cart'}, {see: 'View cart'}],
+    shows: ['You might also need', 'Nuvvet Dental Chew', 'View cart'],
+  },
+  {
+    name: 'tiles from the sheet to the cart',
+    ...shelfOf('brisko-chicken'),
+    steps: [{tap: 'Add to cart'}, {see: 'You might also need'}, {tap: 'View cart'}, {see: 'Missed something?'}],
+    shows: ['Brisko Chicken Kibble', 'Missed something?'],
   },
   {
     name: 'tiles buy again in the sheet',
@@ -101,15 +107,8 @@ export const tileStops: Stop[] = [
     signedIn: 'asha',
     stored: {localPinCode: '781001'},
     cart: {'brisko-chicken/1 kg': 1},
-    prepare: (shop) =>
-      shop.page('strips', {
-        title: 'Before you pay',
-        blocks: ['missed-something', 'last-minute-add-ons', 'you-might-have-missed'].map((name) =>
-          block(`theme-velmora/${name}`),
-        ),
-      }),
-    open: page('strips'),
-    shows: ['Last minute add ons'],
-    screens: 2,
+    open: {action: 'OPEN_CART'},
+    shows: ['Missed something?', 'Last minute add ons', 'You might have missed'],
+    screens: 3,
   },
 ];

@@ -5,7 +5,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
 import {List} from '#/platform/lists';
-import {Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {Spinner, type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {face} from '../design/face';
 import {color, spacing} from '../design/tokens';
@@ -42,7 +42,12 @@ function Heading({blocks}: {blocks: Block[]}) {
 }
 
 /** What the customer has ordered before, under the block's inner blocks or its `title`. Guests see nothing. */
-export function Reorder({attributes: {title}, innerBlocks, onAction}: BlockViewProps<{title?: string}>) {
+export function Reorder({
+  attributes: {title},
+  innerBlocks,
+  onAction,
+  style,
+}: BlockViewProps<{title?: string}> & {style?: StyleProp<ViewStyle>}) {
   const {isLoading, response} = useReorder();
   const [lastTap, setLastTap] = useState<{variantId: ReorderProduct['variantId']}>();
   if (isLoading) return <Spinner size={16} color={color.dark_orange} />;
@@ -67,7 +72,7 @@ export function Reorder({attributes: {title}, innerBlocks, onAction}: BlockViewP
   }
 
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, style]}>
       {title ? <Text style={styles.title}>{title}</Text> : null}
       {innerBlocks?.length ? <Heading blocks={innerBlocks} /> : null}
       <List

@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {look} from '../cart/look';
 import {getSettings} from '../settings/settings';
 import {BlockByName} from './block-by-name';
 import {RecommendationRow} from './recommendation-row';
@@ -27,11 +28,13 @@ export function LastMinuteAddOns({onAction}: BlockViewProps) {
   const title = cartUnbxdWidgetTitle || 'Last minute add ons';
   if (missing.length === 0) return null;
   return (
-    <Strip title={title}>
+    <Strip title={title} isCard>
       <RecommendationRow products={missing} source="Cart" widget={title} isInsideCartPage={isCartPage} onAction={onAction} />
     </Strip>
   );
 }
+
+const asCard = [look.card, {overflow: 'hidden'}];
 
 /** The buy-again strip, under the cart's own title. */
 export function YouMightHaveMissed({onAction}: BlockViewProps) {
@@ -41,5 +44,5 @@ export function YouMightHaveMissed({onAction}: BlockViewProps) {
   const title = cartReorderWidgetTitle || 'You might have missed';
   const dispatch = (action?: Action | null) =>
     onAction(action?.action === 'ADD_TO_CART_V2' ? {...action, params: {...action.params, fromCart}} : action);
-  return <BlockByName name="theme-velmora/reorder" attributes={{title}} onAction={dispatch} />;
+  return <BlockByName name="theme-velmora/reorder" attributes={{title}} style={asCard} onAction={dispatch} />;
 }

@@ -1,11 +1,12 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from '#/platform/views';
+import {look} from '../cart/look';
 import {color, font, spacing} from '../design/tokens';
 
-/** A white section of a page, under its title. */
-export function Strip({title, children}: {title: string; children: ReactNode}) {
+/** A white section of a page, under its title. In the cart it is a card like the others. */
+export function Strip({title, isCard, children}: {title: string; isCard?: boolean; children: ReactNode}) {
   return (
-    <View style={styles.strip}>
+    <View style={[styles.strip, isCard && look.card]}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
