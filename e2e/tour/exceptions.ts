@@ -6,6 +6,8 @@ export const undrawnBlocks: Record<string, string> = {
   'corvana/remote-bundle-block': 'bundles run only from an HTTPS host, which the local shop is not; tests draw it',
   'remote-blocks/block': 'as above',
   'corvana/menu-item': 'the sub-menu around it reads it as data',
+  'corvana/category-filter': 'alone it has no list to switch; the collection page draws its view',
+  'corvana/size-chart-view': 'alone it has no product; the older option pickers draw its view',
   'shopify/meta-object-list': 'needs a package that registers what is read of its kind; a test draws it',
   'shopify/meta-object-item': 'only marks the entries of a list that names no block for them',
   'corvana/shopify-product-list-slot': 'hands over to a block that no package draws',

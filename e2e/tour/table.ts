@@ -2,6 +2,7 @@ import type {Stop} from './stop';
 import {accountStops} from './stops/account';
 import {addressStops} from './stops/addresses';
 import {basicStops} from './stops/basics';
+import {browsingStops} from './stops/browsing';
 import {buyingStops} from './stops/buying';
 import {cartStops} from './stops/cart';
 import {homeStops} from './stops/home';
@@ -30,6 +31,7 @@ export const stops: Stop[] = [
   ...buyingStops,
   ...tileStops,
   ...orderStops,
+  ...browsingStops,
   ...themeStops,
 ];
 

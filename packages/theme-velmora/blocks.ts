@@ -9,6 +9,7 @@ import {homeBlocks} from './home/blocks';
 import {prescriptionBlocks} from './prescription/blocks';
 import {productBlocks} from './product/blocks';
 import {recommendationBlocks} from './recommendations/blocks';
+import {searchBlocks} from './search/blocks';
 import {tileBlocks} from './tile/blocks';
 
 /** Each folder lists its own blocks. Of two with one name the later is drawn. */
@@ -24,4 +25,5 @@ export const themeBlocks: NamedBlockType[] = [
   ...prescriptionBlocks,
   ...collectionBlocks,
   ...buyAgainBlocks,
+  ...searchBlocks,
 ];

@@ -1,4 +1,5 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
+import {IciciBannerCollection} from './bank-offer';
 import {CollectionBanner} from './banner';
 import {CategoryFilter} from './category-filter';
 import {CustomCollection} from './product-grid';
@@ -10,4 +11,5 @@ export const collectionBlocks = [
   blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller),
   blockType('velmora/custom-product-slider', () => CustomProductSlider),
   blockType('theme-velmora/collection-banner', () => CollectionBanner),
+  blockType('theme-velmora/icici-banner-pdp', () => IciciBannerCollection),
 ];

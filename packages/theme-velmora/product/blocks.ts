@@ -1,9 +1,12 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import {AddCartButtonV2} from './add-to-cart/add-cart-button-v2';
+import {headerBlocks} from './header/blocks';
 import {informationBlocks} from './information/blocks';
+import {mediaBlocks} from './media/blocks';
 import {MetafieldsPageState} from './metafields-page-state';
 import {VariantsAndCouponsWithEdd} from './middle-card/variants-and-coupons-with-edd';
 import {ProductCoupons} from './offers/classic/product-coupons';
+import {trustSealBlocks} from './trust-seal/blocks';
 import {ProductVariation} from './variants/classic/product-variation';
 
 export const productBlocks = [
@@ -13,4 +16,7 @@ export const productBlocks = [
   blockType('shopify/product-options', () => ProductVariation),
   blockType('theme-velmora/product-coupons', () => ProductCoupons),
   ...informationBlocks,
+  ...headerBlocks,
+  ...mediaBlocks,
+  ...trustSealBlocks,
 ];

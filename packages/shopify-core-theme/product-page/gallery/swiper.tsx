@@ -12,23 +12,24 @@ import type {Size} from '#/platform/types';
 import {Video} from '#/platform/video';
 import {StyleSheet, View} from '#/platform/views';
 
-interface Attributes extends Pick<ProductImagesModel, 'isMedia' | 'index' | 'imageList' | 'media' | 'customDotColor'> {
+export interface SwiperAttributes
+  extends Pick<ProductImagesModel, 'isMedia' | 'index' | 'imageList' | 'media' | 'customDotColor'> {
   smallPagination: boolean;
   centerPagination: boolean;
 }
 
-type Props = Pick<ProductImagesModel, 'swiperRef' | 'openImage'> & {attributes: Attributes; size: Size};
+type Props = Pick<ProductImagesModel, 'swiperRef' | 'openImage'> & {attributes: SwiperAttributes; size: Size};
 
 const JUMP_AFTER_MS = 100;
 const MANY_PICTURES = 24;
 
 /** A plugin's list may hold plain addresses. */
-const addressOf = (image: ProductGalleryImage | string, member: 'uri' | 'thumbnail') =>
+export const addressOf = (image: ProductGalleryImage | string, member: 'uri' | 'thumbnail') =>
   typeof image === 'string' ? image : image[member];
 
-const sized = (url: string | undefined) => url && imageSizeHelper(url, {type: 'product-detail-image-swiper'});
+export const sized = (url: string | undefined) => url && imageSizeHelper(url, {type: 'product-detail-image-swiper'});
 
-function dotsOf({smallPagination, centerPagination, customDotColor, imageList}: Attributes): DotStyles {
+export function dotsOf({smallPagination, centerPagination, customDotColor, imageList}: SwiperAttributes): DotStyles {
   const height = smallPagination ? 6 : 8;
   return {
     row: {
@@ -44,16 +45,21 @@ function dotsOf({smallPagination, centerPagination, customDotColor, imageList}: 
   };
 }
 
-/** The product's pictures, or its pictures and videos, side by side. It moves to the picture of the chosen variant. */
-export function NewSwiper({attributes, openImage, swiperRef, size}: Props) {
-  const {isMedia, index, imageList, media} = attributes;
-  const [activeIndex, setActiveIndex] = useState(0);
-  const hasPictures = imageList.length > 0;
+/** Turns to the picture of the chosen variant. */
+export function useFollowVariant(swiperRef: Props['swiperRef'], {index, imageList: {length}}: SwiperAttributes): void {
   useEffect(() => {
-    if (!hasPictures || index < 1) return;
+    if (length === 0 || index < 1) return;
     const timer = setTimeout(() => swiperRef.current?.scrollTo(index - 1), JUMP_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [index, hasPictures, swiperRef]);
+  }, [index, length, swiperRef]);
+}
+
+/** The product's pictures, or its pictures and videos, side by side. It moves to the picture of the chosen variant. */
+export function NewSwiper({attributes, openImage, swiperRef, size}: Props) {
+  const {isMedia, imageList, media} = attributes;
+  const [activeIndex, setActiveIndex] = useState(0);
+  const hasPictures = imageList.length > 0;
+  useFollowVariant(swiperRef, attributes);
 
   const pages = {
     testID: 'product-image-swiper',
@@ -87,13 +93,13 @@ export function NewSwiper({attributes, openImage, swiperRef, size}: Props) {
   return <Carousel {...pages} items={imageList} draw={draw} keyOf={(image) => addressOf(image, 'uri') ?? ''} />;
 }
 
-const NoPicture = () => (
+export const NoPicture = () => (
   <View style={[styles.centred, styles.noPicture]}>
     <Icon name="image" size={64} color="#94A3B8" />
   </View>
 );
 
-function ImageItem({uri, onPress}: {uri?: string; onPress(): void}) {
+export function ImageItem({uri, onPress}: {uri?: string; onPress(): void}) {
   const {t} = useTexts();
   return (
     <AppTouchable accessibilityLabel={t('Enlarge picture')} onPress={onPress} style={styles.picture}>

@@ -1,6 +1,11 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
+import {ProductData} from './classic/product-data';
+import {ProductInfo, ProuctDescription, ReturnExchangePolicy, ReviewTile} from './classic/rows';
+import {SizeChart} from './classic/size-chart';
 import {HowToMeasureVideo} from './how-to-measure';
+import {PrescriptionPDP, PrescriptionPDPV2} from './prescription/cards';
 import {ProductDescriptionV2, ProductDetailsV2, ProductManufacturerDetailsV2, ProductReviewsV2} from './sections';
+import {SizeNote} from './size-note';
 
 export const informationBlocks = [
   blockType('theme-velmora/how-to-measure', () => HowToMeasureVideo),
@@ -8,4 +13,13 @@ export const informationBlocks = [
   blockType('theme-velmora/product-description', () => ProductDescriptionV2),
   blockType('theme-velmora/product-manufacturer-details', () => ProductManufacturerDetailsV2),
   blockType('theme-velmora/product-reviews', () => ProductReviewsV2),
+  blockType('theme-velmora/product-size-note', () => SizeNote),
+  blockType('theme-velmora/prescription-pdp-v2', () => PrescriptionPDPV2),
+  blockType('theme-velmora/prescription-pdp', () => PrescriptionPDP),
+  blockType('corvana/product-info', () => ProductInfo),
+  blockType('corvana/product-data', () => ProductData),
+  blockType('corvana/size-chart-view', () => SizeChart),
+  blockType('theme-velmora/product-return-exchnage-policy', () => ReturnExchangePolicy),
+  blockType('theme-velmora/review-tile', () => ReviewTile),
+  blockType('corvana/description-accordion-old', () => ProuctDescription),
 ];

@@ -3,13 +3,13 @@ import {Icon} from '#/platform/icons';
 import {useIsFocused} from '#/platform/navigation';
 import {Video} from '#/platform/video';
 import {StyleSheet, Touchable, View} from '#/platform/views';
-import {customMetafield} from '../../analytics/product-categories';
 import {color, spacing} from '../../design/tokens';
+import {measuringVideoOf} from '../../tile/sheets/product-facts';
 import {usePageProduct} from '../page-state';
 import {ExpandableInfoSection, SectionIcon} from './expandable-section';
 
 export function HowToMeasureVideo() {
-  const source = customMetafield(usePageProduct()?.node, 'video_highlight') ?? '';
+  const source = measuringVideoOf(usePageProduct()?.node) ?? '';
   const [isPaused, setPaused] = useState(true);
   const [isMuted, setMuted] = useState(false);
   const isPageShown = useIsFocused();

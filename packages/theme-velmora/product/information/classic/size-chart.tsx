@@ -2,11 +2,11 @@ import {useState} from 'react';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable} from '#/platform/views';
-import {customMetafield, providedField} from '../../../analytics/product-categories';
 import {face} from '../../../design/face';
 import {getOptimizedImageUrl} from '../../../design/optimized-image';
 import {ThemeSheet} from '../../../design/theme-sheet';
 import {color, spacing} from '../../../design/tokens';
+import {sizeChartImageOf} from '../../../tile/sheets/product-facts';
 import type {ProductRecord} from '../../page-state';
 
 const USUAL_LABEL = 'Size Chart';
@@ -15,7 +15,7 @@ const USUAL_LABEL = 'Size Chart';
 export function SizeChart({product, isNoChart = false}: {product?: ProductRecord; isNoChart?: boolean}) {
   const [isOpen, setOpen] = useState(false);
   const node = product?.node;
-  const address = customMetafield(node, 'sizechart_image') || providedField(node, 'mf_custom_sizechart_image');
+  const address = sizeChartImageOf(node);
   if (!address) return null;
   const label = (node?.size_chart_button_text as {value?: string} | null | undefined)?.value || USUAL_LABEL;
   return (

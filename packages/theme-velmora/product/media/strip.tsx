@@ -1,0 +1,90 @@
+import {useEffect, useRef} from 'react';
+import {Icon} from '#/platform/icons';
+import {Image} from '#/platform/images';
+import {List} from '#/platform/lists';
+import {StyleSheet, Touchable, View} from '#/platform/views';
+import {TargetView} from '../../design/campaign-target';
+import {color, spacing} from '../../design/tokens';
+import {type GalleryEntry, isVideo, stripPictureOf} from './entries';
+
+interface StripProps {
+  entries: GalleryEntry[];
+  selected: number;
+  hasThumbnails: boolean;
+  onChoose(place: number): void;
+}
+
+const THUMBNAIL = 60;
+const THUMBNAIL_STEP = THUMBNAIL + spacing.base;
+
+/** Dots or thumbnails that follow the pager and drive it. */
+export function GalleryStrip({entries, selected, hasThumbnails, onChoose}: StripProps) {
+  const list = useRef<List<GalleryEntry>>(null);
+  useEffect(() => {
+    if (hasThumbnails) list.current?.scrollToOffset({offset: Math.max(0, selected - 2) * THUMBNAIL_STEP});
+  }, [selected, hasThumbnails]);
+  return (
+    <TargetView label="pagination-section">
+      <List
+        ref={list}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={entries}
+        extraData={`${selected} ${hasThumbnails}`}
+        initialNumToRender={hasThumbnails ? 8 : entries.length}
+        keyExtractor={(_, place) => String(place)}
+        contentContainerStyle={hasThumbnails ? styles.thumbnails : styles.dots}
+        renderItem={({item, index}) => (
+          <Touchable
+            testID={`${hasThumbnails ? 'image' : 'dot'}-pagination-${index}`}
+            accessibilityRole="tab"
+            accessibilityLabel={`${isVideo(item) ? 'Video' : 'Picture'} ${index + 1} of ${entries.length}`}
+            aria-selected={index === selected}
+            activeOpacity={0.7}
+            onPress={() => onChoose(index)}
+          >
+            {hasThumbnails ? (
+              <Thumbnail entry={item} isSelected={index === selected} />
+            ) : (
+              <View style={[styles.dot, index === selected && styles.selectedDot]} />
+            )}
+          </Touchable>
+        )}
+      />
+    </TargetView>
+  );
+}
+
+function Thumbnail({entry, isSelected}: {entry: GalleryEntry; isSelected: boolean}) {
+  const source = stripPictureOf(entry);
+  return (
+    <View style={[styles.thumbnail, isSelected && styles.selectedThumbnail]}>
+      {source ? <Image source={source} style={StyleSheet.absoluteFill} /> : null}
+      {isVideo(entry) ? (
+        <View style={styles.play}>
+          <Icon name="play" solid size={9} color={color.dark_grey} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const centred = {alignItems: 'center', justifyContent: 'center'} as const;
+
+const styles = StyleSheet.create({
+  dots: {flexGrow: 1, justifyContent: 'center', paddingHorizontal: spacing.md},
+  dot: {width: 7, height: 7, marginHorizontal: 2, marginVertical: 10, borderRadius: 4, backgroundColor: '#66656540'},
+  selectedDot: {backgroundColor: '#666565'},
+  thumbnails: {gap: spacing.base, paddingHorizontal: spacing.md, paddingVertical: spacing.mini},
+  thumbnail: {
+    ...centred,
+    width: THUMBNAIL,
+    height: THUMBNAIL,
+    overflow: 'hidden',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: color.grey1,
+  },
+  selectedThumbnail: {borderWidth: 2, borderColor: color.dark_orange},
+  play: {...centred, width: 18, height: 18, paddingStart: 1, borderRadius: 9, backgroundColor: color.white},
+});
