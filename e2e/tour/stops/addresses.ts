@@ -20,9 +20,9 @@ export const addressStops: Stop[] = [
     name: 'addresses form',
     ...inForm,
     signedIn: 'ravi',
-    open: page('addressFields', {title: 'Add new address'}),
+    open: page('addressFields'),
     steps: [{type: 'Ball', into: 'Address (Road/Area/Colony)*'}],
-    shows: [/Ballard Estate/, "Pet's name"],
+    shows: ['Add new address', /Ballard Estate/, "Pet's name"],
   },
   {
     name: 'addresses typed for the cart',
@@ -37,7 +37,7 @@ export const addressStops: Stop[] = [
       {tap: /Ballard Estate/},
       {tap: 'SAVE ADDRESS'},
     ],
-    shows: ['Delivering to', 'Ballard Road, Ballard Estate Mumbai'],
+    shows: ['Delivering to', 'Ballard Road, Ballard Estate Mumbai', /Place Order/i],
   },
   {name: 'addresses strip records', ...onMap, signedIn: 'asha', steps: [strip], shows: ['SAVED ADDRESS', 'New Delhi 110001']},
   {
@@ -88,6 +88,6 @@ export const addressStops: Stop[] = [
       {type: '4B', into: house},
       {tap: 'Save Address'},
     ],
-    shows: ['Delivering to', /4B, MG Road/],
+    shows: ['Delivering to', /4B, MG Road/, /Place Order/i],
   },
 ];

@@ -1,4 +1,4 @@
-import {type ReactNode, useImperativeHandle, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import NativeMap, {Marker as NativeMarker} from 'react-native-maps';
 import type {Region} from '../location/types';
 import {useTimer} from '../time/timers';
@@ -30,13 +30,6 @@ export function MapView({initialRegion, onRegion, handle, ...props}: MapViewProp
 export function Marker({at, ...props}: MarkerProps): ReactNode {
   const [isDrawn, setDrawn] = useState(false);
   const after = useTimer();
-  return (
-    <NativeMarker
-      {...props}
-      coordinate={at}
-      anchor={MIDDLE}
-      tracksViewChanges={!isDrawn}
-      onLayout={() => after(TIME_TO_DRAW, () => setDrawn(true))}
-    />
-  );
+  useEffect(() => after(TIME_TO_DRAW, () => setDrawn(true)), [after]);
+  return <NativeMarker {...props} coordinate={at} anchor={MIDDLE} tracksViewChanges={!isDrawn} />;
 }

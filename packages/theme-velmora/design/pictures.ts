@@ -9,6 +9,9 @@ import gradient from './pictures/grounds/gradient.svg';
 import splash from './pictures/grounds/splash.svg';
 import splashSelected from './pictures/grounds/splash-selected.svg';
 import wordmark from './pictures/grounds/wordmark.svg';
+import locationRound from './pictures/location/location-round-green.svg';
+import pointPress from './pictures/location/point-press.svg';
+import logoRound from './pictures/location/velmora-rounded.svg';
 import gift from './pictures/offers/gift.svg';
 import giftBox from './pictures/offers/gift-box.svg';
 import offer from './pictures/offers/offer.svg';
@@ -67,6 +70,9 @@ export const png = {
   WhySeparateDeliveriesMap: separateDeliveries,
   SplashUnselected: splash,
   SplashSelected: splashSelected,
+  VelmoraRounded: logoRound,
+  LocationRoundGreen: locationRound,
+  PointPress: pointPress,
 };
 
 export const image = {

@@ -1,5 +1,7 @@
+import {useEffect} from 'react';
 import type {AddressRecord} from '#/commerce/addresses/changes';
 import {useAddAddress} from '#/commerce/addresses/form/use-add-address';
+import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {DropSelect} from '#/corvana-ui/controls/select';
 import {Icon} from '#/platform/icons';
@@ -39,11 +41,18 @@ function Suggestions({places, onPress}: {places: string[]; onPress(place: string
   );
 }
 
+/** Not every way to the form gives its page a title. */
+function useTitle(title: string) {
+  const page = usePageStateApi();
+  useEffect(() => page.getState().setPageTitle(title), [page, title]);
+}
+
 export default function AddressForm({blockData, currentAction, onAction}: BlockViewProps) {
   const {address, isCartPage} = (blockData ?? {}) as PageData;
   const form = useAddAddress({onAction, address});
   const fields = useFormFields(form);
   const {pet, ...saving} = useFormSave(form, {...flowParamsOf(currentAction), isCartPage, onAction});
+  useTitle(form.isEditAddress ? 'Edit address' : 'Add new address');
   const onFocus = fields.dropSuggestions;
   const bound = (name: Field) => ({value: form[name], onChangeText: (text: string) => form.updateForm(name, text), onFocus});
 

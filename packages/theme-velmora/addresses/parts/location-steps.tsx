@@ -1,11 +1,9 @@
 import {Image, type ImageSource} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
 import {StyleSheet, Text, View} from '#/platform/views';
+import {png} from '../../design/pictures';
 import {color, spacing} from '../../design/tokens';
 import locationOff from '../pictures/location-off.svg';
-import LocationRoundGreen from '../pictures/location-round-green.svg';
-import PointPress from '../pictures/point-press.svg';
-import VelmoraRounded from '../pictures/velmora-rounded.svg';
 import {MainButton} from './buttons';
 import {ink, look} from './look';
 
@@ -16,9 +14,9 @@ interface Step {
 }
 
 export const stepsData: Step[] = [
-  {title: 'Choose "Velmora"', icon: VelmoraRounded, isLast: false},
-  {title: 'Go to location', icon: LocationRoundGreen, isLast: false},
-  {title: 'Click on "While using app"', icon: PointPress, isLast: true},
+  {title: 'Choose "Velmora"', icon: png.VelmoraRounded, isLast: false},
+  {title: 'Go to location', icon: png.LocationRoundGreen, isLast: false},
+  {title: 'Click on "While using app"', icon: png.PointPress, isLast: true},
 ];
 
 function ComponentIconWithText({title, icon, isLast}: Step) {
