@@ -43,8 +43,9 @@ export const cartStops: Stop[] = [
   {
     name: 'cart bar over a list',
     cart: {...food, 'tug-rope': 2, 'glow-ball': 1},
-    open: collection('dog-food', 'Dog food'),
-    shows: ['View cart', /₹\d+ saved/, /to save ₹|Save ₹/],
+    // The first bar, on the home page, plays its entrance.
+    steps: [{see: /to save ₹/}, {run: collection('dog-food', 'Dog food')}, {see: 'Brisko Lamb Kibble'}, {see: 'Filter'}],
+    shows: ['View cart', /₹\d+ saved/, /to save ₹/],
   },
   {
     name: 'cart classic with older gifts',

@@ -53,6 +53,16 @@ function publishFees(): void {
   totalUpdatedPrice.getState().setTotalVariousFees(total);
 }
 
+/** Summary and checkout bar both ask when the page opens: a request that is under way serves the second. */
+const underWay = new Map<string, Promise<OrderFeesReply | null>>();
+
+function askFees(cart: LegacyCart): Promise<OrderFeesReply | null> {
+  const key = feesKey(cart);
+  const answer = underWay.get(key) ?? variousFeesRetryHelper(feesRequest(cart), 5).finally(() => underWay.delete(key));
+  underWay.set(key, answer);
+  return answer;
+}
+
 let newest = 0;
 
 /** Asks for this cart's fees and shows them, unless a later request has begun meanwhile. False when there was no answer. */
@@ -61,7 +71,7 @@ export async function fetchFees(cart: LegacyCart): Promise<boolean> {
   const {setIsVariousFeesLoading} = totalUpdatedPrice.getState();
   setIsVariousFeesLoading(true);
   useOrderFees.setState({askedFor: feesKey(cart)});
-  const reply = await variousFeesRetryHelper(feesRequest(cart), 5);
+  const reply = await askFees(cart);
   if (mine === newest) useOrderFees.setState({reply, hasFailed: reply === null});
   // Also after an overtaken request, whose answer the helper has summed up.
   publishFees();
@@ -69,8 +79,9 @@ export async function fetchFees(cart: LegacyCart): Promise<boolean> {
   return reply !== null;
 }
 
-/** What was asked for an earlier cart no longer counts. */
-export function forgetFees(): void {
+/** What was asked for another cart than this one no longer counts. */
+export function forgetOtherFees(cart: LegacyCart): void {
+  if (useOrderFees.getState().askedFor === feesKey(cart)) return;
   newest++;
   useOrderFees.setState({reply: null, hasFailed: false, askedFor: ''});
   totalUpdatedPrice.getState().setIsVariousFeesLoading(false);

@@ -2,10 +2,11 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {feesOfCart} from '#/../local-shop/backend/fees';
 import {findCart} from '#/../local-shop/storefront/carts';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {totalUpdatedPrice} from '../../stores/stores';
-import {_g_getTotalFeesValue, useOrderFees} from '../fees';
+import {_g_getTotalFeesValue, fetchFees, useOrderFees} from '../fees';
 import {backend, drawCart, fillCart, openCartShop, pause} from '../testing';
 
 const shop = await openCartShop();
@@ -70,4 +71,12 @@ test.each([
   await settled();
   expect([shop.requests(FEES).length, row('Total amount'), ...feeTotals()]).toEqual([6, `₹${299 + fees}`, fees, fees]);
   expect(useOrderFees.getState().hasFailed).toBe(hasFailed);
+});
+
+test('a summary that is drawn after the checkout bar has asked shares its request', async () => {
+  await fillCart(shop, {'brisko-chicken': 2});
+  void fetchFees(shopifyCartToLegacyCart());
+  drawCart('corvana/summary-table');
+  await settled();
+  expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, '₹656']);
 });

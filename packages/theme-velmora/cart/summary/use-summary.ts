@@ -3,7 +3,7 @@ import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {useIsFocused} from '#/platform/navigation';
 import {totalUpdatedPrice} from '../../stores/stores';
-import {feesRequest, fetchFees, forgetFees, useOrderFees} from '../fees';
+import {feesKey, fetchFees, forgetOtherFees, useOrderFees} from '../fees';
 import {cartFigures} from '../figures';
 
 /** The cart's figures with its fees. The checkout gets the same ones from here. */
@@ -13,9 +13,10 @@ export function useSummary(cart: LegacyCart) {
   const paymentMethod = useAppStorage((state) => state.selectedPaymentMethod);
   // A cart page further down the stack can hold an older cart.
   const isFocused = useIsFocused();
-  const request = JSON.stringify(feesRequest(cart));
+  const request = feesKey(cart);
 
-  useEffect(forgetFees, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later, the last answer stays until the next one is there
+  useEffect(() => forgetOtherFees(cart), []);
 
   useEffect(() => {
     if (!isFocused) return;
