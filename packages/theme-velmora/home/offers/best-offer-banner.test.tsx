@@ -1,0 +1,69 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {heard, send} from '#/commerce/cart-changes/testing';
+import {draw, openHomeShop, settle} from '../testing';
+
+const shop = await openHomeShop();
+
+async function drawOffer(prodId: number) {
+  const offer = {attributes: {prodId: String(prodId), variantId: `${prodId}01`}};
+  const view = await draw('theme-velmora/best-seller-banner', {}, [offer]);
+  await screen.findByLabelText('View product');
+  // The carousel draws its slides anew when it starts to move.
+  await import('#/platform/carousel/pages.later');
+  await settle();
+  return view;
+}
+
+async function tapUntilTold(name: string) {
+  const before = heard.messages.length;
+  fireEvent.click(await screen.findByRole('button', {name}));
+  await waitFor(() => expect(heard.messages.length).toBeGreaterThan(before));
+  await settle();
+}
+
+test.each([
+  ['its discount rounded down', 1011, '28%\nOff₹249MRP ₹349Add to cart'],
+  ['no discount without an earlier price', 1018, '₹149Add to cart'],
+  ['no discount when the price has risen', 1009, '₹249Add to cart'],
+  ['no button when sold out', 1012, '31%\nOff₹349MRP ₹509'],
+  ['nothing to buy when the product is gone', 9999, ''],
+])('an offer shows %s', async (_, prodId, words) => {
+  expect((await drawOffer(prodId)).container.textContent).toBe(words);
+});
+
+test('adding, stepping, a refusal and removing are each told as they came about', async () => {
+  await drawOffer(1016);
+  for (const name of ['Add to cart', 'Increase quantity', 'Increase quantity']) await tapUntilTold(name);
+  screen.getByText('2');
+  for (const name of ['Decrease quantity', 'Decrease quantity']) await tapUntilTold(name);
+  screen.getByText('Add to cart');
+  const refusal = expect.not.stringMatching(/Cart Updated/);
+  expect(heard.messages).toEqual(['Added to cart', 'Cart Updated', refusal, 'Cart Updated', 'Cart Updated']);
+});
+
+test('a removal that the store has not made is not confirmed', async () => {
+  await drawOffer(1011);
+  await tapUntilTold('Add to cart');
+  shop.answer('CartManage', {status: 400}, 5);
+  await tapUntilTold('Decrease quantity');
+  expect(heard.messages.at(-1)).toBe('Something went wrong');
+  expect(heard.messages).not.toContain('Cart Updated');
+});
+
+test('a banner whose query fails is left out at first, and later keeps what it had', async () => {
+  shop.answer('OfferedVariants', {status: 500});
+  await draw('theme-velmora/best-seller-banner', {}, [{attributes: {prodId: '1011', variantId: '101101'}}]);
+  await waitFor(() => expect(shop.requests('OfferedVariants')).toHaveLength(1));
+  await settle();
+  expect(screen.queryByLabelText('View product')).toBeNull();
+
+  const addBowl = () =>
+    act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: 'gid://shopify/ProductVariant/101801', quantity: 1}]}));
+  await addBowl();
+  await screen.findByText('₹249');
+  shop.answer('OfferedVariants', {status: 500}, 5);
+  await addBowl();
+  await settle();
+  screen.getByText('₹249');
+});
