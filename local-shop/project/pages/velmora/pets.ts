@@ -24,7 +24,7 @@ const trending = (slides: [picture: string, shelf: Shelf][]) =>
         image: picture(`trend-${name}`),
         thumbnail_meta: {width: 600, height: 600},
         corvanaAction,
-        ...labels('Trending', corvanaAction.title),
+        ...labels(corvanaAction.title, 'Trending'),
       }),
     ),
   );
@@ -38,7 +38,7 @@ const clip = (name: string, corvanaAction: Shelf) =>
     backgroundColor: '#FFF8F1',
     hasAudio: '0',
     corvanaAction,
-    ...labels('Video', name),
+    ...labels(corvanaAction.title, name),
   });
 
 const dogFoodWeek = openPage('landing-dogs', {title: 'Dog food week', params: {collectionId: shelves.dogFood.collectionId}});

@@ -32,14 +32,14 @@ test('a video starts muted; its sound button does not run its action', async () 
   expect(video.muted).toBe(true);
   fireEvent.click(screen.getByLabelText('Sound on'));
   expect([video.muted, heard.opened]).toEqual([false, []]);
-  fireEvent.click(screen.getByLabelText('Toys'));
+  fireEvent.click(screen.getByLabelText('Block'));
   expect(await tracked('select_promotion')).toMatchObject([{creative_name: 'Block', promotion_id: 'Clip', collection_name: 'Toys'}]);
   expect(heard.opened).toEqual([corvanaAction]);
 });
 
 test('a trending slide reports its labels the other way round', async () => {
   await draw('theme-velmora/trending-banner', {}, [{attributes: labelled('Slide', {corvanaAction})}]);
-  fireEvent.click(screen.getByLabelText('Toys'));
+  fireEvent.click(screen.getByLabelText('Block'));
   expect(await tracked('select_promotion')).toMatchObject([{creative_name: 'Slide', promotion_id: 'Block'}]);
   expect(heard.opened).toEqual([corvanaAction]);
 });

@@ -18,7 +18,7 @@ const profiles = () => sdkCalls('clevertap').map(({args}) => args[0]);
 
 test('a new shopper is asked once, and the answer holds at the next start', async () => {
   const first = await drawTabs();
-  screen.getByText(QUESTION);
+  await screen.findByText(QUESTION);
   expect(await tracked('Screen View')).toEqual([]);
   fireEvent.click(screen.getByTestId('pet-picker-Cats'));
   await screen.findByText('Page Cats');
@@ -32,7 +32,7 @@ test('a new shopper is asked once, and the answer holds at the next start', asyn
 
   first.unmount();
   await drawTabs();
-  screen.getByText('Page Cats');
+  await screen.findByText('Page Cats');
   expect(screen.queryByText(QUESTION)).toBeNull();
   expect(await tracked('Screen View')).toEqual([view, view]);
 });
@@ -44,7 +44,7 @@ test.each([
   setSettings({closePopUpTabBar});
   await deviceStore.set('selected_tab', 'Dogs');
   await drawTabs();
-  fireEvent.click(screen.getAllByLabelText('Close').at(-1)!);
+  fireEvent.click((await screen.findAllByLabelText('Close')).at(-1)!);
   await screen.findByText('Page All');
   await waitFor(async () => expect(await kept()).toEqual(['All', mark]));
   expect(await tracked('select_promotion')).toMatchObject([{promotion_id: 'All', type: 'close'}]);
@@ -53,7 +53,7 @@ test.each([
 test('a stored tab that the page no longer has gives the first one', async () => {
   await deviceStore.set('selected_tab', 'Birds');
   await drawTabs();
-  screen.getByText('Page All');
+  await screen.findByText('Page All');
 });
 
 test.each([

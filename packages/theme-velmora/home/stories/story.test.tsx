@@ -26,10 +26,10 @@ const playing = () => screen.getByTestId('story-header').textContent;
 const rings = () => screen.getAllByTestId(/^[ABC]$/).map((ring) => ring.getAttribute('aria-label'));
 const skip = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 
-function touch(half: string, travel = 0) {
+function touch(half: string) {
   const area = screen.getByLabelText(half);
-  fireEvent.mouseDown(area, {clientY: 300});
-  return () => fireEvent.mouseUp(area, {clientY: 300 + travel});
+  fireEvent.mouseDown(area, {clientY: 300, buttons: 1});
+  return () => fireEvent.mouseUp(area, {clientY: 300});
 }
 
 test('taps and time lead through the stories; afterwards the seen ones stand last', async () => {

@@ -1,6 +1,8 @@
-import {expect, test, vi} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import {shopConfig} from '#/commerce/shop/shop-config';
+import {setFramedHosts} from '#/platform/web-view/framed-hosts';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {setSettings} from '../../settings/settings';
 import {draw, openHomeShop, tracked} from '../testing';
@@ -8,6 +10,9 @@ import {reportAddress} from './report-address';
 import {hearReport, REPORT_BRIDGE} from './report-bridge';
 
 const shop = await openHomeShop();
+
+beforeEach(() => void shopConfig.set({shop: {primaryDomain: {url: shop.address}}}));
+setFramedHosts([new URL(shop.address).host]);
 
 const OWN = 'https://reports.example/pets';
 const inShop = `${shop.address}/pages/other`;
