@@ -1,13 +1,16 @@
 import {Hono} from 'hono';
 import {wholePercentageOff} from '#/commerce/money/amounts';
+import {drawPicture} from '../catalogue/pictures';
 import type {Product, ShopContext} from '../types';
 
-function summaryOf({handle, title, pictures: [first], variants}: Product, origin: string) {
+function summaryOf({handle, title, pictures, variants}: Product, origin: string) {
+  const shown = pictures.find(({file}) => drawPicture(file));
+  const lowest = Math.min(...variants.map(({price}) => price));
   return {
     handle,
     title,
-    image: first ? `${origin}/cdn/shop/files/${first.file}` : '',
-    priceOnwards: Math.min(...variants.map(({price}) => price)),
+    image: shown ? `${origin}/cdn/shop/files/${shown.file}` : '',
+    priceOnwards: Number.isInteger(lowest) ? lowest : lowest.toFixed(2),
     percentageData: Math.max(...variants.map(({price, compareAtPrice}) => wholePercentageOff(price, compareAtPrice ?? 0))),
   };
 }

@@ -44,7 +44,7 @@ export const homeStops: Stop[] = [
   {
     name: 'home health report',
     signedIn: 'asha',
-    open: page('PetHealthReport', {title: 'Pet health report'}),
+    open: page('PetHealthReport', {params: {title: 'Pet health report'}}),
     shows: ['Pet health report'],
   },
   {

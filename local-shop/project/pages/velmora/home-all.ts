@@ -1,5 +1,5 @@
 import {block, page} from '../../samples/sample';
-import {banner, consultAVet, file, gap, healthReport, labels, needs, picture, scroller, shelves, slider, title} from './parts';
+import {banner, consultAVet, file, gap, healthReport, labels, needs, picture, scroller, shelves, titledSlider, title} from './parts';
 import {stories} from './stories';
 
 const pet_details = JSON.stringify({firstname: 'there', petname: 'your pet'});
@@ -116,8 +116,7 @@ export const homeAll = page('home-all', 'All pets', [
     ['category-deals', shelves.deals],
   ]),
   block('theme-velmora/reorder', {}, [title('Buy again')]),
-  title("Today's deals"),
-  slider(shelves.deals),
+  ...titledSlider("Today's deals", shelves.deals),
   title('Best offers'),
   block('theme-velmora/best-seller-banner', {}, [offer('kibble', 1028), offer('bed', 1076), offer('shampoo', 1081)]),
   gap(),

@@ -40,13 +40,13 @@ export const consultAVet = {
   params: {url: '{shop}/pages/consult-a-vet'},
 };
 
-export const healthReport = {action: 'OPEN_INAPP_PAGE', pageId: 'PetHealthReport', title: 'Pet health report'};
+export const healthReport = {action: 'OPEN_INAPP_PAGE', pageId: 'PetHealthReport', params: {title: 'Pet health report'}};
 
 export const gap = (height = 16) => block('corvana/spacer', {height});
 
 /** It brings the room between two sections with it. */
-export const title = (text: string) =>
-  block('corvana/heading', {text, fontSize: 18, bold: true, paddingLeft: 12, paddingTop: 16, paddingBottom: 8});
+export const title = (text: string, more: Members = {}) =>
+  block('corvana/heading', {text, fontSize: 18, bold: true, paddingLeft: 12, paddingTop: 16, paddingBottom: 8, ...more});
 
 export const banner = (name: string, corvanaAction: Members, height = 540) =>
   block('corvana/banner', {image: picture(name), imageContainerStyle: {width: 1080, height}, corvanaAction});
@@ -89,7 +89,11 @@ export const catNeeds: Need[] = [
   ['need-cat-pharmacy', shelves.pharmacy],
 ];
 
-export const slider = (corvanaAction: Shelf) => block('velmora/custom-product-slider', {corvanaAction, view_more: true});
+/** The slider's "View more" moves up beside the title. */
+export const titledSlider = (text: string, corvanaAction: Shelf) => [
+  title(text, {marginBottom: -34}),
+  block('velmora/custom-product-slider', {corvanaAction, view_more: true}),
+];
 
 export const scroller = ({collectionId}: Shelf, more: Members = {}) =>
   block('corvana/shopify-prebuild-product-scroller', {config: {collectionId}, ...more});

@@ -11,7 +11,7 @@ import {
   productGrid,
   type Shelf,
   shelves,
-  slider,
+ titledSlider,
   title,
 } from './parts';
 
@@ -29,13 +29,13 @@ const trending = (slides: [picture: string, shelf: Shelf][]) =>
     ),
   );
 
-const clip = (name: string, corvanaAction: Shelf) =>
+const clip = (name: string, backgroundColor: string, corvanaAction: Shelf) =>
   block('theme-velmora/cust-video', {
     videoUrl: file(`${name}.mp4`),
     width: '100%',
-    height: '220',
-    resizeMode: 'cover',
-    backgroundColor: '#FFF8F1',
+    height: '260',
+    resizeMode: 'contain',
+    backgroundColor,
     hasAudio: '0',
     corvanaAction,
     ...labels(corvanaAction.title, name),
@@ -51,12 +51,11 @@ export const homeDogs = page('home-dogs', 'Dogs', [
   ]),
   title('What dogs need'),
   needs(dogNeeds),
-  title('Food they will finish'),
-  slider(shelves.dogFood),
+  ...titledSlider('Food they will finish', shelves.dogFood),
   gap(),
   banner('strip-dog-food-week', dogFoodWeek, 360),
   title('A harness that fits'),
-  clip('how-to-measure', shelves.grooming),
+  clip('how-to-measure', '#E6EDFB', shelves.grooming),
   title('Popular with dogs'),
   productGrid(shelves.dogFood),
   gap(),
@@ -70,10 +69,9 @@ export const homeCats = page('home-cats', 'Cats', [
   ]),
   title('What cats need'),
   needs(catNeeds),
-  title('For fussy eaters'),
-  slider(shelves.catFood),
+  ...titledSlider('For fussy eaters', shelves.catFood),
   title('Ten minutes of hunting a day'),
-  clip('wand-play', shelves.toys),
+  clip('wand-play', '#EEE3FA', shelves.toys),
   title('Popular with cats'),
   productGrid(shelves.catFood),
   gap(),

@@ -24,7 +24,7 @@ export const stories = block(
   [
     story('deals', 'Deals', 'category-deals', shelves.deals, swipeUp('Shop the deals')),
     story('puppy', 'Puppies', 'face-puppy', shelves.dogFood, {isNew: '1', tag_label: 'New'}, [1027, 1073, 1066]),
-    story('play', 'Playtime', 'need-cat-toys', shelves.toys, {isVideo: '1', video_url: file('wand-play.mp4')}),
+    story('play', 'Playtime', 'need-cat-toys', shelves.toys, {isVideo: '1', video_url: file('story-play.mp4')}),
     story('dinner', 'Cat menu', 'category-cat-food', shelves.catFood, {}, [1047, 1052, 1062]),
     story('naps', 'Nap time', 'category-beds', shelves.beds, swipeUp('Find a bed')),
     story('bath', 'Bath day', 'category-grooming', shelves.grooming),

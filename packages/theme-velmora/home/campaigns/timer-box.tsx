@@ -1,4 +1,5 @@
 import {Fragment, memo} from 'react';
+import {isRtl} from '#/platform/device';
 import {useCountdown} from '#/platform/time';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {font, spacing} from '../../design/tokens';
@@ -57,6 +58,9 @@ const Unit = memo(function Unit({label, digits, color, ground}: Look & {label: s
   );
 });
 
+/** A clock reads so in every language. */
+const LEFT_TO_RIGHT = isRtl() ? 'row-reverse' : 'row';
+
 const styles = StyleSheet.create({
   box: {
     alignSelf: 'center',
@@ -68,9 +72,8 @@ const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: spacing.base, marginBottom: spacing.small},
   rule: {flex: 1, height: 1, opacity: 0.4},
   heading: {fontSize: font.size.base, fontFamily: font.family.gotham_bold},
-  // A clock reads from left to right in every language.
-  clock: {flexDirection: 'row', direction: 'ltr', gap: spacing.mini},
-  digits: {flexDirection: 'row', gap: 3},
+  clock: {flexDirection: LEFT_TO_RIGHT, gap: spacing.mini},
+  digits: {flexDirection: LEFT_TO_RIGHT, gap: 3},
   digitBox: {width: 40, borderRadius: 8},
   digit: {fontSize: 26, lineHeight: 44, textAlign: 'center', fontFamily: font.family.gotham_bold},
   label: {marginTop: spacing.nano, fontSize: font.size.nano, textAlign: 'center', fontFamily: font.family.gotham_medium},

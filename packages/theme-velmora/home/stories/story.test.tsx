@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
-import {heard, letTimeBeSkipped} from '#/commerce/cart-changes/testing';
+import {expect, onTestFinished, test, vi} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
 import type {AnyRecord} from '#/corvana-core/types';
 import {deviceStore} from '#/platform/storage';
 import {draw, labelled, openHomeShop, settle, tracked} from '../testing';
@@ -28,13 +28,15 @@ const skip = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(mil
 
 function touch(half: string) {
   const area = screen.getByLabelText(half);
-  fireEvent.mouseDown(area, {clientY: 300, buttons: 1});
-  return () => fireEvent.mouseUp(area, {clientY: 300});
+  const finger = {identifier: 1, target: area, pageX: 10, pageY: 300};
+  fireEvent.touchStart(area, {touches: [finger], changedTouches: [finger]});
+  return () => fireEvent.touchEnd(area, {touches: [], changedTouches: [finger]});
 }
 
 test('taps and time lead through the stories; afterwards the seen ones stand last', async () => {
   await deviceStore.set('storyIds', '{broken');
-  letTimeBeSkipped();
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], shouldAdvanceTime: true});
+  onTestFinished(() => void vi.useRealTimers());
   await play([story('A'), story('B'), story('C')], 'A');
   touch('Previous story')();
   expect(playing()).toBe('A');
