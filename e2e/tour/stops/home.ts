@@ -16,7 +16,7 @@ export const homeStops: Stop[] = [
     shows: ['Hi Ravi, what does Bruno need today?', 'Buy again'],
     screens: 4,
   },
-  {name: 'home before the first order', signedIn: 'new', shows: ['Hi there, what does your pet need today?'], screens: 4},
+  {name: 'home before the first order', signedIn: 'new', shows: ['Hi there, what does your pet need today?'], screens: 5},
   {name: 'home for dogs', device: {selected_tab: 'Dogs'}, shows: ['What dogs need'], screens: 3},
   {
     name: 'home for cats, chosen in the sheet',

@@ -110,5 +110,8 @@ export const shoppingPages = (): Pages => ({
   productDetail: productDetail(),
   productList: productList(),
   searchPage: searchPage(),
-  PetHealthReport: {attributes: {headerShown: true, rootContainerStyle: {flex: 1}, contentContainerStyle: {flex: 1}}, blocks: [own('pet-health-report')]},
+  PetHealthReport: {
+    attributes: {headerShown: true, rootContainerStyle: {flex: 1}, contentContainerStyle: {flex: 1}},
+    blocks: [own('pet-health-report')],
+  },
 });

@@ -1,5 +1,19 @@
 import {block, page} from '../../samples/sample';
-import {banner, consultAVet, file, gap, healthReport, labels, needs, picture, scroller, shelves, titledSlider, title} from './parts';
+import {
+  banner,
+  consultAVet,
+  file,
+  gap,
+  healthReport,
+  labels,
+  needs,
+  picture,
+  roomForCartBar,
+  scroller,
+  shelves,
+  title,
+  titledSlider,
+} from './parts';
 import {stories} from './stories';
 
 const pet_details = JSON.stringify({firstname: 'there', petname: 'your pet'});
@@ -124,9 +138,9 @@ export const homeAll = page('home-all', 'All pets', [
   welcome,
   gap(),
   report,
-  gap(8),
+  gap(),
   banner('strip-vet', consultAVet, 360),
   gap(),
   block('corvana/trust-seal'),
-  gap(),
+  roomForCartBar(),
 ]);

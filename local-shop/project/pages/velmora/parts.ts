@@ -44,6 +44,9 @@ export const healthReport = {action: 'OPEN_INAPP_PAGE', pageId: 'PetHealthReport
 
 export const gap = (height = 16) => block('corvana/spacer', {height});
 
+/** At the end of the home page, over which the view-cart bar floats. */
+export const roomForCartBar = () => gap(88);
+
 /** It brings the room between two sections with it. */
 export const title = (text: string, more: Members = {}) =>
   block('corvana/heading', {text, fontSize: 18, bold: true, paddingLeft: 12, paddingTop: 16, paddingBottom: 8, ...more});

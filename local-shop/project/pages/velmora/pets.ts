@@ -9,10 +9,11 @@ import {
   needs,
   picture,
   productGrid,
+  roomForCartBar,
   type Shelf,
   shelves,
- titledSlider,
   title,
+  titledSlider,
 } from './parts';
 
 const trending = (slides: [picture: string, shelf: Shelf][]) =>
@@ -58,7 +59,7 @@ export const homeDogs = page('home-dogs', 'Dogs', [
   clip('how-to-measure', '#E6EDFB', shelves.grooming),
   title('Popular with dogs'),
   productGrid(shelves.dogFood),
-  gap(),
+  roomForCartBar(),
 ]);
 
 export const homeCats = page('home-cats', 'Cats', [
@@ -74,7 +75,7 @@ export const homeCats = page('home-cats', 'Cats', [
   clip('wand-play', '#EEE3FA', shelves.toys),
   title('Popular with cats'),
   productGrid(shelves.catFood),
-  gap(),
+  roomForCartBar(),
 ]);
 
 export const landingDogs = page('landing-dogs', 'Dog food week', [

@@ -33,7 +33,9 @@ test('a video starts muted; its sound button does not run its action', async () 
   fireEvent.click(screen.getByLabelText('Sound on'));
   expect([video.muted, heard.opened]).toEqual([false, []]);
   fireEvent.click(screen.getByLabelText('Block'));
-  expect(await tracked('select_promotion')).toMatchObject([{creative_name: 'Block', promotion_id: 'Clip', collection_name: 'Toys'}]);
+  expect(await tracked('select_promotion')).toMatchObject([
+    {creative_name: 'Block', promotion_id: 'Clip', collection_name: 'Toys'},
+  ]);
   expect(heard.opened).toEqual([corvanaAction]);
 });
 

@@ -24,12 +24,15 @@ test('the built-in end comes five and a half hours early, and whole days are not
   expect(clockOf(30 * 3_600_000 + 61_999)).toEqual({Hours: '06', Minutes: '01', Seconds: '01'});
 });
 
-test.each([[{status: 500}], [{body: '{"products": 1}'}]])('after the answer %j a sale still leads to its collection', async (how) => {
-  shop.answer(SALE_LIST, how);
-  const {container} = await draw('theme-velmora/flash-sale', {corvanaAction});
-  await waitFor(() => expect(shop.requests(SALE_LIST)).toHaveLength(1));
-  await settle();
-  expect(container.textContent).not.toContain('Onwards');
-  fireEvent.click(screen.getByText('View All'));
-  await waitFor(() => expect(heard.opened).toEqual([corvanaAction]));
-});
+test.each([[{status: 500}], [{body: '{"products": 1}'}]])(
+  'after the answer %j a sale still leads to its collection',
+  async (how) => {
+    shop.answer(SALE_LIST, how);
+    const {container} = await draw('theme-velmora/flash-sale', {corvanaAction});
+    await waitFor(() => expect(shop.requests(SALE_LIST)).toHaveLength(1));
+    await settle();
+    expect(container.textContent).not.toContain('Onwards');
+    fireEvent.click(screen.getByText('View All'));
+    await waitFor(() => expect(heard.opened).toEqual([corvanaAction]));
+  },
+);

@@ -31,7 +31,10 @@ test.each([
 test('both blocks follow the pets as they come and go', async () => {
   const pet_details = '{"petname":"your pet"}';
   await draw('theme-velmora/dynamic-text-block', {customTextBlock: 'Hi {petname}', pet_details});
-  await draw('theme-velmora/new-optimize-custom-dynamic-banner-block', {title_styles: {title: 'How is $ {petname}?'}, pet_details});
+  await draw('theme-velmora/new-optimize-custom-dynamic-banner-block', {
+    title_styles: {title: 'How is $ {petname}?'},
+    pet_details,
+  });
   act(() => userPetProfileStore.getState().setPetProfileData(ravi));
   for (const words of ['Hi Bruno', 'How is', 'Bruno?']) screen.getByText(words);
   act(forgetCustomer);
@@ -65,7 +68,10 @@ test.each<[Action, Action]>([
   [ownTags, ownTags],
   [{action: 'OPEN_BY_TAG'}, {action: 'OPEN_BY_TAG', tags: [{label: '#1-cat-food', value: '#1-cat-food'}]}],
   [webView, webView],
-  [{...webView, action: 'OPEN_DEEPLINK_URL'}, {action: 'OPEN_URL', params: {url: webView.url}}],
+  [
+    {...webView, action: 'OPEN_DEEPLINK_URL'},
+    {action: 'OPEN_URL', params: {url: webView.url}},
+  ],
   [{action: 'LIST_ORDER', title: 'Orders'}, {action: 'LIST_ORDER'}],
 ])("a guest's tap on %j runs %j", (given, run) => {
   expect(bannerAction(given, null)).toEqual(run);

@@ -65,5 +65,7 @@ test('an offer menu opens and closes, and tells both', async () => {
   fireEvent.click(screen.getByText('Dogs'));
   await settle();
   expect(screen.queryByText('Food')).toBeNull();
-  expect(heard.tracked).toMatchObject(['dropdown_open', 'dropdown_close'].map((event) => ({event, params: {category_name: 'Dogs'}})));
+  expect(heard.tracked).toMatchObject(
+    ['dropdown_open', 'dropdown_close'].map((event) => ({event, params: {category_name: 'Dogs'}})),
+  );
 });

@@ -20,6 +20,7 @@ async function play(stories: ReturnType<typeof story>[], first: string) {
   await draw('theme-velmora/story', {story_time: '5'}, stories);
   fireEvent.click(screen.getByTestId(first));
   await screen.findByTestId('story-header');
+  await settle();
 }
 
 const playing = () => screen.getByTestId('story-header').textContent;

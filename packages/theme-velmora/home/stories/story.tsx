@@ -2,7 +2,7 @@ import {useEffect, useMemo, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {laterView} from '#/platform/later';
 import {Modal} from '#/platform/overlays';
-import {Spinner, StyleSheet, View} from '#/platform/views';
+import {Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {color} from '../../design/tokens';
 import {promotionOf} from '../promotion';
@@ -12,7 +12,11 @@ import {type StoriesAttributes, type StoryItem, storiesOf, unseenFirst} from './
 import {ThumbnailScroller} from './thumbnail-scroller';
 
 const StoryCarousel = laterView<PlayerProps>(() => import('./player.later'), {
-  standIn: () => <Spinner size="large" color={color.white} />,
+  standIn: ({closeModal}) => (
+    <Touchable accessibilityRole="button" accessibilityLabel="Close" activeOpacity={1} onPress={closeModal} style={styles.stage}>
+      <Spinner size="large" color={color.white} />
+    </Touchable>
+  ),
 });
 
 /** The player keeps the order in which it was opened, also while it slides away over the newly sorted row. */

@@ -2,8 +2,8 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {shopConfig} from '#/commerce/shop/shop-config';
-import {setFramedHosts} from '#/platform/web-view/framed-hosts';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {setFramedHosts} from '#/platform/web-view/framed-hosts';
 import {setSettings} from '../../settings/settings';
 import {draw, openHomeShop, tracked} from '../testing';
 import {reportAddress} from './report-address';
@@ -19,7 +19,12 @@ const inShop = `${shop.address}/pages/other`;
 
 test.each([
   ['block data first', {url: inShop, title: 'A'}, {url: `${OWN}/b`, title: 'B'}, {url: inShop, title: 'A'}],
-  ['page data before the params', undefined, {pageData: `{"url":"${OWN}/a"}`, url: inShop, title: 'B'}, {url: `${OWN}/a`, title: 'B'}],
+  [
+    'page data before the params',
+    undefined,
+    {pageData: `{"url":"${OWN}/a"}`, url: inShop, title: 'B'},
+    {url: `${OWN}/a`, title: 'B'},
+  ],
   ['the params after broken page data', undefined, {pageData: '{', url: inShop}, {url: inShop}],
   ['the setting after broken block data', '{', {url: inShop, title: 'B'}, {url: OWN}],
   ['no foreign address', undefined, {url: 'https://reports.example.evil.test/pets'}, {url: OWN}],
@@ -52,14 +57,18 @@ test.each([
   const page = document.createElement('div');
   page.innerHTML = '<form><input name="pet" value="Max"></form>';
   const global = {ReactNativeWebView: {postMessage: (data: string) => hearReport({data, url}, listener)}};
-  const calls = "window.setPageTitle('Max'); window.triggerAnalytics('scored', {score: 9}); window.ReactNativeWebView.postMessage('?')";
+  const calls =
+    "window.setPageTitle('Max'); window.triggerAnalytics('scored', {score: 9}); window.ReactNativeWebView.postMessage('?')";
   new Function('window', 'document', `${REPORT_BRIDGE}${REPORT_BRIDGE}${calls}`)(global, page);
   const submission = new Event('submit', {cancelable: true});
-  vi.stubGlobal('FormData', class extends Map {
-    constructor(form: HTMLFormElement) {
-      super([...form.querySelectorAll('input')].map(({name, value}) => [name, value]));
-    }
-  });
+  vi.stubGlobal(
+    'FormData',
+    class extends Map<string, string> {
+      constructor(form: HTMLFormElement) {
+        super([...form.querySelectorAll('input')].map(({name, value}) => [name, value] as const));
+      }
+    },
+  );
   page.querySelector('form')!.dispatchEvent(submission);
   vi.unstubAllGlobals();
 
