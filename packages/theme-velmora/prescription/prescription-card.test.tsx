@@ -1,0 +1,93 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {beforeEach, expect, test} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {contents} from '#/commerce/cart/testing';
+import {heard, listed, quietMoment, send} from '#/commerce/cart-changes/testing';
+import type {ShopifyCart} from '#/commerce/types';
+import {prescriptionOf} from '../product/prescription-attribute';
+import {drawPage, openBuyingShop, textOf} from '../product/test-page';
+import {setSettings} from '../settings/settings';
+import {tap} from '../tile/testing';
+
+const shop = await openBuyingShop();
+
+const ATTACH = 'Attach Prescription (Optional)';
+const BOTH = {'renal-diet': 2, 'tug-rope': 1};
+const REFUSAL = {body: {errors: [{message: 'Not today'}]}};
+
+beforeEach(() => setSettings({prescriptionApiBaseUrl: `${shop.address}/svc/backend`}));
+
+async function openCart() {
+  await send('ADD_TO_CART_V2', {...listed(shop, 'renal-diet'), quantity: 2, customAttributes: [{key: 'ATCSource', value: 'search'}]});
+  await send('ADD_TO_CART_V2', listed(shop, 'tug-rope'));
+  return drawPage(['theme-velmora/prescription-card'], getCart());
+}
+
+/** Through the browser's own dialog. */
+async function choose(files: File[]) {
+  tap(ATTACH);
+  await screen.findByText('Upload product images');
+  tap('File Manager');
+  const field = document.querySelector('input[type=file]')!;
+  if (files.length > 0) fireEvent.change(field, {target: {files}});
+  else fireEvent(field, new Event('cancel'));
+}
+
+const photo = () => new File(['a scan'], 'rx #1.png', {type: 'image/png'});
+const lineOf = (handle: string) => getCart()!.lines.nodes.find(({merchandise}) => merchandise.product.handle === handle)!;
+
+test('a cart without a diet has no card', async () => {
+  await send('ADD_TO_CART_V2', listed(shop, 'tug-rope'));
+  expect(drawPage(['theme-velmora/prescription-card'], getCart()).container.textContent).toBe('');
+});
+
+test('the file is put on the cart and on the diet, which keeps its own attributes; it leaves with the diet', async () => {
+  const {page} = await openCart();
+  await choose([photo()]);
+  await screen.findByText('Prescription attached');
+  const url = prescriptionOf(getCart())!;
+  expect(await (await fetch(url)).text()).toBe('a scan');
+  expect([prescriptionOf(lineOf('renal-diet')), prescriptionOf(lineOf('tug-rope'))]).toEqual([url, undefined]);
+  expect(lineOf('renal-diet').attributes).toContainEqual({key: 'ATCSource', value: 'search'});
+  expect([contents(getCart()), heard.messages]).toEqual([BOTH, ['Prescription uploaded']]);
+  expect(prescriptionOf(page.getState().blockData as ShopifyCart)).toBe(url);
+  await waitFor(() => expect(textOf('vet-will-contact')).toContain('verify your prescription'));
+  await waitFor(() => expect(shop.requests('*/appointmentStatusMsg/cart').map(({query}) => query.isUploaded)).toEqual(['false', 'true']));
+
+  tap('Remove prescription');
+  await waitFor(() => expect(screen.queryByText('Next steps')).toBeNull());
+  expect([contents(getCart()), prescriptionOf(getCart())]).toEqual([{'tug-rope': 1}, undefined]);
+});
+
+test.each([
+  ['the upload', () => shop.answer('*/upload', {status: 413})],
+  ['an upload without an address', () => shop.answer('*/upload', {body: {}})],
+  ['the change of the lines', () => shop.answer('POST /api/*', REFUSAL)],
+  ["the cart's attribute", () => [shop.answer('POST /api/*', {}), shop.answer('POST /api/*', REFUSAL)]],
+])('when %s fails, all lines stay and nothing counts as attached', async (_name, trouble) => {
+  await openCart();
+  trouble();
+  await choose([photo()]);
+  await waitFor(() => expect(heard.messages).toContain('Something went wrong'));
+  await screen.findByText(ATTACH);
+  expect([contents(getCart()), prescriptionOf(getCart())]).toEqual([BOTH, undefined]);
+  expect(heard.messages).not.toContain('Prescription uploaded');
+});
+
+test('a refused removal keeps the diet and its prescription', async () => {
+  await openCart();
+  await choose([photo()]);
+  await screen.findByText('Prescription attached');
+  shop.answer('POST /api/*', REFUSAL);
+  tap('Remove prescription');
+  await waitFor(() => expect(heard.messages).toContain('Something went wrong'));
+  await screen.findByText('Prescription attached');
+  expect(contents(getCart())).toEqual(BOTH);
+});
+
+test('a dialog that is closed without a file changes nothing', async () => {
+  await openCart();
+  await choose([]);
+  await act(quietMoment);
+  expect([screen.getByText(ATTACH), shop.requests('*/upload'), heard.messages]).toEqual([expect.anything(), [], []]);
+});

@@ -1,0 +1,33 @@
+import {act, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {openBuyingShop, openProduct, tapId} from './test-page';
+
+const shop = await openBuyingShop();
+
+test("the variant's metafields are those of the last choice, whichever answer comes last", async () => {
+  for (const variant of shop.context().world.products.find(({handle}) => handle === 'park-harness')!.variants) {
+    variant.metafields = [{namespace: 'custom', key: 'variant_info', value: `Fits ${variant.title}`}];
+  }
+  const {page} = await openProduct('park-harness');
+  await waitFor(() => expect(page.getState().variantMetafields).toEqual({variant_info: 'Fits S'}));
+  shop.answer('*/product/variant-metafields', {delay: 200});
+  tapId('variant-card-M');
+  await waitFor(() => expect(shop.requests('*/product/variant-metafields')).toHaveLength(2));
+  expect(page.getState().variantMetafields).toEqual({variant_info: 'Fits S'});
+  tapId('variant-card-L');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(page.getState().variantMetafields).toEqual({variant_info: 'Fits L'});
+});
+
+test.each([
+  ['metafields', {status: 500}, 'product'],
+  ['variant-metafields', {body: {response: {}}}, 'variant'],
+])('a failure of %s is told once, however often the page is drawn', async (path, how, whose) => {
+  shop.answer(`*/product/${path}`, how);
+  const {page} = await openProduct('tug-rope');
+  await waitFor(() => expect(heard.messages).toHaveLength(1));
+  act(() => page.getState().setBlockData({...(page.getState().blockData as object)}));
+  await act(quietMoment);
+  expect(heard.messages).toEqual([`Something went wrong ${whose} details`]);
+});
