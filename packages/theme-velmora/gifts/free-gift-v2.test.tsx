@@ -59,7 +59,7 @@ test('a gift is claimed once, whatever is tapped meanwhile, and no loader is lef
 
 test('a refused claim is told, and the tile comes back', async () => {
   await openCart(2);
-  shop.answer('POST /api/*', {body: {errors: [{message: 'Not today'}]}});
+  shop.answer('CartManage', {body: {errors: [{message: 'Not today'}]}}, 9);
   tapId('ipa-animated-button-0');
   await skip(2300);
   await waitFor(() => expect(heard.messages).toHaveLength(1));

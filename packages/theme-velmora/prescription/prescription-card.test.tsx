@@ -62,8 +62,8 @@ test('the file is put on the cart and on the diet, which keeps its own attribute
 test.each([
   ['the upload', () => shop.answer('*/upload', {status: 413})],
   ['an upload without an address', () => shop.answer('*/upload', {body: {}})],
-  ['the change of the lines', () => shop.answer('POST /api/*', REFUSAL)],
-  ["the cart's attribute", () => [shop.answer('POST /api/*', {}), shop.answer('POST /api/*', REFUSAL)]],
+  ['the change of the lines', () => shop.answer('CartManage', REFUSAL, 9)],
+  ["the cart's attribute", () => [shop.answer('CartManage', {}), shop.answer('CartManage', REFUSAL, 9)]],
 ])('when %s fails, all lines stay and nothing counts as attached', async (_name, trouble) => {
   await openCart();
   trouble();
@@ -78,7 +78,7 @@ test('a refused removal keeps the diet and its prescription', async () => {
   await openCart();
   await choose([photo()]);
   await screen.findByText('Prescription attached');
-  shop.answer('POST /api/*', REFUSAL);
+  shop.answer('CartManage', REFUSAL, 9);
   tap('Remove prescription');
   await waitFor(() => expect(heard.messages).toContain('Something went wrong'));
   await screen.findByText('Prescription attached');

@@ -15,6 +15,10 @@ import {literalBlock} from '#/corvana-core/templates/values';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
+import {localKeys} from '#/../settings/keys';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {adoptKeys} from '#/corvana-core/settings/keys';
+import {withVariantWeight} from '../activation/product-fields';
 import {giftBlocks} from '../gifts/blocks';
 import {prescriptionBlocks} from '../prescription/blocks';
 import {setSettings} from '../settings/settings';
@@ -26,6 +30,8 @@ export const USUAL = {showNewVariantUI: '1', isMultiVariantEnabled: '1', enableO
 
 export async function openBuyingShop() {
   const shop = await openTileShop();
+  adoptKeys(localKeys);
+  addFilter('shopify-gql-product-extra-fields', 'weight', withVariantWeight);
   registerBlockTypes([...productBlocks, ...giftBlocks, ...prescriptionBlocks, {name: 'listener', View: ShopifyVariationListner}]);
   syncBlockStore();
   beforeEach(() => {

@@ -19,14 +19,19 @@ export interface DeliveryDate {
 export const getCityTitleCased = (city = ''): string =>
   city.toLowerCase().replace(/(^| )\S/g, (beginning) => beginning.toUpperCase());
 
+const placeOf = ({cpin, city}: EddPromise) => `${cpin}, ${getCityTitleCased(city ?? '')}`;
+
 export function checkDeliveryDate(shown: DeliveryDate, promise: EddPromise | undefined): DeliveryDate {
   if (promise?.deliveryDate && promise.deliveryDay) {
     return {
-      city: `${promise.cpin}, ${getCityTitleCased(promise.city ?? '')}`,
+      city: placeOf(promise),
       arrival: {adverb: promise.appMessageAdverb, text: promise.appMessage, label: deliveryLabel(promise)},
     };
   }
-  return promise?.error ? {city: shown.city, hasError: true} : shown;
+  if (!promise?.error) return shown;
+  // The pincode can have been changed on another screen.
+  const isElsewhere = shown.city && promise.cpin && !shown.city.startsWith(String(promise.cpin));
+  return {city: isElsewhere ? placeOf(promise) : shown.city, hasError: true};
 }
 
 const refuse = () => handleAction(message('Please enter a valid pincode'));
