@@ -47,6 +47,10 @@ function whyNot({newCustomersOnly, code}: Discount, missing: number): string {
   return code === foodOffer ? 'Add food to your cart to unlock' : 'Not valid for this cart';
 }
 
+function summaryOf({kind, amount}: Discount): string {
+  return {percentage: `Save ${amount}%`, fixed: `Save ₹${amount}`, 'free-delivery': 'Free delivery', bxgy: 'Free gift'}[kind];
+}
+
 function couponOf(shop: ShopContext, discount: Discount, cart: Cart, origin: string) {
   const {code = '', title, kind, minimum = 0} = discount;
   const gift = shop.world.products.find(({id}) => id === discount.productId);
@@ -70,7 +74,7 @@ function couponOf(shop: ShopContext, discount: Discount, cart: Cart, origin: str
     saveAppText: saveText,
     descriptionHeading: title,
     descriptionBody: `${title}. Enter the code ${code} in your cart.`,
-    summaryDescription: `Use code ${code}`,
+    summaryDescription: summaryOf(discount),
     couponSubtitle: minimum ? `${code} | ABOVE ₹${minimum}` : code,
     termsAndConditions: JSON.stringify(termsOf(discount)),
     icon: null,

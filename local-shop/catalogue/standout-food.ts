@@ -130,6 +130,10 @@ export const standoutFood: Draft[] = [
     price: 1290,
     sizes: ['1.5 kg', '4 kg'],
     tags: ['Veterinary Diet', 'Category type:Pharmacy Diet', 'pharmacy'],
+    adjust({variants}) {
+      for (const [place, one] of variants.entries())
+        setMetafield(one, text('custom', 'variant_info', `Feeds a dog of 10 kg for about ${[10, 26][place]} days`));
+    },
   },
   {
     handle: 'raw-bites',

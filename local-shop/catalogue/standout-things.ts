@@ -23,7 +23,10 @@ export const sizedHarness: Draft = {
   sizes: ['S', 'M', 'L'],
   tags: ['Larger'],
   adjust(product) {
-    for (const one of product.variants) Object.assign(one, {compareAtPrice: one.price + 250, stock: 15});
+    for (const [place, one] of product.variants.entries()) {
+      Object.assign(one, {compareAtPrice: one.price + 250, stock: 15});
+      setMetafield(one, text('custom', 'variant_info', `Fits a chest of ${40 + 15 * place} to ${55 + 15 * place} cm`));
+    }
     helpWithSizes(product);
     setMetafield(product, text('custom', 'scroller', 'image'));
   },

@@ -11,7 +11,7 @@ export const buyingStops: Stop[] = [
     open: product('brisko-chicken'),
     steps: [{see: 'Flavour'}, {see: 'Check offers'}],
     shows: ['Best offer', '/100g)', '110001', 'Add to cart'],
-    screens: 3,
+    screens: 2,
   },
   {
     name: 'buying another flavour',
@@ -27,8 +27,8 @@ export const buyingStops: Stop[] = [
   {
     name: 'buying with an offer',
     open: product('brisko-chicken'),
-    steps: [{tap: 'Check offers'}, {tap: 'Details'}],
-    shows: ['Offers And Coupons', 'Terms & conditions'],
+    steps: [{tap: 'Check offers'}],
+    shows: ['Offers And Coupons', 'Use coupon'],
   },
   {name: 'buying by size', open: product('park-harness'), steps: [{tapId: 'variant-card-M'}], shows: ['Size chart'], screens: 2},
   {
@@ -69,6 +69,22 @@ export const buyingStops: Stop[] = [
     open: openCart,
     shows: ['Next steps', 'Unlocked'],
     screens: 2,
+  },
+  {
+    name: 'buying with a claimed gift',
+    cart: {'brisko-chicken/3 kg': 2},
+    open: openCart,
+    steps: [{see: '2/2 Unlocked'}, {tapId: 'ipa-animated-button-0'}, {see: '1/1 Unlocked'}],
+    shows: ['Gift Mouse', 'Gift Bandana'],
+    screens: 2,
+  },
+  {
+    name: 'buying with a prescription to attach',
+    cart: {'renal-diet': 1},
+    open: openCart,
+    steps: [{see: 'free consultation'}, {tapId: 'attach-prescription'}],
+    shows: ['Upload product images'],
+    browserOnly: "Android opens the system's picker at once",
   },
   {
     name: 'buying with a gift to unlock',

@@ -1,5 +1,5 @@
-import {type SyntheticEvent, useCallback, useEffect, useRef, useState} from 'react';
-import {Modal, type ViewProps} from 'react-native';
+import {type Context, type SyntheticEvent, useCallback, useEffect, useRef, useState} from 'react';
+import {Modal, type ViewProps, VirtualizedList} from 'react-native';
 import {onBackPress} from '../app';
 import {Column} from './column';
 import type {WindowProps} from './types';
@@ -8,6 +8,9 @@ const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 /** React leads events of an overlay on to the views that opened it: a tap inside would press the tile behind. */
 const keepEventsInside = {onClick: stop, onKeyDown: stop} as ViewProps;
+
+/** A list that takes itself for a part of the page's list leaves the scrolling to that one. Phones' windows see to this themselves. */
+const OuterList = (VirtualizedList as unknown as {contextType: Context<null>}).contextType;
 
 export function OverlayWindow({shown, name, onClose, onGone, children}: WindowProps) {
   const close = useRef(onClose);
@@ -29,7 +32,9 @@ export function OverlayWindow({shown, name, onClose, onGone, children}: WindowPr
   return (
     <Modal visible transparent animationType="none" onRequestClose={onClose} aria-label={name ?? firstText}>
       <div ref={readFirstText} style={{display: 'contents'}}>
-        <Column {...keepEventsInside}>{children}</Column>
+        <Column {...keepEventsInside}>
+          <OuterList value={null}>{children}</OuterList>
+        </Column>
       </div>
     </Modal>
   );

@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useCallback, useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
@@ -33,15 +33,21 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
   const [round, setRound] = useState(0);
   const answers = useRef(0);
 
-  const apply = useEffectEvent(({freeGifts, isClearCart, removeTheseFromCart}: NonNullable<FreeGiftReply['response']>) => {
-    if (isClearCart) return carryOut({isClearCart}, cart, onAction);
+  const dispatcher = useRef(onAction);
+  dispatcher.current = onAction;
+
+  function apply({freeGifts, isClearCart, removeTheseFromCart}: NonNullable<FreeGiftReply['response']>): void {
+    if (isClearCart) {
+      carryOut({isClearCart}, cart, dispatcher.current);
+      return;
+    }
     const lineIds = lineIdsByVariant(cart);
     const gifts = freeGifts ?? [];
     const open = gifts.filter(({vId}) => !lineIds.has(String(vId)));
     setOffer({gifts, claimable: open.filter(({status}) => status === 'Claim').length, total: open.length});
     const lines = removeTheseFromCart?.map(({pId, vId}) => ({pId, vId, lineItemId: lineIds.get(String(vId))}));
-    carryOut({removeTheseFromCart: lines}, cart, onAction);
-  });
+    carryOut({removeTheseFromCart: lines}, cart, dispatcher.current);
+  }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks about the same cart again
   useEffect(() => {

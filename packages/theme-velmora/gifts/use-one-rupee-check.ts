@@ -1,13 +1,13 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect, useRef} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
 import {oneRupeeStore} from '../backend/cart';
-import type {Instructions} from './gift';
 import {carryOut, isSameCart} from './instructions';
 
 /** Takes one-rupee deals out of a cart that no longer earns them. */
 export function useOneRupeeCheck(cart: LegacyCart, pincode: string | undefined, onAction: OnAction): void {
-  const apply = useEffectEvent((instructions: Instructions) => carryOut(instructions, cart, onAction));
+  const dispatcher = useRef(onAction);
+  dispatcher.current = onAction;
   useEffect(() => {
     let isCurrent = true;
     function wasLastAsked() {
@@ -21,7 +21,7 @@ export function useOneRupeeCheck(cart: LegacyCart, pincode: string | undefined, 
         if (!wasLastAsked()) await oneRupeeStore.lastRequest().windowEnd;
         if (!wasLastAsked()) continue;
         const reply = await oneRupeeStore.lastRequest().answer;
-        if (isCurrent) apply(reply?.response ?? {});
+        if (isCurrent) carryOut(reply?.response ?? {}, cart, dispatcher.current);
         return;
       }
     }

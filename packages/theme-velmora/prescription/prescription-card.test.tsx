@@ -18,7 +18,11 @@ const REFUSAL = {body: {errors: [{message: 'Not today'}]}};
 beforeEach(() => setSettings({prescriptionApiBaseUrl: `${shop.address}/svc/backend`}));
 
 async function openCart() {
-  await send('ADD_TO_CART_V2', {...listed(shop, 'renal-diet'), quantity: 2, customAttributes: [{key: 'ATCSource', value: 'search'}]});
+  await send('ADD_TO_CART_V2', {
+    ...listed(shop, 'renal-diet'),
+    quantity: 2,
+    customAttributes: [{key: 'ATCSource', value: 'search'}],
+  });
   await send('ADD_TO_CART_V2', listed(shop, 'tug-rope'));
   return drawPage(['theme-velmora/prescription-card'], getCart());
 }
@@ -52,7 +56,9 @@ test('the file is put on the cart and on the diet, which keeps its own attribute
   expect([contents(getCart()), heard.messages]).toEqual([BOTH, ['Prescription uploaded']]);
   expect(prescriptionOf(page.getState().blockData as ShopifyCart)).toBe(url);
   await waitFor(() => expect(textOf('vet-will-contact')).toContain('verify your prescription'));
-  await waitFor(() => expect(shop.requests('*/appointmentStatusMsg/cart').map(({query}) => query.isUploaded)).toEqual(['false', 'true']));
+  await waitFor(() =>
+    expect(shop.requests('*/appointmentStatusMsg/cart').map(({query}) => query.isUploaded)).toEqual(['false', 'true']),
+  );
 
   tap('Remove prescription');
   await waitFor(() => expect(screen.queryByText('Next steps')).toBeNull());

@@ -3,21 +3,21 @@
 import {fireEvent, render, screen} from '@testing-library/react';
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {beforeEach} from 'vitest';
+import {localKeys} from '#/../settings/keys';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {ShopifyVariationListner} from '#/commerce/product/options/variation-listener';
 import {productNamed} from '#/commerce/product/testing';
 import {testPage} from '#/commerce/product-lists/testing';
 import type {ProductNode} from '#/commerce/types';
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {adoptKeys} from '#/corvana-core/settings/keys';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
-import {localKeys} from '#/../settings/keys';
-import {addFilter} from '#/corvana-core/hooks/hooks';
-import {adoptKeys} from '#/corvana-core/settings/keys';
 import {withVariantWeight} from '../activation/product-fields';
 import {giftBlocks} from '../gifts/blocks';
 import {prescriptionBlocks} from '../prescription/blocks';
@@ -51,7 +51,10 @@ function Blocks({blocks, currentAction}: {blocks: ReturnType<typeof literalBlock
 
 export function drawPage(names: string[], blockData: unknown, currentAction?: Action) {
   const {page, wrapper} = testPage({blockData});
-  return {page, ...render(<Blocks blocks={names.map((name) => literalBlock(name, {}))} currentAction={currentAction} />, {wrapper})};
+  return {
+    page,
+    ...render(<Blocks blocks={names.map((name) => literalBlock(name, {}))} currentAction={currentAction} />, {wrapper}),
+  };
 }
 
 /** As the page holds it once it has read the product itself. */
@@ -71,4 +74,5 @@ export const textOf = (id: string) => screen.getByTestId(id).textContent;
 
 /** "1 × brisko-lamb/3 kg". */
 export const bought = () =>
-  getCart()?.lines.nodes.map(({quantity, merchandise}) => `${quantity} × ${merchandise.product.handle}/${merchandise.title}`) ?? [];
+  getCart()?.lines.nodes.map(({quantity, merchandise}) => `${quantity} × ${merchandise.product.handle}/${merchandise.title}`) ??
+  [];

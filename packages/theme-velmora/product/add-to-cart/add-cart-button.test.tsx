@@ -55,15 +55,19 @@ test('the first add of a kind opens the recommendations; then the counter shows 
 test.each([
   ['refuses', () => (variantsOf('brisko-chicken')[0]!.stock = 0)],
   ['cannot be reached', () => shop.answer('POST /api/*', {drop: 'request'}, 20)],
-])('when the store %s, the shopper is told and nothing cheers', async (_name, trouble) => {
-  await openReady('brisko-chicken');
-  trouble();
-  press();
-  await waitFor(() => expect(heard.messages).toHaveLength(1), {timeout: 8000});
-  await settled();
-  expect([bought(), sheet(), trackedEvents().includes('add_to_cart')]).toEqual([[], null, false]);
-  expect(heard.messages).not.toContain('Added to cart');
-}, 10_000);
+])(
+  'when the store %s, the shopper is told and nothing cheers',
+  async (_name, trouble) => {
+    await openReady('brisko-chicken');
+    trouble();
+    press();
+    await waitFor(() => expect(heard.messages).toHaveLength(1), {timeout: 8000});
+    await settled();
+    expect([bought(), sheet(), trackedEvents().includes('add_to_cart')]).toEqual([[], null, false]);
+    expect(heard.messages).not.toContain('Added to cart');
+  },
+  10_000,
+);
 
 test.each(['plush-duck', 'renal-diet', 'vet-visit'])('"OUT OF STOCK" on %s buys nothing', async (handle) => {
   await send('ADD_TO_CART_V2', listed(shop, 'tug-rope'));

@@ -22,7 +22,14 @@ test.each([
   [{dayCount: 3, is2HourDelivery: true}, 'Delivery by Monday'],
   [{}, 'Delivery by Monday'],
 ])('a promise with %j reads "%s"', async (speed, words) => {
-  const promise = {deliveryDate: '4', deliveryDay: 'Mon', cpin: 110001, city: 'NEW DELHI', appMessageAdverb: 'by', appMessage: 'Monday'};
+  const promise = {
+    deliveryDate: '4',
+    deliveryDay: 'Mon',
+    cpin: 110001,
+    city: 'NEW DELHI',
+    appMessageAdverb: 'by',
+    appMessage: 'Monday',
+  };
   shop.answer('*/edd', {body: [{...promise, ...speed}]});
   savePincode('110001');
   await openProduct('tug-rope');

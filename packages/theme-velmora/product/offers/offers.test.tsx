@@ -11,7 +11,13 @@ const OFFERS = '*/offers/v2/personalize/app';
 const [CARD, OLDER] = ['theme-velmora/variants-and-coupons-with-edd', 'theme-velmora/product-coupons'];
 
 const coupons = [
-  {ID: 1, couponCode: 'Icici200', summaryDescription: '₹200 off', descriptionHeading: 'With a card', termsAndConditions: '["Once a month"]'},
+  {
+    ID: 1,
+    couponCode: 'Icici200',
+    summaryDescription: '₹200 off',
+    descriptionHeading: 'With a card',
+    termsAndConditions: '["Once a month"]',
+  },
   {ID: 2, couponCode: 'SAVE10', summaryDescription: '10% off', descriptionHeading: 'On all', termsAndConditions: '{broken'},
   {ID: 3, couponCode: 'SPIN', type: 'Game', summaryDescription: 'Spin the wheel', redirectionLink: 'https://games.example/spin'},
 ];
@@ -54,7 +60,9 @@ test('rows open one by one, also with broken terms, and are closed again with th
   for (const id of [1, 2]) tap('Details', screen.getByTestId(`coupon-${id}`));
   expect(textOf('coupon-1')).toMatch(/^Icici200₹200 off.*Once a month$/);
   expect(screen.getAllByText('Terms & conditions')).toHaveLength(2);
-  await waitFor(() => expect(tracked('discount_details_view').map((event) => event.discount_name)).toEqual(['Icici200', 'SAVE10']));
+  await waitFor(() =>
+    expect(tracked('discount_details_view').map((event) => event.discount_name)).toEqual(['Icici200', 'SAVE10']),
+  );
 
   tapId('close-bank-offers-and-coupons-modal');
   await waitFor(() => expect(screen.queryByText('Offers And Coupons')).toBeNull());
@@ -72,7 +80,7 @@ test('after a failed request the row still opens, and the earlier block shows no
   expect([screen.queryByText('Details'), screen.queryByText("Offers you shouldn't miss")]).toEqual([null, null]);
 });
 
-test("an earlier card opens its details; a game opens only by its tag", async () => {
+test('an earlier card opens its details; a game opens only by its tag', async () => {
   shop.answer(OFFERS, {body: {coupons}});
   await openProduct('tug-rope', [OLDER]);
   await screen.findByText('1/3');

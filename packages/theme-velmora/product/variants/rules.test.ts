@@ -31,10 +31,22 @@ test.each<[string, Row[], string[]]>([
 });
 
 test.each<[(number | null)[], (string | undefined)[]]>([
-  [[4, 9], ['4 units left', undefined]],
-  [[5, 9], [undefined, undefined]],
-  [[3, 1, 1], [undefined, '1 unit left', undefined]],
-  [[0, null], [undefined, undefined]],
+  [
+    [4, 9],
+    ['4 units left', undefined],
+  ],
+  [
+    [5, 9],
+    [undefined, undefined],
+  ],
+  [
+    [3, 1, 1],
+    [undefined, '1 unit left', undefined],
+  ],
+  [
+    [0, null],
+    [undefined, undefined],
+  ],
 ])('stocks of %j read %j', (stocks, texts) => {
   const all = variants(stocks.map((stock, place) => [`${place}`, stock, 100]));
   expect(all.edges.map(({node}) => unitsLeftText(node, lowestStockVariant(all)))).toEqual(texts);
