@@ -4,10 +4,11 @@ import {StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
 import {DashedLine} from '../cart/dashed-line';
 import {ink, look} from '../cart/look';
 import {spacing} from '../design/tokens';
+import {textsIn} from '../product/json-texts';
 import {ApplyButton, OfferBadge, tones} from './parts';
 import doubleCheck from './pictures/double-check.svg';
+import {saveLine} from './save-line';
 import {codeOf, isUsable, type ListedCoupon} from './sections';
-import {saveLine, termsOf} from './tile-texts';
 
 interface TileProps {
   coupon: ListedCoupon;
@@ -26,7 +27,7 @@ function Terms({coupon, usable}: {coupon: ListedCoupon; usable: boolean}) {
   return (
     <View style={styles.terms}>
       <Text style={[text, look.bold]}>Terms & Conditions</Text>
-      {termsOf(coupon).map((term) => (
+      {[...new Set(textsIn(coupon.termsAndConditions))].map((term) => (
         <View key={term} style={styles.term}>
           <Text style={text}>•</Text>
           <Text style={[text, look.fill]}>{term}</Text>

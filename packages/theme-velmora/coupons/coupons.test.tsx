@@ -7,8 +7,8 @@ import {backend, drawCart, fillCart, openCartShop, pause, storedLines} from '../
 import {tap, tracked} from '../tile/testing';
 import {addedBxgyProductDetails, getBxgyProductDetails} from './bxgy';
 import {useCouponChanges} from './change-state';
+import {saveLine} from './save-line';
 import {SectionCouponList} from './sections';
-import {saveLine} from './tile-texts';
 
 const shop = await openCartShop();
 const OFFERS = backend('/offers/v4/personalize/app');

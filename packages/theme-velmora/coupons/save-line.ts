@@ -11,13 +11,3 @@ export function saveLine(coupon: ListedCoupon, isUsable: boolean, usingAPI: bool
   const [before = '', after = ''] = text.split(amount);
   return [`${before.trim()} `, amount, ` ${after.trim()}`];
 }
-
-/** Terms that are no JSON list are one term. */
-export function termsOf({termsAndConditions}: Pick<ListedCoupon, 'termsAndConditions'>): string[] {
-  if (!termsAndConditions) return [];
-  try {
-    return [JSON.parse(termsAndConditions)].flat().filter((term) => typeof term === 'string');
-  } catch {
-    return [String(termsAndConditions)];
-  }
-}
