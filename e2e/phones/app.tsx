@@ -84,6 +84,8 @@ export function openApp(shop: Shop, texts: Record<string, string> = {}, beforeBo
     });
   }
   jest.resetModules();
+  // The splash would stay for two seconds at each start.
+  require('#/corvana-core/hooks/hooks').addFilter('corvana-splash-screen-timeout', 'test', () => 0, 1000);
   beforeBoot?.();
   require('#/corvana-screens/app/boot').boot();
   const {CustomCorvanaApp} = require('#/corvana-screens/app/root');

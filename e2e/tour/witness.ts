@@ -35,6 +35,8 @@ export function witness(): void {
 
   function watch(given: Registry) {
     registry = given;
+    // The splash would stay for two seconds at each stop.
+    given.addFilter('corvana-splash-screen-timeout', 'tour', () => 0, 1000);
     given.addFilter<Record<string, {View: unknown}>>(
       'corvana-blocks',
       'tour',
