@@ -50,7 +50,7 @@ const CameraContext = createContext<Camera | undefined>(undefined);
 export function MapView({initialRegion, onRegion, handle, style, children}: MapViewProps): ReactNode {
   const [camera, setCamera] = useState(() => cameraFor(initialRegion));
   const [size, setSize] = useState({width: 0, height: 0});
-  const drag = useRef<{from: Point; camera: Camera}>(undefined);
+  const drag = useRef<{from: Point; camera: Camera; reached?: Camera}>(undefined);
   const lastWheel = useRef(0);
 
   function settle(next: Camera) {
@@ -67,11 +67,14 @@ export function MapView({initialRegion, onRegion, handle, style, children}: MapV
     currentTarget.setPointerCapture?.(pointerId);
   }
   function move({clientX, clientY}: PointerEvent) {
-    if (drag.current)
-      setCamera(shifted(drag.current.camera, {x: drag.current.from.x - clientX, y: drag.current.from.y - clientY}));
+    const held = drag.current;
+    if (!held) return;
+    held.reached = shifted(held.camera, {x: held.from.x - clientX, y: held.from.y - clientY});
+    setCamera(held.reached);
   }
   function end() {
-    if (drag.current && drag.current.camera !== camera) settle(camera);
+    // The finger may be lifted before its last move has been drawn.
+    if (drag.current?.reached) settle(drag.current.reached);
     drag.current = undefined;
   }
   function press({key}: KeyboardEvent) {

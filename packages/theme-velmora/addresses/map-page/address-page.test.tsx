@@ -22,6 +22,17 @@ function moveMapWest() {
   for (let step = 0; step < 5; step++) fireEvent.keyDown(screen.getByLabelText('Map'), {key: 'ArrowLeft'});
 }
 
+/** The same way in one quick swipe, which ends before any of it is drawn. */
+function dragMapWest() {
+  const point = (step: string, clientX: number, clientY: number) =>
+    fireEvent(screen.getByLabelText('Map'), new MouseEvent(`pointer${step}`, {bubbles: true, clientX, clientY}));
+  act(() => {
+    point('down', 50, 300);
+    point('move', 230, 220);
+    point('up', 230, 220);
+  });
+}
+
 async function completeAt(street: string) {
   await see(street);
   await tap('Confirm location');
@@ -32,7 +43,7 @@ test('a pinned address is saved once, whole, and becomes the one of the order', 
   await signInAs('ravi');
   drawBlock(AddressPage);
   await see('MG Road');
-  moveMapWest();
+  dragMapWest();
   await completeAt('Church Street');
   await Promise.all([tap('Save Address'), tap('Save Address')]);
   await see('Address saved successfully');
