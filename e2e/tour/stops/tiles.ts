@@ -21,6 +21,9 @@ const block = (name: string, attributes = {}): Block => ({name, clientId: name, 
 const row = (collection: number) =>
   block('velmora/custom-product-slider', {corvanaAction: {collectionId: `gid://shopify/Collection/${collection}`}});
 
+const scroller = (collection: number) =>
+  block('corvana/shopify-prebuild-product-scroller', {config: {collectionId: `gid://shopify/Collection/${collection}`}});
+
 export const tileStops: Stop[] = [
   {
     name: 'tiles in a grid',
@@ -36,10 +39,7 @@ export const tileStops: Stop[] = [
     prepare: (shop) =>
       shop.page('rows', {
         title: 'Rows',
-        blocks: [
-          row(2009),
-          block('corvana/shopify-prebuild-product-scroller', {config: {collectionId: 'gid://shopify/Collection/2002'}}),
-        ],
+        blocks: [row(2009), scroller(2002)],
       }),
     open: page('rows'),
     shows: ['(3 sizes available)', '14 % OFF'],
@@ -67,9 +67,14 @@ export const tileStops: Stop[] = [
   },
   {
     name: 'tiles from the sheet to the cart',
-    ...shelfOf('brisko-chicken'),
-    steps: [{tap: 'Add to cart'}, {see: 'You might also need'}, {tap: 'View cart'}, {see: 'Missed something?'}],
-    shows: ['Brisko Chicken Kibble', 'Missed something?'],
+    // A page without a view-cart bar of its own. The last tap only reaches the cart if the sheet has gone.
+    prepare(shop) {
+      shelfOf('brisko-chicken').prepare?.(shop);
+      shop.page('row', {title: 'Row', blocks: [scroller(2013)]});
+    },
+    open: page('row'),
+    steps: [{tap: 'Add to cart'}, {tap: '₹50 saved'}, {see: 'Missed something?'}, {tap: 'One more of Brisko Chicken Kibble'}],
+    shows: ['Missed something?', /₹598/],
   },
   {
     name: 'tiles buy again in the sheet',
