@@ -5,6 +5,7 @@ import {basicStops} from './stops/basics';
 import {browsingStops} from './stops/browsing';
 import {buyingStops} from './stops/buying';
 import {cartStops} from './stops/cart';
+import {checkoutStops} from './stops/checkout';
 import {homeStops} from './stops/home';
 import {kitStops} from './stops/kit';
 import {libraryStops} from './stops/library';
@@ -33,6 +34,7 @@ export const stops: Stop[] = [
   ...orderStops,
   ...browsingStops,
   ...themeStops,
+  ...checkoutStops,
 ];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */

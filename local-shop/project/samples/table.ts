@@ -1,6 +1,7 @@
 import {accountSamples} from './account';
 import {buyingSamples} from './buying';
 import {cartSamples} from './cart';
+import {checkoutSamples} from './checkout';
 import {homeSamples} from './home';
 import {kitSamples} from './kit';
 import {librarySamples} from './library';
@@ -21,6 +22,7 @@ const groups: Samples[] = [
   builtInPageSamples,
   accountSamples,
   listSamples,
+  checkoutSamples,
   kitSamples,
   pluginSamples,
   orderSamples,

@@ -1,6 +1,5 @@
 /** What the app does once the shop has made an order. */
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
-import {getShopifyBaseUrl} from '#/commerce/settings/switches';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -33,7 +32,7 @@ async function celebrate(road: Road): Promise<void> {
 }
 
 function orderPage({customer, token}: CreatedOrder, road: Road): string {
-  const page = `${getShopifyBaseUrl()}/${encodeURIComponent(customer?.id ?? '')}/orders/${encodeURIComponent(token)}`;
+  const page = `${getOption('URL')}/${encodeURIComponent(customer?.id ?? '')}/orders/${encodeURIComponent(token)}`;
   return road === 'cart loader' ? page : `${page}?isApp=true&isMobileApp=true&preview_theme_id=${getOption('shop_theme_id', '')}`;
 }
 

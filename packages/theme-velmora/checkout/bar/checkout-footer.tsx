@@ -3,10 +3,8 @@ import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Icon} from '#/platform/icons';
-import {Image} from '#/platform/images';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton} from '../../design/campaign-target';
-import {png} from '../../design/pictures';
 import {color, font, spacing} from '../../design/tokens';
 import {useAddressStateStore} from '../../stores/stores';
 import {verifyInstead} from '../attempt/place-order';
@@ -121,7 +119,7 @@ const OrderLabel = ({amount}: {amount: number}) => (
     </View>
     <View style={styles.line}>
       <Text style={barStyles.label}>Place Order</Text>
-      <Image source={png.RightArrow} fit="contain" style={styles.arrow} />
+      <Icon name="chevron-right" size={16} color={color.white} />
     </View>
   </View>
 );
@@ -135,6 +133,5 @@ const styles = StyleSheet.create({
   noMethod: {fontFamily: font.family.lato_regular},
   placeOrder: {flex: 3, height: 52},
   orderLabel: {alignSelf: 'stretch', justifyContent: 'space-between', paddingHorizontal: spacing.base},
-  arrow: {width: 16, height: 16},
   total: {fontFamily: font.family.lato_regular, fontSize: font.size.pico, letterSpacing: 0.5, color: color.white},
 });

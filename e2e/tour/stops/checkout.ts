@@ -1,0 +1,38 @@
+import type {Shop} from '../../../local-shop/shop';
+import {page, type Step, type Stop} from '../stop';
+
+const inCart = {signedIn: 'asha', cart: {'brisko-chicken/3 kg': 1}, open: {action: 'OPEN_CART'}};
+const ready: Step = {see: 'Place Order'};
+const methods: Step[] = [ready, {tapId: 'pay-using-button'}];
+const payBy = (method: string): Step[] => [...methods, {tap: method}, ready, {tapId: 'place-order-button'}];
+const vetPage = (shop: Shop) => page('WebViewPage', {params: {url: `${shop.address}/pages/consult-a-vet`}});
+
+export const checkoutStops: Stop[] = [
+  {name: 'checkout of a guest', ...inCart, signedIn: undefined, shows: ['LOG IN']},
+  {name: 'checkout without an address', ...inCart, signedIn: 'new', shows: ['Choose address at next step']},
+  {name: 'checkout bar', ...inCart, steps: [...methods, {tap: 'UPI'}], shows: ['Place Order', '₹808']},
+  {name: 'checkout methods', ...inCart, steps: methods, shows: ['SELECT PAYMENT METHOD', 'A fee of ₹19 is added']},
+  {
+    name: 'checkout with a bank coupon',
+    ...inCart,
+    open: {action: 'APPLY_COUPON', params: {coupon: 'ICICI200'}},
+    steps: [{run: {action: 'OPEN_CART'}}, ...methods],
+    shows: ['ICICI Bank card', 'Pay using other methods'],
+  },
+  {name: 'checkout at the gateway', ...inCart, steps: payBy('UPI'), shows: ['Test payment', '₹808']},
+  {
+    name: 'checkout under way',
+    ...inCart,
+    prepare: (shop) => void shop.hold('POST /svc/backend/order/v3/create-cod-order'),
+    steps: payBy('Pay On Delivery'),
+    shows: ['Placing your order'],
+  },
+  {
+    name: 'checkout of a cart link',
+    open: page('CartLoader', {params: {pageData: {checkoutToken: 'token-asha'}}}),
+    shows: ['Tug Rope', 'FLAT50', 'LOG IN'],
+  },
+  {name: 'checkout loader', open: page('CartLoader'), shows: ['Adding Products to Cart']},
+  {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: ['1 Items added | Total - ₹808']},
+  {name: 'checkout of a vet visit', signedIn: 'asha', open: vetPage, shows: ['']},
+];

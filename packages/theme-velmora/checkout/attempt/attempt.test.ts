@@ -1,0 +1,328 @@
+import {beforeEach, expect, test, vi} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {contents} from '#/commerce/cart/testing';
+import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {showAlert} from '#/platform/overlays';
+import {connectPayment} from '#/platform/payment';
+import {finish, forgetOpening} from '#/platform/payment/stand-in';
+import {deviceStore} from '#/platform/storage';
+import {loadCart} from '../cart-loader/load-cart';
+import {PAY_ON_DELIVERY} from '../methods';
+import {
+  add,
+  bodiesOf,
+  DELIVERY_ORDER,
+  ERROR_LOG,
+  finished,
+  GATEWAY_ORDER,
+  gatewayOpenings,
+  HOME_ADDRESS,
+  network,
+  newOrders,
+  openCheckoutShop,
+  openedActions,
+  PAID_ORDER,
+  pass,
+  signInAs,
+  statuses,
+  tracked,
+  wishFor,
+} from '../testing';
+import {keepPending, pendingOrder} from './pending';
+import {placeOrder} from './place-order';
+import {useAttempt} from './state';
+import {checkPaymentStatus} from './verify';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
+
+const shop = await openCheckoutShop();
+const FOOD = 'brisko-chicken/3 kg';
+
+beforeEach(async () => {
+  vi.mocked(showAlert).mockClear();
+  await signInAs(shop);
+  await add(shop, FOOD);
+});
+
+const press = async (method?: string) => finished(placeOrder(await wishFor(method)));
+const pay = () => {
+  shop.payment.next('pay');
+  return press();
+};
+const reports = () => bodiesOf(shop, ERROR_LOG);
+
+/** The app ends while the gateway is open; the shopper has paid there, or not. */
+async function endAtGateway({isPaid = true} = {}) {
+  void placeOrder(await wishFor());
+  await pass(100);
+  forgetOpening();
+  useAttempt.setState({isRunning: false});
+  if (isPaid)
+    await fetch(`${shop.address}/svc/gateway/orders/${pendingOrder()!.gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
+}
+
+/** The answers of the paid order wait until the returned function is called. */
+function holdVerification() {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  network.carry = (url, sendOn) => (url.includes('create-paid-order') ? released.then(sendOn) : sendOn());
+  return () => release();
+}
+
+test.each([['FLAT50'], ['SAVE10'], ['FOOD15']])(
+  'with two toys and %s, button, gateway and order have one amount',
+  async (coupon) => {
+    await add(shop, 'tug-rope', 2);
+    await add(shop, FOOD, 2);
+    await finished(send('APPLY_COUPON', {coupon}));
+    const wish = await wishFor();
+    shop.payment.next('pay');
+    await finished(placeOrder(wish));
+
+    expect(gatewayOpenings()).toMatchObject([{amount: String(wish.amount * 100), prefill: {method: 'upi'}}]);
+    expect(newOrders(shop)).toMatchObject([
+      {total: wish.amount, discountCode: coupon, address: HOME_ADDRESS, financialStatus: 'PAID'},
+    ]);
+    expect(statuses).toEqual(['placing', 'success', 'celebrating', 'hidden']);
+    expect([getCart(), pendingOrder()]).toEqual([null, undefined]);
+    expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_WEBVIEW']);
+    const orderPage = String(heard.opened[1]!.params!.url);
+    expect(orderPage).toMatch(/\?isApp=true&isMobileApp=true&preview_theme_id=\d+$/);
+    expect(await (await fetch(orderPage)).text()).toContain('#1015');
+    expect(tracked('brisko_purchase')).toEqual([{value: 3 * 799}]);
+  },
+);
+
+test.each([
+  ['UPI', PAID_ORDER, 808],
+  [PAY_ON_DELIVERY, DELIVERY_ORDER, 827],
+])('%s: two taps and a lost answer give one order', async (method, route, total) => {
+  shop.payment.next('pay');
+  shop.answer(route, {drop: 'answer'});
+  const wish = await wishFor(method);
+  await finished(Promise.all([placeOrder(wish), placeOrder(wish)]));
+
+  const [first, ...repeats] = bodiesOf(shop, route);
+  expect(repeats).toEqual([first]);
+  expect(newOrders(shop)).toMatchObject([{total}]);
+  expect([tracked('begin_checkout').length, tracked('checkout_completed').length]).toEqual([1, 1]);
+});
+
+test('the payment is on the device before the gateway opens, without the token', async () => {
+  let stored = '';
+  connectPayment({
+    async openPayment() {
+      stored = (await deviceStore.get('app-Storage')) ?? '';
+      throw {code: 0, description: 'Closed'};
+    },
+  });
+  await press();
+  expect(JSON.parse(stored).state).toMatchObject({
+    currentRazorpayOrderId: expect.stringMatching(/^order_/),
+    pendingOrder: {cart: {shippingAddress: HOME_ADDRESS}},
+  });
+  expect(stored).not.toContain(appStorageApi().getState().user!.accessToken);
+});
+
+test.each([
+  ['close', [], [{error: {code: 'PAYMENT_CANCELLED'}}]],
+  ['fail', [], [{error: {description: 'Payment failed'}}]],
+  ['wrong-amount', ['placing', 'mismatch', 'hidden'], []],
+] as const)('after "%s" at the gateway nothing is pending, and the next press pays', async (outcome, shown, reported) => {
+  shop.payment.next(outcome);
+  await press();
+  expect([statuses, pendingOrder(), newOrders(shop)]).toEqual([shown, undefined, []]);
+  expect(reports()).toMatchObject(reported);
+  await pay();
+  expect(newOrders(shop)).toHaveLength(1);
+});
+
+test('without a gateway order the gateway stays closed, and the shopper is told', async () => {
+  shop.answer(GATEWAY_ORDER, {status: 500}, 3);
+  await press();
+  expect([shop.requests(GATEWAY_ORDER).length, gatewayOpenings(), heard.messages]).toEqual([3, [], ['Something went wrong']]);
+  expect(reports()).toMatchObject([{from: 'overall catch'}]);
+});
+
+test('a success without a payment id is verified half a minute later', async () => {
+  shop.payment.next('pay-without-id');
+  const attempt = placeOrder(await wishFor());
+  await pass(29_000);
+  expect([statuses, shop.requests(PAID_ORDER)]).toEqual([['placing'], []]);
+  await finished(attempt);
+  expect(bodiesOf(shop, PAID_ORDER)).toMatchObject([{cart: {version: 5}, payment: {razorpay_payment_id: 'unknown'}}]);
+  expect(newOrders(shop)).toHaveLength(1);
+});
+
+test.each([
+  [{status: 503, body: {}}],
+  [{status: 429, body: {}}],
+  [{status: 408, body: {}}],
+  [{status: 404, body: '<html>'}],
+  [{drop: 'request' as const}],
+])('paid, then %j: presses ask about that payment until its order is there', async (failure) => {
+  shop.answer(PAID_ORDER, failure, 6);
+  await pay();
+  await press(PAY_ON_DELIVERY);
+  expect(statuses).toEqual(['placing', 'error', 'hidden', 'verifying', 'error', 'hidden']);
+  await press();
+  expect([gatewayOpenings().length, shop.requests(DELIVERY_ORDER)]).toEqual([1, []]);
+  expect(newOrders(shop)).toMatchObject([{financialStatus: 'PAID'}]);
+  expect(new Set(bodiesOf(shop, PAID_ORDER).map((body) => JSON.stringify(body))).size).toBe(1);
+});
+
+test('after a success only the second "no order" gives a payment up, and reports it', async () => {
+  shop.answer(PAID_ORDER, {body: {response: {}}}, 2);
+  await pay();
+  const {gatewayOrderId} = pendingOrder()!;
+  expect(reports()).toEqual([]);
+  await press();
+  expect(pendingOrder()).toBeUndefined();
+  expect(reports()).toEqual([{error: expect.stringContaining(gatewayOrderId!), source: 'failed order creation or timeout'}]);
+  expect(reports()[0]!.error).not.toContain('key=');
+});
+
+test('a payment of yesterday is given up only when the backend is silent once more', async () => {
+  await endAtGateway();
+  vi.setSystemTime(Date.now() + 25 * 3_600_000);
+  shop.answer(PAID_ORDER, {status: 500}, 3);
+  await finished(checkPaymentStatus());
+  expect([pendingOrder(), reports().length]).toEqual([undefined, 1]);
+});
+
+test('after a restart the order holds the paid lines, and what was added since stays in the cart', async () => {
+  await endAtGateway();
+  shop.answer(PAID_ORDER, {drop: 'request'}, 3);
+  await finished(checkPaymentStatus());
+  await add(shop, 'tug-rope');
+  await add(shop, FOOD);
+  await finished(checkPaymentStatus());
+  expect(openedActions(), 'not twice within a minute').toEqual(['OPEN_CART']);
+
+  vi.setSystemTime(Date.now() + 61_000);
+  await finished(checkPaymentStatus());
+  expect(newOrders(shop)).toMatchObject([{lines: [{title: 'Brisko Chicken Kibble', quantity: 1}], address: HOME_ADDRESS}]);
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'brisko-chicken': 1});
+});
+
+test('added lines that the store does not take now come back with the next change', async () => {
+  await endAtGateway();
+  await add(shop, 'tug-rope');
+  network.carry = (url, sendOn) => (url.includes('graphql') ? Promise.reject(new TypeError('offline')) : sendOn());
+  await finished(checkPaymentStatus());
+  network.carry = (_, sendOn) => sendOn();
+  await add(shop, 'plain-bowl');
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
+});
+
+test('a gateway that was left unpaid costs one look, and the cart stays', async () => {
+  await endAtGateway({isPaid: false});
+  await finished(checkPaymentStatus());
+  expect([statuses, pendingOrder(), reports()]).toEqual([['verifying', 'error', 'hidden'], undefined, []]);
+  expect(contents(getCart())).toEqual({'brisko-chicken': 1});
+});
+
+test("the next customer's phone makes the order and shows nothing of it", async () => {
+  await endAtGateway();
+  await send('CLEAR_CART');
+  await signInAs(shop, 'ravi@velmora.example');
+  await add(shop, FOOD);
+  await finished(checkPaymentStatus());
+  expect(newOrders(shop)).toMatchObject([{email: 'asha@velmora.example', address: HOME_ADDRESS}]);
+  expect([statuses, heard.opened, tracked('checkout_completed'), pendingOrder()]).toEqual([[], [], [], undefined]);
+  expect(contents(getCart())).toEqual({'brisko-chicken': 1});
+});
+
+test('a silent backend lets the shopper go after 15 seconds; its late answer still counts', async () => {
+  await endAtGateway();
+  const release = holdVerification();
+  const check = checkPaymentStatus();
+  await pass(15_000);
+  expect([statuses, openedActions()]).toEqual([
+    ['verifying', 'error', 'hidden'],
+    ['OPEN_CART', 'GO_TO_HOME'],
+  ]);
+  release();
+  await finished(check);
+  expect([openedActions().at(-1), getCart()]).toEqual(['OPEN_WEBVIEW', null]);
+});
+
+test('an order that the app has heard of before it ended is completed without a request', async () => {
+  await endAtGateway();
+  keepPending({...pendingOrder()!, order: {id: 1, name: '#1', token: 'key', customer: {id: 2}}});
+  await finished(checkPaymentStatus());
+  expect([shop.requests(PAID_ORDER), getCart(), tracked('checkout_completed').length]).toEqual([[], null, 1]);
+});
+
+test.each([
+  ['refused', {body: {response: {}}}, []],
+  ['unanswered', {drop: 'request' as const}, [{from: 'cod catch'}]],
+])('an order on delivery that is %s ends in an alert, and is not sent again', async (_, how, reported) => {
+  shop.answer(DELIVERY_ORDER, how, 3);
+  await press(PAY_ON_DELIVERY);
+  await finished(checkPaymentStatus());
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('You will receive a call'));
+  expect(reports()).toMatchObject(reported);
+  expect([newOrders(shop), appStorageApi().getState().cart_in_checkout]).toEqual([[], getCart()!.id]);
+});
+
+test.each([
+  ['a line', () => add(shop, 'tug-rope')],
+  ['a coupon', () => finished(send('APPLY_COUPON', {coupon: 'FLAT50'}))],
+])('a page that lacks %s of the stored cart shows it and orders nothing', async (_, change) => {
+  const screen = openScreen();
+  const wish = {...(await wishFor()), coreDispatch: screen.coreDispatch};
+  await change();
+  await finished(placeOrder(wish));
+  expect([shop.requests(GATEWAY_ORDER), screen.pageState.blockData]).toEqual([[], getCart()]);
+});
+
+test('an amount without its fees is not paid', async () => {
+  shop.answer('POST /svc/backend/order/fees', {status: 500}, 5);
+  await press();
+  expect(shop.requests(GATEWAY_ORDER)).toEqual([]);
+  await pay();
+  expect(newOrders(shop)).toMatchObject([{total: 808}]);
+});
+
+test.each([
+  ['sold out', 0, undefined, 0],
+  ['still there', 1, undefined, 1],
+  ['not known', 0, {status: 500}, 1],
+])('the last bag is %s', async (_, stock, how, openings) => {
+  await add(shop, 'brisko-chicken/15 kg');
+  shop.setStock('brisko-chicken/15 kg', stock);
+  if (how) shop.answer('GET /svc/backend/product/invCheck', how, 3);
+  const attempt = placeOrder(await wishFor());
+  await pass(3500);
+  expect(gatewayOpenings()).toHaveLength(openings);
+  await finish('close');
+  await finished(attempt);
+});
+
+const load = (token?: string) => loadCart(token, handleAction, () => {});
+
+test('a link brings its lines and its coupon once, and an unknown one only opens the cart', async () => {
+  await finished(load('token%2Dasha'));
+  await finished(load('token%2Dasha'));
+  await finished(load('no&token=token-asha'));
+  expect(contents(getCart())).toEqual({'brisko-chicken': 3, 'tug-rope': 1});
+  expect(getCart()!.discountCodes).toMatchObject([{code: 'FLAT50'}]);
+  expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_INAPP_PAGE', 'GO_TO_HOME', 'OPEN_INAPP_PAGE']);
+});
+
+test('the cart loader gives up waiting after 15 seconds, but not the payment', async () => {
+  await endAtGateway();
+  const release = holdVerification();
+  const loading = load();
+  await pass(15_000);
+  expect([openedActions(), reports()]).toMatchObject([['GO_TO_HOME'], [{error: 'Order creation timed out'}]]);
+  release();
+  await finished(loading);
+  expect(newOrders(shop)).toMatchObject([{address: HOME_ADDRESS}]);
+  expect(heard.opened.at(-1)!.params!.url).toMatch(/\/orders\/\w+$/);
+});

@@ -1,0 +1,118 @@
+/** Many checkouts on a bad day. The same seed gives the same day. */
+import {afterEach, expect, type MockInstance, test, vi} from 'vitest';
+import {gatewayOf} from '#/../local-shop/around/gateway';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {earlierCartChanges} from '#/commerce/cart-changes/turns';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {finish, forgetOpening, useStandIn} from '#/platform/payment/stand-in';
+import {PAY_ON_DELIVERY} from '../methods';
+import {add, finished, HOME_ADDRESS, network, newOrders, openCheckoutShop, pass, signInAs, wishFor} from '../testing';
+import {pendingOrder} from './pending';
+import {placeOrder} from './place-order';
+import {useAttempt} from './state';
+import {checkPaymentStatus} from './verify';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: () => {}}));
+
+const shop = await openCheckoutShop();
+const never = new Promise<never>(() => {});
+const offline = () => Promise.reject(new TypeError('offline'));
+
+let timers: MockInstance;
+afterEach(() => timers.mockRestore());
+
+function dice(seed: number) {
+  let state = seed * 2_654_435_761;
+  return <Choice>(...choices: Choice[]): Choice => {
+    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
+    return choices[Math.floor((state / 2 ** 32) * choices.length)]!;
+  };
+}
+
+test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout: 30_000}, async (seed) => {
+  const pick = dice(seed);
+  /** Of the app. What an earlier one has asked is never answered. */
+  let life = 0;
+  let isCalm = false;
+  let units = 0;
+
+  // The checkout's waits end with the app. Shorter ones are the test's own machinery.
+  const wait = setTimeout;
+  timers = vi.spyOn(globalThis, 'setTimeout').mockImplementation((run, ms = 0, ...given) => {
+    const asker = life;
+    return wait(() => (ms < 1000 || asker === life) && (run as (...given: unknown[]) => void)(...given), ms);
+  });
+
+  function restart() {
+    life++;
+    forgetOpening();
+    useAttempt.setState({isRunning: false, status: 'hidden'});
+    appStorageApi().setState({pendingOrder: JSON.parse(JSON.stringify(appStorageApi().getState().pendingOrder ?? null))});
+  }
+
+  const fates: ((sendOn: () => Promise<Response>) => Promise<Response>)[] = [
+    (sendOn) => sendOn(),
+    (sendOn) => sendOn(),
+    offline,
+    async () => new Response('{}', {status: 503}),
+    (sendOn) => sendOn().then(offline),
+    (sendOn) => sendOn().then(sendOn),
+    (sendOn) => sendOn().then((response) => new Promise((resolve) => setTimeout(resolve, 17_000, response))),
+    (sendOn) => sendOn().finally(restart),
+  ];
+  network.carry = (url, sendOn) => {
+    if (isCalm || !/create-|\/pay$/.test(url)) return sendOn();
+    const asker = life;
+    const outcome = pick(...fates)(sendOn);
+    return outcome.finally(() => (asker === life ? undefined : never));
+  };
+
+  async function put(name: string) {
+    if ((await add(shop, name))?.status === 'success') units++;
+  }
+
+  /** The shopper waits, and does at the gateway what shoppers do. */
+  async function live() {
+    await pass(100);
+    while (useAttempt.getState().isRunning) {
+      if (useStandIn.getState().opening) void finish(pick('pay', 'pay', 'pay', 'pay-without-id', 'fail', 'close'));
+      await pass(1500);
+      if (isCalm || !pick(true, ...Array(9).fill(false))) continue;
+      await earlierCartChanges();
+      restart();
+    }
+  }
+
+  shop.setStock('brisko-chicken/3 kg', 99);
+  await signInAs(shop);
+  for (let round = 0; round < 5; round++) {
+    if (!getCart()) await put('brisko-chicken/3 kg');
+    // Whoever was told to wait for a call about an order on delivery does not go on with that cart.
+    const method = round === 4 ? pick('UPI', PAY_ON_DELIVERY) : 'UPI';
+    const wish = await wishFor(method);
+    for (let taps = pick(1, 2); taps > 0; taps--) void placeOrder(wish);
+    await live();
+    if (method === PAY_ON_DELIVERY) break;
+    if (pick(true, false)) await put(pick('tug-rope', 'brisko-chicken/3 kg'));
+    if (pick(true, false)) void checkPaymentStatus();
+    await live();
+  }
+  isCalm = true;
+  // A success that nobody has paid for is given up at the second look.
+  for (const _look of [1, 2]) {
+    vi.setSystemTime(Date.now() + 61_000);
+    await finished(checkPaymentStatus());
+  }
+
+  const orders = newOrders(shop);
+  const payments = [...gatewayOf(shop.context()).orders.values()].flatMap(({payment}) => (payment ? [payment.amount / 100] : []));
+  const paidOrders = orders.filter(({paymentMode}) => paymentMode !== 'COD');
+  expect(paidOrders.map(({total}) => total).sort()).toEqual(payments.sort());
+  expect(pendingOrder()?.gatewayOrderId).toBeUndefined();
+  for (const {address} of orders) expect(address).toMatchObject(HOME_ADDRESS);
+
+  // An order on delivery whose answer was lost leaves its cart on the device until the next start.
+  const cart = orders.some(({cartToken}) => getCart()?.id.includes(cartToken!)) ? undefined : getCart();
+  const inOrders = orders.flatMap(({lines}) => lines).reduce((sum, {quantity}) => sum + quantity, 0);
+  expect(inOrders + (cart?.totalQuantity ?? 0)).toBe(units);
+});

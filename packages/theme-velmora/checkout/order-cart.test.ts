@@ -1,0 +1,40 @@
+import {expect, test} from 'vitest';
+import type {LegacyCart} from '#/commerce/types';
+import {categoryTotals} from './events';
+import {builtInMethods} from './methods';
+import {shippingAddressOf} from './order-cart';
+
+test.each([
+  [
+    {house_or_flat_number: ' 4B ', building_number: 'Palm Court', area: 'MG Road', landmark: 'Metro'},
+    '4B, Palm Court',
+    'MG Road, landmark: Metro',
+  ],
+  [{house_or_flat_number: '4B', area: 'MG Road', landmark: ' '}, '4B', 'MG Road'],
+  [{house_or_flat_number: '4B', building_number: 'Palm Court', area: '4B, Palm Court', landmark: 'Metro'}, '4B', 'Palm Court'],
+])('the parcel for %j', (record, address1, address2) => {
+  const address = shippingAddressOf({...record, latitude: '', contact_details: {name: 'Asha K Rao'}});
+  expect(address).toMatchObject({address1, address2, firstName: 'Asha', lastName: 'K Rao', LATITUDE: 0});
+});
+
+test('a line counts in each total whose tag it has, spelled as the shop does', () => {
+  const line = (price: number, ...tags: string[]) => ({
+    node: {quantity: 2, variant: {price: {amount: String(price)}, product: {tags}}},
+  });
+  const edges = [
+    line(1, 'Brisko', 'Category type: Non-food'),
+    line(10, 'Category type:Pharmacy Diet'),
+    line(100, 'Category type:Non-food', 'Brisko Pro'),
+  ];
+  expect(categoryTotals({lineItems: {edges}} as LegacyCart)).toEqual({briskoValue: 2, pharmacyValue: 20, nonFoodValue: 2});
+});
+
+test('the built-in list offers payment on delivery from 699 to 5000', () => {
+  expect([undefined, 698.5, 699, 5000, 5000.5].map((total) => builtInMethods(total).at(-1)!.disabled)).toEqual([
+    false,
+    true,
+    false,
+    false,
+    true,
+  ]);
+});

@@ -1,0 +1,136 @@
+/** For the tests: a checkout against the local shop, without a screen. Time is skipped whenever no request is under way. */
+// biome-ignore lint/style/noRestrictedImports: only tests import this file
+import {afterEach, beforeEach, vi} from 'vitest';
+import type {Shop} from '#/../local-shop/shop';
+import {localSettings} from '#/../settings/local';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {variantId} from '#/commerce/cart/testing';
+import {heard, openTestShop, send} from '#/commerce/cart-changes/testing';
+import {asha, signIn} from '#/commerce/customer/testing';
+import {corvana} from '#/corvana-core/registry/corvana';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action} from '#/corvana-core/types';
+import {setGatewayAddress} from '#/platform/payment/stand-in';
+import {resetSdks, sdkCalls} from '#/platform/sdk';
+import {fetchFees, forgetFees} from '../cart/fees';
+import {cartFigures} from '../cart/figures';
+import {totalUpdatedPrice} from '../stores/stores';
+import type {OrderWish} from './attempt/order-wish';
+import {dropPending} from './attempt/pending';
+import {type OrderStatus, useAttempt} from './attempt/state';
+import {builtInMethods} from './methods';
+
+export const GATEWAY_ORDER = 'POST /svc/backend/app/create-Razorpay-Order';
+export const PAID_ORDER = 'POST /svc/backend/order/create-paid-order';
+export const DELIVERY_ORDER = 'POST /svc/backend/order/v3/create-cod-order';
+export const ERROR_LOG = 'POST /svc/backend/app/errorLogs';
+
+export const HOME_ADDRESS = {firstName: 'Asha', address1: '12 Lake Road', city: 'Bengaluru', provinceCode: 'KA', zip: '560001'};
+
+const realTimeout = setTimeout;
+const realFetch = fetch;
+
+export const network = {
+  underWay: 0,
+  /** Stands between the app and the shop. */
+  carry: (_url: string, sendOn: () => Promise<Response>): Promise<Response> => sendOn(),
+};
+const plainly = network.carry;
+
+async function countedFetch(url: string, options?: RequestInit): Promise<Response> {
+  network.underWay++;
+  try {
+    const response = await realFetch(url, options);
+    return new Response(await response.text(), response);
+  } finally {
+    network.underWay--;
+  }
+}
+
+/** What the status screen has shown, in order. */
+export const statuses: OrderStatus[] = [];
+
+export async function openCheckoutShop(): Promise<Shop> {
+  const shop = await openTestShop();
+  const settings = localSettings(shop.address);
+  adoptBuildConfig(settings);
+  setGatewayAddress(settings.paymentGatewayBaseUrl);
+  const open = (action: Action) => void heard.opened.push(action);
+  corvana.actions.registerActions({GO_TO_HOME: open, OPEN_WEBVIEW: open, OPEN_CART: open});
+  useAttempt.subscribe(({status}, before) => status !== before.status && statuses.push(status));
+  vi.stubGlobal('fetch', (url: string, options?: RequestInit) => network.carry(url, () => countedFetch(url, options)));
+  let tests = 0;
+  beforeEach(() => {
+    // The app reports the order of a cart once, and the shop hands out the same ids after each reset.
+    tests++;
+    for (let used = 0; used < tests * 20; used++) shop.context().secret('cart key');
+    vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date']});
+    network.carry = plainly;
+    statuses.length = 0;
+    dropPending();
+    forgetFees();
+    resetSdks();
+    appStorageApi().setState({lastRazorpayCheckTime: null, checkoutTokenFetched: null, unboughtCart: null});
+  });
+  afterEach(async () => {
+    await pass(300);
+    vi.useRealTimers();
+  });
+  return shop;
+}
+
+async function quiet(): Promise<void> {
+  do await new Promise((resolve) => realTimeout(resolve));
+  while (network.underWay > 0);
+}
+
+export async function pass(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= 500) {
+    await quiet();
+    await vi.advanceTimersByTimeAsync(Math.min(left, 500));
+  }
+  await quiet();
+}
+
+/** Lets time pass until the work has ended, and analytics have heard of it. */
+export async function finished<Result>(work: Promise<Result>): Promise<Result> {
+  let hasEnded = false;
+  const watched = work.finally(() => {
+    hasEnded = true;
+  });
+  await quiet();
+  while (!hasEnded) await pass(500);
+  await pass(100);
+  return watched;
+}
+
+export async function signInAs(shop: Shop, email = asha.email): Promise<void> {
+  const {id, phone} = shop.context().world.customers.find((customer) => customer.email === email)!;
+  const accessToken = await signIn(shop.address, {...asha, email});
+  appStorageApi().setState({user: {id: `gid://shopify/Customer/${id}`, email, phone, accessToken}});
+}
+
+export const add = (shop: Shop, name: string, quantity = 1) =>
+  finished(send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, name), quantity}]}));
+
+/** What a cart page that shows the stored cart hands over at a press. */
+export async function wishFor(methodName = 'UPI'): Promise<OrderWish> {
+  const shown = getCart()!;
+  const cart = {...shopifyCartToLegacyCart(shown), shippingAddress: HOME_ADDRESS};
+  await fetchFees(cart);
+  const amount = cartFigures(cart).payable + totalUpdatedPrice.getState().totalVariousFees;
+  return {cart, amount, shown, method: builtInMethods().find((method) => method.methodName === methodName)!};
+}
+
+/** Those that the app has placed. */
+export const newOrders = (shop: Shop) => shop.context().world.orders.filter(({number}) => number > 1014);
+
+export const gatewayOpenings = () => sdkCalls('payment').map(({args}) => args[0] as Record<string, unknown>);
+
+export const tracked = (name: string) => heard.tracked.filter(({event}) => event === name).map(({params}) => params);
+
+export const openedActions = () => heard.opened.map(({action}) => action);
+
+export const bodiesOf = (shop: Shop, route: string) => shop.requests(route).map(({body}) => body as Record<string, unknown>);

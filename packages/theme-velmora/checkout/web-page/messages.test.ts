@@ -1,0 +1,150 @@
+import {beforeEach, expect, test, vi} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {contents} from '#/commerce/cart/testing';
+import {heard} from '#/commerce/cart-changes/testing';
+import {getUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {showAlert} from '#/platform/overlays';
+import {useAddressPageStore} from '../../addresses/map-flow/stores';
+import {customerNumber} from '../../addresses/records/chosen';
+import {add, bodiesOf, ERROR_LOG, finished, gatewayOpenings, newOrders, openCheckoutShop, signInAs, tracked} from '../testing';
+import {BRIDGE_SCRIPT, confirmationScripts} from './bridge';
+import {handleMessage, type WebScreen} from './messages';
+import {getUrlToLoad} from './page-address';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
+vi.mock('#/platform/permissions', () => ({checkPermission: async () => 'granted'}));
+
+const shop = await openCheckoutShop();
+const PAGE = `${shop.address}/pages/consult-a-vet`;
+const VISIT = 'GET /svc/backend/healthcare/api/v1/caredial/appointment/payments/*';
+const CONSULTATION = 'POST /svc/backend/order/GetOrderStatusHealthCare';
+
+let screen: WebScreen;
+beforeEach(async () => {
+  vi.mocked(showAlert).mockClear();
+  await signInAs(shop);
+  const spies = {show: vi.fn(), post: vi.fn(), setUnsaved: vi.fn(), stopAsking: vi.fn(), askToLeave: vi.fn(), setTitle: vi.fn()};
+  screen = {...spies, showConfirmation: vi.fn(), loadedUrl: PAGE, onAction: handleAction};
+});
+
+const post = (message: object, url = PAGE) => handleMessage({data: JSON.stringify(message), url}, screen);
+
+async function booking(isAtHome: boolean) {
+  const body = JSON.stringify({userId: customerNumber(), isAtHome});
+  const {response} = await (await fetch(`${shop.address}/svc/backend/healthcare/bookings`, {method: 'POST', body})).json();
+  return {
+    type: 'INITIATE_PAYMENT',
+    paymentData: {order_id: response.id, amount: response.amount, prefill: {contact: '+919876543210?success=true'}},
+    successObject: {
+      isAtHome,
+      consultationId: response.consultationId,
+      selectedIssues: ['Skin', 'Stomach'],
+      navigation: {params: {url: `${shop.address}/booked`, title: 'Booked'}},
+    },
+  };
+}
+
+test("only the shop's own pages learn who the customer is", () => {
+  const part = `userId=${customerNumber()}&phone=+919876543210`;
+  const foreign = [`https://evil.example/?${shop.address}`, `${shop.address}@evil.example/`];
+  expect([PAGE, {url: `${PAGE}?a=1`}, {}, ...foreign].map((source) => getUrlToLoad(source, getUser()))).toEqual([
+    `${PAGE}?${part}`,
+    `${PAGE}?a=1&${part}`,
+    '',
+    ...foreign,
+  ]);
+});
+
+test.each([
+  ["the shop's page", PAGE, PAGE, {}, 1],
+  ['an event', PAGE, PAGE, {type: 'ANALYTICS_EVENT', eventName: 'tried'}, 0],
+  ['a site that the page has led to', PAGE, 'https://evil.example/', {}, 0],
+  ['a foreign page that was opened by a link', 'https://evil.example/', 'https://evil.example/', {}, 0],
+])('an action from %s', async (_, loadedUrl, sender, message, runs) => {
+  screen.loadedUrl = loadedUrl;
+  await post({...message, actionParams: {action: 'GO_TO_HOME'}}, sender);
+  expect(heard.opened).toHaveLength(runs);
+});
+
+test.each([
+  [true, 'pay'],
+  [false, 'pay'],
+  [true, 'pay-without-id'],
+] as const)(
+  'a booking (at home: %s, "%s") is paid once, opens its confirmation and leaves the cart alone',
+  async (isAtHome, outcome) => {
+    await add(shop, 'tug-rope');
+    const message = await booking(isAtHome);
+    shop.payment.next(outcome);
+    await finished(Promise.all([post(message), post(message)]));
+
+    const id = message.successObject.consultationId;
+    expect(gatewayOpenings()).toMatchObject([{prefill: {contact: '+919876543210'}}]);
+    expect(screen.post).not.toHaveBeenCalled();
+    expect(heard.opened).toMatchObject([
+      {pageId: 'WebViewPage', params: {url: `${shop.address}/booked?id=${id}`, replacePage: true}},
+    ]);
+    expect(tracked('booking_completed')).toMatchObject([
+      {consultation_id: id, issue: 'Skin, Stomach', orderId: newOrders(shop)[0]!.id},
+    ]);
+    expect(contents(getCart())).toEqual({'tug-rope': 1});
+  },
+);
+
+test.each([
+  [true, VISIT, {status: 502, body: {}}],
+  [false, CONSULTATION, {drop: 'request' as const}],
+  [false, CONSULTATION, {body: {}}],
+])('a paid booking (at home: %s) that %s does not confirm (%j) is told and reported', async (isAtHome, route, how) => {
+  const message = await booking(isAtHome);
+  shop.payment.next('pay');
+  shop.answer(route, how);
+  await finished(post(message));
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Please do not pay again'));
+  expect(bodiesOf(shop, ERROR_LOG)).toMatchObject([{error: expect.stringContaining(message.paymentData.order_id)}]);
+  expect(screen.show).toHaveBeenLastCalledWith('page');
+});
+
+test('a visit that stays pending is asked about 17 times; then its page opens without an id', async () => {
+  shop.payment.next('pay');
+  shop.answer(VISIT, {body: {data: {status: 'pending'}}}, 99);
+  await finished(post(await booking(true)));
+  expect(shop.requests(VISIT)).toHaveLength(17);
+  expect(heard.opened).toMatchObject([{params: {url: `${shop.address}/booked`}}]);
+});
+
+test('a closed gateway is told to the page, and nothing else changes', async () => {
+  shop.payment.next('close');
+  await finished(post(await booking(false)));
+  expect(screen.post).toHaveBeenCalledExactlyOnceWith({
+    type: 'PAYMENT_ERROR',
+    error: expect.objectContaining({code: 'PAYMENT_CANCELLED'}),
+  });
+  expect(screen.show).not.toHaveBeenCalled();
+});
+
+test('an address is edited in the app, which then leads back to the page', async () => {
+  const [placed, unplaced] = shop.context().world.customers[0]!.addresses;
+  await finished(post({type: 'NAVIGATE_WITH_ADDRESS_ID', addressId: `../${placed!.id}`}));
+  expect(shop.requests('GET /svc/backend/customer/*')).toEqual([]);
+
+  await finished(post({type: 'NAVIGATE_WITH_ADDRESS_ID', addressId: placed!.id}));
+  expect(useAddressPageStore.getState().editInGlobalAddressData).toMatchObject({pincode: placed!.zip});
+  await finished(post({type: 'NAVIGATE_WITH_ADDRESS_ID', addressId: String(unplaced!.id)}));
+  (heard.opened[0]!.params!.onSuccess as () => void)();
+  expect(heard.opened).toMatchObject([
+    {pageId: 'addressFields', params: {isWeb: true, isEdit: true}},
+    {pageId: 'AddressPage', params: {isWeb: true, isEdit: true}},
+    {pageId: 'WebViewPage', params: {url: `${PAGE}?success=true`, title: 'At Home', replacePage: true, bypassAlert: true}},
+  ]);
+});
+
+test('on a phone the bridge greets once, and shows any confirmation once and as text', () => {
+  const [alert, postMessage] = [vi.fn(), vi.fn()];
+  Object.assign(window, {alert, ReactNativeWebView: {postMessage}});
+  const text = '");alert("x\\\n</script>';
+  for (const script of [BRIDGE_SCRIPT, BRIDGE_SCRIPT, ...confirmationScripts(text)]) new Function(script)();
+  expect(postMessage.mock.calls).toEqual([['Injected JavaScript has run'], ['{"type":"NAVIGATION_STATE","canGoBack":false}']]);
+  expect(alert.mock.calls).toEqual([[text]]);
+});
