@@ -19,10 +19,11 @@ async function signIn(page: Page) {
 async function upToPayment(method: string, switches: string[] = []) {
   const app = await openApp({script: pastWelcome, switches});
   const {page} = app;
-  await page.getByTestId('tile-brisko-chicken').first().getByText('Chicken Kibble').click();
+  await page.getByText('Dog food', {exact: true}).first().click();
+  await page.getByTestId('tile-brisko-chicken').last().getByText('Chicken Kibble').click();
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
-  await page.getByText('View cart').last().click();
+  await page.getByText('View Cart').last().click();
   await button(page, 'LOG IN').click();
   await signIn(page);
   await run(page, {action: 'OPEN_CART', params: {resetNavigation: true}});
@@ -92,7 +93,7 @@ test('the app ends while the money moves: its next start makes the order', async
 
 test('a vet is booked and paid in the web page, which asks before its form is left', async () => {
   const {page, shop, errors, close} = await openApp({script: pastWelcome});
-  await page.getByTestId('tile-brisko-chicken').first().waitFor();
+  await page.getByText('Shop by need').waitFor();
   await signIn(page);
   await run(page, {action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params: {url: `${shop.address}/pages/consult-a-vet`}});
   const form = page.frameLocator('iframe').last();

@@ -11,7 +11,7 @@ import {registerToolBarIcons} from './activation/toolbar-icons';
 import {updateAppsFlyerEvents} from './analytics/providers/appsflyer';
 import {activateClevertapAppsflyerIntegeration, CustomizeAnalyticsEvents} from './analytics/providers/install';
 import {themeBlocks} from './blocks';
-import {registerOrderStatus} from './checkout/register';
+import {OrderStatusModal} from './checkout/status/order-status-modal';
 import {injectPincode, injectStickyFooter} from './pages/injections';
 import {themePages} from './pages/table';
 import {setSettings, type ThemeSettings} from './settings/settings';
@@ -33,7 +33,6 @@ function activate(entry: {settings?: ThemeSettings}): void {
   updateAppsFlyerEvents();
   addMetaFields();
   registerToolBarIcons();
-  registerOrderStatus();
   addFilter('inapp-page-data-response', THEME, injectStickyFooter);
   addFilter('inapp-page-data-response', THEME, injectPincode);
   addFilter('home-custom-bottom-tab', THEME, () => BottomTabBar);
@@ -53,7 +52,7 @@ export function registerVelmoraTheme(): void {
   addFilter(
     'app-custom-root-components',
     THEME,
-    (roots?: ComponentType[]) => roots && [...roots, NudgeRootComponent, PetDetailsRootComponent],
+    (roots?: ComponentType[]) => roots && [...roots, NudgeRootComponent, PetDetailsRootComponent, OrderStatusModal],
   );
   addFilter('corvana-splash-screen-timeout', THEME, () => SPLASH_TIME);
   registerTheme(velmoraTheme);

@@ -34,5 +34,6 @@ export const checkoutStops: Stop[] = [
   },
   {name: 'checkout loader', open: page('CartLoader'), shows: ['Adding Products to Cart']},
   {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: ['1 Items added | Total - ₹808']},
-  {name: 'checkout of a vet visit', signedIn: 'asha', open: vetPage, shows: ['']},
+  // All its words stand in the web view, where the tour cannot read; a journey books a visit there.
+  {name: 'checkout of a vet visit', signedIn: 'asha', open: vetPage, shows: [/^/]},
 ];

@@ -14,7 +14,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action} from '#/corvana-core/types';
 import {setGatewayAddress} from '#/platform/payment/stand-in';
 import {resetSdks, sdkCalls} from '#/platform/sdk';
-import {fetchFees, forgetFees} from '../cart/fees';
+import {fetchFees, forgetOtherFees} from '../cart/fees';
 import {cartFigures} from '../cart/figures';
 import {totalUpdatedPrice} from '../stores/stores';
 import type {OrderWish} from './attempt/order-wish';
@@ -70,7 +70,7 @@ export async function openCheckoutShop(): Promise<Shop> {
     network.carry = plainly;
     statuses.length = 0;
     dropPending();
-    forgetFees();
+    forgetOtherFees({});
     resetSdks();
     appStorageApi().setState({lastRazorpayCheckTime: null, checkoutTokenFetched: null, unboughtCart: null});
   });

@@ -26,6 +26,7 @@ function Status({status}: {status: OrderStatus}) {
 /** Only the attempt takes it away; the back button does not. */
 const stay = () => {};
 
+/** Stands in the app's root: an order can come about on any page, also with an empty cart. */
 export function OrderStatusModal() {
   const status = useAttempt((state) => state.status);
   // While it fades out, its last view stays.

@@ -1,0 +1,111 @@
+import {act, fireEvent, render, screen} from '@testing-library/react';
+import {beforeEach, expect, onTestFinished, test} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {heard, send} from '#/commerce/cart-changes/testing';
+import {testPage} from '#/commerce/product-lists/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {setBrowserOs} from '#/platform/device';
+import {finish} from '#/platform/payment/stand-in';
+import {SafeAreaProvider} from '#/platform/safe-area';
+import {setSettings} from '../../settings/settings';
+import {useAddressStateStore} from '../../stores/stores';
+import {selectMethod} from '../methods';
+import {add, finished, gatewayOpenings, openCheckoutShop, pass, signInAs, tracked} from '../testing';
+import {CheckoutButton} from './checkout-button';
+
+const shop = await openCheckoutShop();
+const METHODS = 'POST /svc/backend/app/payment-method';
+const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, bottom: 0, left: 0, right: 0}};
+
+beforeEach(async () => {
+  setSettings({});
+  selectMethod('');
+  await signInAs(shop);
+  await add(shop, 'brisko-chicken/3 kg');
+});
+
+async function wait(ms: number) {
+  for (let left = ms; left > 0; left -= 500) await act(() => pass(500));
+}
+
+async function showBar() {
+  const {page, wrapper} = testPage({blockData: getCart()});
+  const coreDispatch = (change: CoreDispatchAction) => {
+    if (change.type === 'SET_BLOCK_DATA') page.getState().setBlockData(change.blockData);
+  };
+  const props = {attributes: {}, coreDispatch, onAction: (action: Action) => handleAction(action, {coreDispatch})};
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <CheckoutButton {...(props as BlockViewProps)} />
+    </SafeAreaProvider>,
+    {wrapper},
+  );
+  await wait(6000);
+}
+
+async function tap(element: HTMLElement, ms = 1000) {
+  fireEvent.click(element);
+  await wait(ms);
+}
+
+const placeOrder = () => tap(screen.getByTestId('place-order-button'));
+
+test('without a price summary on the page the button holds the fees, and the gateway gets its figure', async () => {
+  selectMethod('UPI');
+  await showBar();
+  screen.getByText('₹808');
+  await placeOrder();
+  expect(gatewayOpenings()).toMatchObject([{amount: '80800'}]);
+  await act(() => finish('close'));
+});
+
+test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no selection: a press asks for one', async (stored) => {
+  selectMethod(stored);
+  await showBar();
+  await placeOrder();
+  screen.getByText('SELECT PAYMENT METHOD');
+  expect(gatewayOpenings()).toEqual([]);
+});
+
+test('with addresses on the map, a press before one is chosen asks for it and orders nothing', async () => {
+  setBrowserOs('android');
+  onTestFinished(() => setBrowserOs('web'));
+  setSettings({useNewAddressFlow: '1', addressFlowAndroidVersion: '>1'});
+  selectMethod('UPI');
+  await showBar();
+  await placeOrder();
+  expect([useAddressStateStore.getState().showAddressModal, gatewayOpenings()]).toEqual([true, []]);
+});
+
+test.each([
+  ['comes', 0, 'Net Banking'],
+  ['does not come', 3, 'ICICI Bank card'],
+])('a bank coupon is given up for other methods, whose list %s', async (_, failures, row) => {
+  await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));
+  await showBar();
+  await tap(screen.getByLabelText('Pay using: ICICI Bank card'));
+  shop.answer(METHODS, {status: 500}, failures * 2);
+  await tap(screen.getByLabelText('Pay using other methods'), 6000);
+  screen.getByLabelText(row);
+  expect(getCart()!.discountCodes).toEqual([]);
+});
+
+test('an empty list of methods is asked for three times; then the built-in one stays', async () => {
+  shop.answer(METHODS, {body: {response: {methods: []}}}, 99);
+  await showBar();
+  await tap(screen.getByTestId('pay-using-button'));
+  screen.getByText(/Get Extra 5%/);
+  expect(shop.requests(METHODS)).toHaveLength(3);
+});
+
+test('a sign-in that began at the bar is counted once; a customer without an address is asked for one', async () => {
+  await signInAs(shop, 'new@velmora.example');
+  appStorageApi().setState({onboardingStartPage: 'Cart'});
+  await showBar();
+  await showBar();
+  await tap(screen.getAllByText('Choose address at next step')[0]!);
+  expect(tracked('sign_up')).toEqual([{source: 'Cart'}]);
+  expect(heard.opened).toMatchObject([{pageId: 'addressFields', params: {pageData: {isCartPage: true}}}]);
+});
