@@ -21,6 +21,7 @@ import {contentRoutes} from './web/content';
 import {orderPageRoutes} from './web/order';
 import {petPageRoutes} from './web/pet-pages';
 import {reviewPageRoutes} from './web/reviews';
+import {trackingPageRoutes} from './web/tracking';
 import {vetPageRoutes} from './web/vet';
 
 /** Every outside service of the app under one address; the store itself owns the root. */
@@ -60,6 +61,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/', storefrontRoutes(shop));
   app.route('/', checkoutRoutes(shop));
   app.route('/', orderPageRoutes(shop));
+  app.route('/', trackingPageRoutes(shop));
   app.route('/', vetPageRoutes(shop));
   app.route('/', accountRoutes(shop));
   app.route('/', petPageRoutes(shop));

@@ -169,9 +169,18 @@ export interface Shipment {
   status: string;
   delayStatus?: string;
   failedDeliveryStatus?: string;
-  lines: {variantId: number; quantity: number}[];
+  lines: {variantId: number; quantity: number; returnedQuantity?: number}[];
   shippedAt?: Date;
   deliveredAt?: Date;
+  /** Every status that it has had since the order was placed, oldest first. */
+  history?: {status: string; at: Date}[];
+  /** Days from the order to the door, as promised; absent: what its pincode takes. */
+  dayCount?: number;
+  /** Why the courier came back, which decides what the next attempt asks for: 5 a phone number, 6 an address. */
+  ndrCode?: number;
+  /** The next attempt that the shopper has asked for. */
+  rescheduled?: {day: Date; address?: string};
+  returnRequestId?: string;
 }
 
 export interface Order {

@@ -7,6 +7,7 @@ import {categoryChipRoutes} from './category-chips';
 import {feeRoutes} from './fees';
 import {giftRoutes} from './gifts';
 import {offerRoutes} from './offers';
+import {orderRoutes} from './orders/routes';
 import {paymentMethodRoutes} from './payment-methods';
 import {petRoutes} from './pets';
 import {pharmacyRoutes} from './pharmacy';
@@ -31,5 +32,6 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/', placeOrderRoutes(shop));
   routes.route('/', savedCheckoutRoutes(shop));
   routes.route('/', bookingRoutes(shop));
+  routes.route('/', orderRoutes(shop));
   return routes;
 }

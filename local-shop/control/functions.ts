@@ -1,3 +1,4 @@
+import {moveShipment} from '../backend/orders/warehouse';
 import {forgetCart} from '../storefront/carts';
 import {endTokensOf} from '../storefront/tokens';
 import type {ShopContext} from '../types';
@@ -7,6 +8,9 @@ export function changesTo(shop: () => ShopContext) {
   return {
     /** As if it had expired; its id or its token. */
     forgetCart: (id: string) => forgetCart(shop(), id),
+
+    /** By the waybill that the parcel has or will get: "VELX10141" is the first parcel of order #1014. */
+    moveShipment: (awb: string, status: string) => moveShipment(shop(), awb, status),
 
     /** Signs a customer out everywhere. */
     endTokens(email: string) {

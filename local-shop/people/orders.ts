@@ -1,12 +1,12 @@
+import {moveParcel, wayTo} from '../backend/orders/warehouse';
+import {ON_DELIVERY} from '../backend/payment-methods';
 import type {Customer, Order, OrderLine, Product, Shipment} from '../types';
 
 const day = 24 * 60 * 60 * 1000;
 
-interface Parcel extends Pick<Shipment, 'status' | 'delayStatus' | 'failedDeliveryStatus'> {
+interface Parcel extends Pick<Shipment, 'status' | 'delayStatus' | 'dayCount' | 'ndrCode'> {
   /** Product and quantity; of each the first variant. */
   holds: Record<string, number>;
-  /** Not packed yet, so it has no waybill. */
-  waiting?: boolean;
   deliveredDaysAgo?: number;
 }
 
@@ -25,28 +25,28 @@ const ashas: Row[] = [
     daysAgo: 0,
     paymentMode: 'COD',
     financialStatus: 'PENDING',
-    parcels: [{status: 'Order placed', waiting: true, holds: {'brisko-chicken': 1, 'tug-rope': 1}}],
+    parcels: [{status: 'Order placed', holds: {'brisko-chicken': 1, 'tug-rope': 1}}],
   },
   {
     number: 1013,
     daysAgo: 1,
     parcels: [
-      {status: 'Order shipped', holds: {'brisko-lamb': 2}},
-      {status: 'Order placed', waiting: true, holds: {'cedar-bed': 1}},
+      {status: 'Order shipped', dayCount: 3, holds: {'brisko-lamb': 2}},
+      {status: 'Order placed', dayCount: 5, holds: {'cedar-bed': 1}},
     ],
   },
   {
     number: 1012,
     daysAgo: 3,
-    parcels: [{status: 'Reached nearest hub', delayStatus: 'RUNNING DELAYED', holds: {'furnly-oatmeal-shampoo': 1}}],
+    parcels: [{status: 'Reached nearest hub', delayStatus: 'RUNNING DELAYED', dayCount: 4, holds: {'furnly-oatmeal-shampoo': 1}}],
   },
-  {number: 1011, daysAgo: 1, parcels: [{status: 'Out for delivery', holds: {'miolo-tuna-in-jelly': 6}}]},
+  {number: 1011, daysAgo: 1, parcels: [{status: 'Out for delivery', dayCount: 0, holds: {'miolo-tuna-in-jelly': 6}}]},
   {
     number: 1010,
     daysAgo: 4,
     paymentMode: 'COD',
     financialStatus: 'PENDING',
-    parcels: [{status: 'Delivery failed', failedDeliveryStatus: 'PENDING', holds: {'kosimo-cloud-bed': 1}}],
+    parcels: [{status: 'Delivery failed', ndrCode: 5, dayCount: 3, holds: {'kosimo-cloud-bed': 1}}],
   },
   {
     number: 1009,
@@ -60,7 +60,7 @@ const ashas: Row[] = [
     daysAgo: 45,
     parcels: [
       {status: 'Delivered', deliveredDaysAgo: 41, holds: {'jollo-peanut-crunchies': 2}},
-      {status: 'Cancelled', waiting: true, holds: {'plush-duck': 1}},
+      {status: 'Cancelled', holds: {'plush-duck': 1}},
     ],
   },
   {
@@ -101,16 +101,30 @@ const ashas: Row[] = [
     daysAgo: 60,
     financialStatus: 'REFUNDED',
     parcels: [
-      {status: 'Returned to velmora', deliveredDaysAgo: 56, holds: {'miolo-purr-bed': 1}},
+      {status: 'Returned to velmora', holds: {'miolo-purr-bed': 1}},
       {status: 'Refunded', deliveredDaysAgo: 56, holds: {'wand-film': 1}},
     ],
   },
-  {number: 1001, daysAgo: 90, parcels: [{status: 'Consulted', waiting: true, holds: {'vet-visit': 1}}]},
+  {number: 1001, daysAgo: 90, parcels: [{status: 'Consulted', holds: {'vet-visit': 1}}]},
 ];
 
 const ravis: Row[] = [
   {number: 1000, daysAgo: 95, parcels: [{status: 'Delivered', deliveredDaysAgo: 92, holds: {'brisko-chicken': 1}}]},
 ];
+
+/** The steps that have led to a status, spread evenly before and after the delivery. */
+function pastSteps(status: string, orderedDaysAgo: number, deliveredDaysAgo?: number) {
+  const spread = (statuses: string[], from: number, to: number) =>
+    statuses.map((one, index) => ({status: one, daysAgo: from - ((from - to) * (index + 1)) / statuses.length}));
+  const soonAfter = (daysAgo: number) => Math.max(daysAgo - 4, daysAgo / 20);
+  const way = wayTo(status);
+  if (deliveredDaysAgo === undefined) return spread(way, orderedDaysAgo, soonAfter(orderedDaysAgo));
+  const toTheDoor = way.indexOf('Delivered') + 1;
+  return [
+    ...spread(way.slice(0, toTheDoor), orderedDaysAgo, deliveredDaysAgo),
+    ...spread(way.slice(toTheDoor), deliveredDaysAgo, Math.max(deliveredDaysAgo - 7, 1)),
+  ];
+}
 
 export function seedOrders(now: Date, products: Product[], customers: Customer[]): Order[] {
   const ago = (days: number) => new Date(now.getTime() - days * day - 40 * 60 * 1000);
@@ -124,21 +138,16 @@ export function seedOrders(now: Date, products: Product[], customers: Customer[]
   };
 
   const orderOf = (customer: Customer, {number, daysAgo, paymentMode = 'UPI', financialStatus = 'PAID', parcels}: Row): Order => {
-    const packed = parcels.map(({holds, waiting, deliveredDaysAgo, ...status}, index) => {
+    const packed = parcels.map(({holds, deliveredDaysAgo, ...facts}) => {
       const lines = Object.entries(holds).map(([handle, quantity]) => lineOf(handle, quantity));
-      const shipment: Shipment = {
-        ...status,
-        awb: waiting ? undefined : `VELX${number}${index + 1}`,
-        lines: lines.map(({variantId, quantity}) => ({variantId, quantity})),
-        shippedAt: waiting ? undefined : ago(daysAgo - 0.5),
-        deliveredAt: deliveredDaysAgo === undefined ? undefined : ago(deliveredDaysAgo),
-      };
-      return {lines, shipment};
+      const shipment: Shipment = {...facts, lines: lines.map(({variantId, quantity}) => ({variantId, quantity}))};
+      return {lines, shipment, deliveredDaysAgo};
     });
     const lines = packed.flatMap((parcel) => parcel.lines);
     const items = lines.reduce((sum, {price, quantity}) => sum + price * quantity, 0);
     const delivery = items < 600 ? 49 : 0;
-    return {
+    const cashFee = paymentMode === 'COD' ? ON_DELIVERY.fee : 0;
+    const order: Order = {
       id: 7000 + number,
       number,
       key: `order-key-${number}`,
@@ -150,10 +159,16 @@ export function seedOrders(now: Date, products: Product[], customers: Customer[]
       address: customer.addresses[0],
       discount: 0,
       delivery,
-      total: items + delivery,
+      ...(cashFee > 0 && {fees: {COD_FEE: cashFee}}),
+      total: items + delivery + cashFee,
       paymentMode,
       financialStatus,
     };
+    for (const {shipment, deliveredDaysAgo} of packed) {
+      for (const step of pastSteps(shipment.status, daysAgo, deliveredDaysAgo))
+        moveParcel(order, shipment, step.status, ago(step.daysAgo));
+    }
+    return order;
   };
 
   const [asha, ravi] = customers as [Customer, Customer];

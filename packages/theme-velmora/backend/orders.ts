@@ -1,9 +1,10 @@
 import type {AnyRecord} from '#/corvana-core/types';
-import {askBackend, getFromBackend, postToBackend, type Wrapped} from './client';
+import type {OrderDetailsRecord, OrderId, OrderListPage, ShipmentDetailsRecord, TrackingScan} from '../orders/model/records';
+import {askBackend, Config, getFromBackend, postToBackend, type Wrapped} from './client';
 
 const BASE = '/order/post-order';
 
-export type NdrStatus = Wrapped<{ndr_status_code?: number; cp_id?: string; account_code?: string}>;
+export type NdrStatus = Wrapped<{ndr_status_code?: number; cp_id?: string | number; account_code?: string}>;
 
 export interface RescheduleDeliveryRequest {
   action: 'INITIATE_RTO' | 'REATTEMPT';
@@ -35,27 +36,31 @@ export const cancellationReasons = {
   getCancellationReasons: () => getFromBackend<Wrapped<CancellationReason[]>>(`${BASE}/cancellation-reasons`),
 };
 
-type Id = string | number;
+export interface OrderCancelRequest {
+  orderId: OrderId;
+  reason: string;
+  comments: string;
+}
+
+/** Answers with the whole response, and rejects when the shop refuses. */
+export const orderCancel = (body: OrderCancelRequest) => askBackend<unknown>('POST', `/${Config.ORDER_CANCEL}`, {body});
+
 type Optional = string | number | null | undefined;
 
 const read = <Payload>(path: string, query: AnyRecord) => askBackend<Wrapped<Payload>>('GET', `${BASE}${path}`, {query});
 
 const list = (path: string) => (pageSize: number, customerId: Optional, endCursor?: Optional, hasNext?: boolean) =>
-  read<{orderData?: AnyRecord[]; pageData?: {hasNextPage?: boolean; endCursor?: string}}>(path, {
-    pageSize,
-    customerId,
-    endCursor,
-    hasNext,
-  });
+  read<OrderListPage>(path, {pageSize, customerId, endCursor, hasNext});
 
 /** These answer with the whole response. */
 export const postOrderRevamp = {
   getOrderList: list('/list'),
   getOrderListV2: list('/list/v2'),
-  getOrderDetails: (orderId: Id) => read<AnyRecord>('/details', {orderId}),
-  getOrderDetailsV2: (orderId: Id) => read<AnyRecord>('/details/v2', {orderId}),
-  getShipmentDetails: (orderId: Id, awb: Optional, skus: Optional) => read<AnyRecord>('/shipment', {orderId, awb, skus}),
-  getShipmentDetailsV2: (orderId: Id, awb: Optional, skus: Optional, return_request_id?: Optional) =>
-    read<AnyRecord>('/shipment/v2', {orderId, awb, skus, return_request_id}),
-  getTrackingDetails: (orderId: Id, awb: Optional) => read<AnyRecord[]>('/shipment/journey', {orderId, awb}),
+  getOrderDetails: (orderId: OrderId) => read<OrderDetailsRecord>('/details', {orderId}),
+  getOrderDetailsV2: (orderId: OrderId) => read<OrderDetailsRecord>('/details/v2', {orderId}),
+  getShipmentDetails: (orderId: OrderId, awb: Optional, skus: Optional) =>
+    read<ShipmentDetailsRecord>('/shipment', {orderId, awb, skus}),
+  getShipmentDetailsV2: (orderId: OrderId, awb: Optional, skus: Optional, return_request_id?: Optional) =>
+    read<ShipmentDetailsRecord>('/shipment/v2', {orderId, awb, skus, return_request_id}),
+  getTrackingDetails: (orderId: OrderId, awb: Optional) => read<TrackingScan[]>('/shipment/journey', {orderId, awb}),
 };

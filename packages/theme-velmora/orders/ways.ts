@@ -1,0 +1,38 @@
+/** Where the order pages lead. */
+import {getOption} from '#/corvana-core/settings/build-config';
+import type {Action} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {popToTop, useNavigation} from '#/platform/navigation';
+import {numericCustomerId} from '../shell/customer-id';
+
+/** For presses, which cannot wait for an action or answer its failure. */
+export function send(action: Action): void {
+  handleAction(action).catch((error) => console.error(`The action "${action.action}" failed:`, error));
+}
+
+export const openPage = (pageId: string, params?: object): void =>
+  send({action: 'OPEN_INAPP_PAGE', pageId, ...(params && {params: {...params}})});
+
+/** An address on the shop's web site. */
+export const sitePage = (path: string): string => `${getOption('URL')}${path}`;
+
+export const contactPageAddress = (): string =>
+  sitePage(`/pages/contact-us?isMobileApp=true&customerId=${encodeURIComponent(numericCustomerId())}`);
+
+export const openContactPage = (): void =>
+  send({action: 'OPEN_WEBVIEW', params: {title: 'FAQ / Contact Us', url: contactPageAddress()}});
+
+export const openReturnPolicy = (): void =>
+  send({
+    action: 'OPEN_WEBVIEW',
+    params: {title: 'Return & Exchange Policy', url: sitePage('/pages/return-policy?isMobileApp=true')},
+  });
+
+/** Ends a flow: a fresh list of orders opens, with only the first screen beneath it. */
+export function useOpenOrderList(): () => Promise<void> {
+  const navigation = useNavigation();
+  return async () => {
+    if (navigation?.canGoBack()) await popToTop();
+    openPage('OrderList');
+  };
+}
