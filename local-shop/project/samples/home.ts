@@ -6,6 +6,9 @@ const themeSamples = page(
   'More for your pet',
   [
     block('theme-velmora/infinity-image-scroller'),
+    block('corvana/shopify-variation-listner'),
+    title('Brisko Chicken Kibble, 1 kg'),
+    block('corvana/product-price'),
     title('Delivery to your door'),
     block('corvana/pin-chooser'),
     block('corvana/offer-carousal'),
