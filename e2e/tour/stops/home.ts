@@ -53,7 +53,7 @@ export const homeStops: Stop[] = [
     signedIn: 'asha',
     cart: {'brisko-chicken/1 kg': 1},
     open: page('theme-samples'),
-    shows: ['Delivery to your door', /SAVE 14 %/],
+    shows: ['Delivery to your door', 'Offers for you', /SAVE 14 %/],
     screens: 3,
   },
 ];

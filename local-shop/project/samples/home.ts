@@ -11,7 +11,7 @@ const themeSamples = page(
     block('corvana/product-price'),
     title('Delivery to your door'),
     block('corvana/pin-chooser'),
-    block('corvana/offer-carousal'),
+    block('corvana/offer-carousal', {title: 'Offers for you'}),
     gap(),
     block('theme-velmora/rec-scroller'),
     gap(),
@@ -19,7 +19,9 @@ const themeSamples = page(
     gap(),
     block('theme-velmora/you-might-have-missed'),
     block('theme-velmora/missed-something'),
-    block('theme-velmora/one-rupee-store', {pageName: 'home'}),
+    gap(),
+    // The full-size strip shows only while the cart is empty.
+    block('theme-velmora/one-rupee-store', {pageName: 'home', isOnViewCart: true}),
     gap(),
   ],
   {

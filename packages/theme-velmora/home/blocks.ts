@@ -1,5 +1,6 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
+import {OfferCarousal} from '#/corvana-ui/countdown/offer-carousal';
 import {CustomizableVideo} from './banners/customizable-video';
 import {IciciBanner} from './banners/icici-banner';
 import {InfinityImageScroller} from './banners/infinity-image-scroller';
@@ -38,4 +39,5 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/best-seller-banner', () => BestOfferBanner),
   blockType('theme-velmora/new-optimize-custom-dynamic-banner-block', () => DynamicBannerBlock),
   blockType('theme-velmora/dynamic-text-block', () => DynamicTextBlock),
+  blockType('corvana/offer-carousal', () => OfferCarousal),
 ];

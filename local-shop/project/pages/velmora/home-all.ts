@@ -137,10 +137,11 @@ export const homeAll = page('home-all', 'All pets', [
   topPicks,
   welcome,
   gap(),
-  report,
-  gap(),
   banner('strip-vet', consultAVet, 360),
   gap(),
+  report,
+  // On a wide screen the banner's picture is higher than the banner.
+  gap(30),
   block('corvana/trust-seal'),
   roomForCartBar(),
 ]);
