@@ -1,0 +1,88 @@
+import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {beforeEach, expect, test, vi} from 'vitest';
+import {registerProductLists} from '#/commerce/product-lists/register';
+import {asked, dispatched, drawBlocks, openListShop, scrollToEnd, tiles, told} from '#/commerce/product-lists/testing';
+import {setShopSettings} from '#/commerce/product/testing';
+import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import type {Action, AnyRecord} from '#/corvana-core/types';
+import {setSettings} from '../settings/settings';
+import {useLastAppliedFilterStore} from '../stores/stores';
+import {tracked} from '../tile/testing';
+import {collectionBlocks} from './blocks';
+
+vi.mock('#/platform/lists', () => import('#/commerce/product-lists/test-lists'));
+
+const shop = await openListShop(registerProductLists, () => registerBlockTypes(collectionBlocks));
+beforeEach(() => setSettings({isCategoryFiltersEnabled: '1'}));
+
+const CHIPS = 'GET /svc/backend/collection/category-filter/app';
+const collectionId = 'gid://shopify/Collection/2002';
+const opened = (params: AnyRecord): Action => ({action: 'OPEN_INAPP_PAGE', params});
+const dogFood = opened({collectionId, title: 'Dog Food'});
+const shownCollection = () => useLastAppliedFilterStore.getState().lastAppliedFilter;
+const drawList = (currentAction: Action) => drawBlocks([{name: 'velmora/shopify-product-list', attributes: {}}], {currentAction});
+const showsTiles = (count: number) => waitFor(() => expect(tiles()).toHaveLength(count));
+
+test('the first chip is chosen silently; a tapped one switches the list and drops filters and order', async () => {
+  const page = drawList(dogFood);
+  await screen.findByRole('tab', {name: 'All dog food', selected: true});
+  expect(shop.requests(CHIPS).map(({query}) => query)).toEqual([{collectionName: 'dog-food'}]);
+  expect(screen.getAllByText('Bestseller')).toHaveLength(1);
+  page.setState({sort: {sortKey: 'PRICE'}, filter: {}});
+
+  fireEvent.click(screen.getByText('Wet food'));
+  await showsTiles(9);
+  expect(page.getState()).toMatchObject({filter: null, sort: null, crear_all_filters: true});
+  expect(shownCollection()).toBe('wet-dog-food');
+  await waitFor(() =>
+    expect(tracked('applied_category_filter')).toEqual([
+      {category_filter_name: 'Wet food', category_filter_position: 2, category_filter_redirect: 'wet-dog-food', tag_name: ''},
+    ]),
+  );
+});
+
+test('without chips from the backend the collection itself shows', async () => {
+  shop.answer(CHIPS, {status: 500});
+  drawList(dogFood);
+  await showsTiles(20);
+  expect(screen.queryByRole('tab')).toBeNull();
+});
+
+test.each([
+  ['the setting is off', '0', dogFood],
+  ['the page was opened by a handle', '1', opened({collectionHandle: 'dog-food', title: 'Dog food'})],
+])('no chips are asked for when %s', async (_, isCategoryFiltersEnabled, action) => {
+  setSettings({isCategoryFiltersEnabled});
+  drawList(action);
+  await showsTiles(20);
+  expect(shop.requests(CHIPS)).toEqual([]);
+  expect(told['brisko-chicken']).toMatchObject({surface: 'collection-page', wishList: true});
+});
+
+test('a search text is never run as a template', async () => {
+  drawList(opened({search: '{{1+1}}', searchQuery: '{{1+1}}', searchResult: true}));
+  await waitFor(() => expect(JSON.stringify(asked(shop, /./))).toContain('{{1+1}}'));
+});
+
+test('a scroller that loads all products goes on ten at a time, and its button runs its action', async () => {
+  const corvanaAction = {action: 'OPEN_COLLECTION', collectionId};
+  const attributes = {config: {collectionId}, loadAllProducts: true, showViewMoreButton: true, ctaText: 'See all', corvanaAction};
+  drawBlocks([{name: 'corvana/shopify-prebuild-product-scroller', attributes}]);
+  await showsTiles(10);
+  scrollToEnd();
+  await showsTiles(20);
+  fireEvent.click(screen.getByText('See all'));
+  await waitFor(() => expect(dispatched).toMatchObject([corvanaAction]));
+});
+
+test('the slider shows ten tiles in the home style', async () => {
+  drawBlocks([{name: 'velmora/custom-product-slider', attributes: {corvanaAction: {action: 'OPEN_COLLECTION', collectionId}}}]);
+  await showsTiles(10);
+  expect(told['brisko-chicken']).toMatchObject({hasPages: false, dataSource: {attributes: {homePageRecommendation: true}}});
+});
+
+test("the banner shows the picture of the page's collection, also by its newer id", async () => {
+  setShopSettings({show_collection_banner: '1'});
+  drawBlocks([{name: 'theme-velmora/collection-banner', attributes: {}}], {currentAction: opened({collectionIdNew: collectionId})});
+  await waitFor(() => expect(document.body.innerHTML).toContain('banner-dog-food'));
+});
