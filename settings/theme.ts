@@ -195,7 +195,7 @@ const settings = {
   splash_url_image: '',
   stateList: JSON.stringify(states.map(([label, value]) => ({label, value}))),
   tagData: JSON.stringify({}),
-  trendingSearchTerms: 'Dry food,Wet food,Treats,Harness,Beds,Cat litter,Toys,Shampoo',
+  trendingSearchTerms: 'Dry food,Wet food,Treats,Harness,Beds,Brisko,Toys,Shampoo',
   unboxdSiteKey: 'local-search-site',
   useNewAddressFlow: '1',
 };

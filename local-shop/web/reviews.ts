@@ -20,7 +20,7 @@ export function reviewPageRoutes(shop: ShopContext) {
     const reviews = shop.world.reviews.filter(({productId}) => productId === Number(product_id));
     const average = reviews.reduce((sum, {rating}) => sum + rating, 0) / reviews.length;
     const summary = reviews.length
-      ? html`${stars(Math.round(average))} <b>${average.toFixed(1)}</b> from ${reviews.length} pet parents`
+      ? html`${stars(Math.round(average))} <b>${average.toFixed(1)}</b> (${reviews.length})`
       : 'No reviews yet.';
     return context.html(layout('Reviews', html`<h1>${product_title}</h1><p>${summary}</p>${reviews.map(entry)}`));
   });

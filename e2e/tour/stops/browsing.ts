@@ -25,6 +25,12 @@ export const browsingStops: Stop[] = [
     shows: ['Puppy food', 'Brisko Lamb Stew'],
   },
   {
+    name: 'browse filters under a chip',
+    open: dogFood,
+    steps: [{tap: 'Wet food'}, {see: 'Brisko Lamb Stew'}, {tap: 'Filter'}],
+    shows: ['Availability'],
+  },
+  {
     name: 'browse buy again',
     signedIn: 'asha',
     stored: {localPinCode: '560001'},
@@ -62,7 +68,7 @@ export const browsingStops: Stop[] = [
   {
     name: 'browse return policy',
     open: product('tug-rope'),
-    steps: [{tap: /Easy\s+Return/}],
+    steps: [{tap: 'Easy return policy'}],
     shows: ['Terms & conditions applied'],
   },
   {name: 'browse why a prescription', open: product('renal-diet'), steps: [{tap: 'Why?'}], shows: ['Provide right medicines']},
@@ -78,4 +84,5 @@ export const browsingStops: Stop[] = [
     steps: [{tap: /10 Days Returns/}],
     shows: ['Pickup & Refund'],
   },
+  {name: 'browse reviews', open: product('cat-dog-2'), steps: [{tap: 'Product Reviews'}], shows: ['Reviews']},
 ];

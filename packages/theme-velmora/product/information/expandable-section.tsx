@@ -55,7 +55,7 @@ export function ExpandableInfoSection(props: ExpandableInfoSectionProps) {
 export const SectionIcon = ({name}: {name: string}) => <NamedIcon name={name} size={18} color={color.dark_orange} />;
 
 const styles = StyleSheet.create({
-  card: {marginBottom: spacing.nano, backgroundColor: color.white},
+  card: {borderBottomWidth: spacing.nano, borderColor: color.light_grey, backgroundColor: color.white},
   header: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: spacing.md},
   title: {...face('medium', 'base'), flex: 1},
   turned: {transform: [{rotate: '180deg'}]},

@@ -81,7 +81,7 @@ const BAND = 68;
 const styles = StyleSheet.create({
   rounded: {overflow: 'hidden', borderRadius: 16},
   card: {minHeight: 340, justifyContent: 'space-between', backgroundColor: color.white},
-  watermark: {position: 'absolute', end: 0, bottom: BAND, width: 271.85, height: 225.56},
+  watermark: {position: 'absolute', end: 0, bottom: 0, width: 271.85, height: 225.56, opacity: 0.6},
   content: {gap: spacing.base, padding: spacing.lg, paddingBottom: spacing.xl},
   heading: {...face('bold', 'semiLg'), letterSpacing: 1},
   rule: {width: 158, height: 1, backgroundColor: color.black},

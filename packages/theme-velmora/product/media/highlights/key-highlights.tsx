@@ -42,7 +42,7 @@ export const KeyHighlights = memo(function KeyHighlights({height, productId}: {h
   if (highlights.length === 0 || String(getSettings().showKeyHighlightsOnPDP) === '0') return null;
   return (
     <Sliding {...motion} style={[styles.drawer, {height}]}>
-      <Gradient aria-hidden={!isOpen} colors={[`${GROUND}F2`, GROUND]} style={styles.ground}>
+      <Gradient aria-hidden={!isOpen} colors={[`${GROUND}D9`, `${GROUND}F2`]} style={styles.ground}>
         <Text style={styles.heading}>Highlights</Text>
         <View style={styles.line} />
         <ScrollView nestedScrollEnabled showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
