@@ -6,9 +6,10 @@ import type {Switch} from './switch';
 export const basicSwitches: Record<string, Switch> = {
   'default-theme': {
     shows: 'The shop without a theme of its own, on every page.',
-    apply({configuration, page}) {
+    apply({configuration, page, plugin}) {
       configuration.theme.tag = undefined;
       configuration.plugins = basicPlugins(configuration.plugins);
+      plugin('shopify', {enable_wishlist_floating_button: '1'});
       page('home', home);
       page('tabHome', tabHome);
     },

@@ -2,9 +2,9 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
+import {signIn} from '#/commerce/customer/testing';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {signIn} from '#/commerce/customer/testing';
 import {drawBlock, openTileShop, tracked} from '../tile/testing';
 import {buyAgainBlocks} from './blocks';
 
@@ -16,7 +16,10 @@ const REORDER = 'GET /svc/backend/order/get-reorder-products-v2';
 const rope = {productId: 1011, variantId: 101101, title: 'Tug Rope', price: 450, oldPrice: 500};
 
 async function become(place: number) {
-  const user = {id: `gid://shopify/Customer/${shop.context().world.customers[place]!.id}`, accessToken: await signIn(shop.address)};
+  const user = {
+    id: `gid://shopify/Customer/${shop.context().world.customers[place]!.id}`,
+    accessToken: await signIn(shop.address),
+  };
   act(() => appStorageApi().setState({user}));
 }
 
@@ -30,7 +33,7 @@ async function tapAdd() {
   await waitFor(() => expect(heard.messages).toHaveLength(1), {timeout: 5000});
 }
 
-test("a guest asks nothing; a customer gets the list, and the next one never sees it", async () => {
+test('a guest asks nothing; a customer gets the list, and the next one never sees it', async () => {
   const {container} = drawStrip();
   expect(shop.requests(REORDER)).toEqual([]);
   await become(0);
@@ -47,7 +50,9 @@ test('an add puts one marked unit into the cart', async () => {
   await tapAdd();
   screen.getByText('10% OFF');
   expect(heard.messages).toEqual(['Added to cart']);
-  expect(getCart()?.lines.nodes).toMatchObject([{quantity: 1, attributes: expect.arrayContaining([{key: 'ATCSource', value: 'Buy again'}])}]);
+  expect(getCart()?.lines.nodes).toMatchObject([
+    {quantity: 1, attributes: expect.arrayContaining([{key: 'ATCSource', value: 'Buy again'}])},
+  ]);
 });
 
 test('a refused add is not told as done', async () => {

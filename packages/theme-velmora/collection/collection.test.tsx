@@ -1,8 +1,8 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
+import {setShopSettings} from '#/commerce/product/testing';
 import {registerProductLists} from '#/commerce/product-lists/register';
 import {asked, dispatched, drawBlocks, openListShop, scrollToEnd, tiles, told} from '#/commerce/product-lists/testing';
-import {setShopSettings} from '#/commerce/product/testing';
 import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {setSettings} from '../settings/settings';
@@ -83,6 +83,8 @@ test('the slider shows ten tiles in the home style', async () => {
 
 test("the banner shows the picture of the page's collection, also by its newer id", async () => {
   setShopSettings({show_collection_banner: '1'});
-  drawBlocks([{name: 'theme-velmora/collection-banner', attributes: {}}], {currentAction: opened({collectionIdNew: collectionId})});
+  drawBlocks([{name: 'theme-velmora/collection-banner', attributes: {}}], {
+    currentAction: opened({collectionIdNew: collectionId}),
+  });
   await waitFor(() => expect(document.body.innerHTML).toContain('banner-dog-food'));
 });

@@ -15,7 +15,10 @@ const rows = [
 test.each([
   [[], ['3']],
   [[false], ['3', '2']],
-  [[true, false], ['3', '2']],
+  [
+    [true, false],
+    ['3', '2'],
+  ],
 ])('with the flags %j the rows hold %j', (flags, values) => {
   expect([...metafieldToKVPair(rows, ...flags).values()].map(({value}) => value)).toEqual(values);
 });
@@ -35,7 +38,9 @@ test.each([
 
 test('sellers are alternatives, and a broken list costs only the sellers', () => {
   const soldBy = (value: string) => manufacturerHtml({custom_sold_by: {value}}, 'V-1');
-  expect(soldBy('[["A","Pune","2021"],["B","Goa"]]')).toContain('A</b></strong>, Pune, 2021<br>OR<br><strong><b>B</b></strong>, Goa<br>');
+  expect(soldBy('[["A","Pune","2021"],["B","Goa"]]')).toContain(
+    'A</b></strong>, Pune, 2021<br>OR<br><strong><b>B</b></strong>, Goa<br>',
+  );
   vi.spyOn(console, 'error').mockImplementation(() => {});
   expect(soldBy('[[')).toBe(`<br /><strong>SKU: </strong>V-1<br>${'<br />'.repeat(6)}`);
 });

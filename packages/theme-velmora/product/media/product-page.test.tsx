@@ -57,7 +57,9 @@ test('the drawer shows three highlights and two labels, and counts as open from 
   expect([screen.getAllByText(/^Key \d/).length, screen.getAllByText(/^Tag/).length]).toEqual([3, 2]);
   fireEvent.click(screen.getByLabelText('Highlights'));
   fireEvent.click(screen.getByLabelText('Highlights'));
-  await waitFor(() => expect(tracked('key_highlights_toggle').map(({toggle_state}) => toggle_state)).toEqual(['collapsed', 'expanded']));
+  await waitFor(() =>
+    expect(tracked('key_highlights_toggle').map(({toggle_state}) => toggle_state)).toEqual(['collapsed', 'expanded']),
+  );
 });
 
 test.each([
@@ -71,7 +73,11 @@ test.each([
 });
 
 test.each([
-  ['brisko-chicken', {sub_category: 'Dry food', show_ratings: 'YES', primary_label: 'Bestseller'}, 'Brisko4.3Brisko Chicken Kibble'],
+  [
+    'brisko-chicken',
+    {sub_category: 'Dry food', show_ratings: 'YES', primary_label: 'Bestseller'},
+    'Brisko4.3Brisko Chicken Kibble',
+  ],
   ['tug-rope', {category_l4: 'Ropes', show_ratings: 'No', primary_label: 'Vet Recommended'}, 'RopesTug RopeVet Recommended'],
   ['tug-rope', {sub_category: '', category_l4: 'Ropes'}, '4.3Tug Rope'],
 ])('the header of %s with %j', async (handle, metafields, words) => {
@@ -94,7 +100,11 @@ test("a diet's card follows the cart's prescription without asking again", async
   const blockItem = await productNamed('renal-diet');
   drawBlock('theme-velmora/prescription-pdp-v2', [blockItem], {blockItem});
   await screen.findByText('Missing', {}, {timeout: 8000});
-  act(() => appStorageApi().getState().setkeyValue('shopifyCart', {attributes: [{key: 'presccriptionUrl', value: 'https://files/rx.png'}]}));
+  act(() =>
+    appStorageApi()
+      .getState()
+      .setkeyValue('shopifyCart', {attributes: [{key: 'presccriptionUrl', value: 'https://files/rx.png'}]}),
+  );
   await screen.findByText('Attached');
   expect(shop.requests(STATUS)).toHaveLength(1);
 });
