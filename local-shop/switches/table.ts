@@ -1,5 +1,6 @@
 import {addressSwitches} from './addresses';
 import {basicSwitches} from './basics';
+import {buyingSwitches} from './buying';
 import {cartSwitches} from './cart';
 import {checkoutSwitches} from './checkout';
 import {homeSwitches} from './home';
@@ -18,6 +19,7 @@ export const switches: Record<string, Switch> = {
   ...checkoutSwitches,
   ...pluginSwitches,
   ...productSwitches,
+  ...buyingSwitches,
   ...recommendationSwitches,
   ...menuSwitches,
 };

@@ -24,6 +24,10 @@ export const buyingStops: Stop[] = [
     ],
     shows: ['Added to cart', 'Lamb'],
   },
+  {name: 'buying by chips', switches: ['variant-chips'], open: product('brisko-chicken'), shows: ['Best offer']},
+  // The deal's card shows from noon on.
+  {name: 'buying a lightning deal', open: product('glow-ball'), shows: ['Check offers']},
+  {name: 'buying what is sold out', open: product('plush-duck'), steps: [{tap: 'OUT OF STOCK'}], shows: ['OUT OF STOCK']},
   {
     name: 'buying with an offer',
     open: product('brisko-chicken'),

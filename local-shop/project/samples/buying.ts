@@ -1,4 +1,4 @@
-import {block, openPage, page, type Samples, withIds} from './sample';
+import {block, ofOpenedProduct, openPage, page, type Samples, withIds} from './sample';
 
 const own = (name: string, attributes = {}) => block(`theme-velmora/${name}`, attributes);
 
@@ -19,17 +19,7 @@ const productPage = page(
     own('review-tile', {url: '{shop}/pages/about'}),
   ],
   {
-    attributes: {showLoadingTillData: true, loadingLayout: 'product'},
-    dataSource: {
-      source: 'shopify',
-      attributes: {
-        methodName: 'product',
-        params: {productId: '{{currentAction.params.productId}}', productHandle: '{{currentAction.params.productHandle}}'},
-        mapping: {items: 'data.data'},
-      },
-      repeatable: 'Yes',
-      repeatItem: 'DataSource',
-    },
+    ...ofOpenedProduct,
     stickyFooter: {
       blocks: withIds(
         [

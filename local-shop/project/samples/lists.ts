@@ -1,4 +1,4 @@
-import {block, heading, openPage, page, type Samples, withIds} from './sample';
+import {block, heading, ofOpenedProduct, openPage, page, type Samples, withIds} from './sample';
 
 const text = (content: string) => block('corvana/heading', {text: content, fontSize: 14, paddingLeft: 16, paddingBottom: 12});
 
@@ -28,17 +28,7 @@ const productPage = page(
     block('corvana/layout', {style: {height: 320}}, [block('corvana/shopify-webview', {source: {uri: '{shop}/pages/about'}})]),
   ],
   {
-    attributes: {showLoadingTillData: true, loadingLayout: 'product'},
-    dataSource: {
-      source: 'shopify',
-      attributes: {
-        methodName: 'product',
-        params: {productId: '{{currentAction.params.productId}}', productHandle: '{{currentAction.params.productHandle}}'},
-        mapping: {items: 'data.data'},
-      },
-      repeatable: 'Yes',
-      repeatItem: 'DataSource',
-    },
+    ...ofOpenedProduct,
   },
 );
 

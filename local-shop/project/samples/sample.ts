@@ -48,3 +48,18 @@ export const cartSource = {
   repeatable: 'Yes',
   attributes: {methodName: 'cartById', params: '{{appStorageStateApi.shopifyCart.id}}', mapping: {items: 'data.cart'}},
 };
+
+/** For a page about the product that its action names. */
+export const ofOpenedProduct = {
+  attributes: {showLoadingTillData: true, loadingLayout: 'product'},
+  dataSource: {
+    source: 'shopify',
+    attributes: {
+      methodName: 'product',
+      params: {productId: '{{currentAction.params.productId}}', productHandle: '{{currentAction.params.productHandle}}'},
+      mapping: {items: 'data.data'},
+    },
+    repeatable: 'Yes',
+    repeatItem: 'DataSource',
+  },
+};

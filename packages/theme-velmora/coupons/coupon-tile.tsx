@@ -4,7 +4,7 @@ import {StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
 import {DashedLine} from '../cart/dashed-line';
 import {ink, look} from '../cart/look';
 import {spacing} from '../design/tokens';
-import {textsIn} from '../product/json-texts';
+import {textsIn} from '../product/json-lists';
 import {ApplyButton, OfferBadge, tones} from './parts';
 import doubleCheck from './pictures/double-check.svg';
 import {saveLine} from './save-line';

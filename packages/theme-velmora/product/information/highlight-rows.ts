@@ -1,4 +1,5 @@
 import type {Metafields} from '../../backend/products';
+import {listIn} from '../json-lists';
 
 export interface HighlightRow {
   key: string;
@@ -18,16 +19,7 @@ export function metafieldToKVPair(
   return new Map((rows ?? []).flatMap((row) => (row && passes(row) ? [[row.key, row] as const] : [])));
 }
 
-/** The shop's staff type these lists by hand: a broken one counts as empty. */
-export function listInMetafield<Entry>(metafields: Metafields | undefined, key: string): Entry[] {
-  try {
-    const list: unknown = JSON.parse(metafields?.[key] || '[]');
-    return Array.isArray(list) ? list : [];
-  } catch (error) {
-    console.warn(`The metafield ${key} could not be read:`, String(error));
-    return [];
-  }
-}
+export const listInMetafield = <Entry>(metafields: Metafields | undefined, key: string) => listIn<Entry>(metafields?.[key]);
 
 export const highlightRowsOf = (metafields: Metafields | undefined) =>
   listInMetafield<HighlightRow>(metafields, 'table_and_key_highlights');

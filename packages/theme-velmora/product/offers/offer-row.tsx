@@ -2,7 +2,7 @@ import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {PersonalizedCoupon} from '../../coupons/coupon';
 import {color, font, spacing} from '../../design/tokens';
-import {textsIn} from '../json-texts';
+import {textsIn} from '../json-lists';
 import {Terms} from './terms';
 
 interface Props {

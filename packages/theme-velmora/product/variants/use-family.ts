@@ -4,7 +4,7 @@ import {useProducts} from '#/commerce/product-lists/use-products';
 import type {ProductNode} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import {customMetafield} from '../../analytics/product-categories';
-import {textsIn} from '../json-texts';
+import {textsIn} from '../json-lists';
 import {type ProductRecord, productIdOf, usePdpState} from '../page-state';
 
 export interface MultiVariantOption {

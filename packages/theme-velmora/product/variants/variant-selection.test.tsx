@@ -83,6 +83,16 @@ test.each([
   await waitFor(() => expect(screen.queryAllByTestId(/^multivariant-selection-\d/)).toHaveLength(chips));
 });
 
+test('a family of anything but "Food" is chosen by picture', async () => {
+  for (const {metafields} of shop.context().world.products) {
+    for (const field of metafields) if (field.key === 'category') field.value = 'food';
+  }
+  await openProduct('brisko-chicken');
+  await screen.findByLabelText('Fish');
+  tap('Fish');
+  expect(textOf('multivariant-selection')).toBe('Colour: Fish');
+});
+
 test('the callout follows the chosen size and opens the chart', async () => {
   await openProduct('park-harness');
   expect(screen.getByTestId('variant-callout-top')).toBeTruthy();

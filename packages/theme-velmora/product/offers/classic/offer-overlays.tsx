@@ -7,7 +7,7 @@ import {WebView} from '#/platform/web-view';
 import type {PersonalizedCoupon} from '../../../coupons/coupon';
 import {ThemeSheet} from '../../../design/theme-sheet';
 import {color, font, spacing} from '../../../design/tokens';
-import {textsIn} from '../../json-texts';
+import {textsIn} from '../../json-lists';
 import {Terms} from '../terms';
 
 interface Props {
