@@ -11,6 +11,17 @@ export interface PetProfile {
   dob_day?: number;
   dob_month?: number;
   dob_year?: number;
+  /** In the backend's own words; never sent. */
+  age?: string | number;
+}
+
+/** By species, in lower case. */
+export type PetBreeds = Record<string, string[] | undefined>;
+
+export interface RewardCoupon {
+  saveAppText?: string;
+  descriptionHeading?: string;
+  couponCode?: string;
 }
 
 export interface CustomerPetDetails {
@@ -37,6 +48,6 @@ export const onboardingRevampApiRequests = {
     (await askBackend<AnyRecord>('PUT', '/customer/edit-pet-details', {body})).data,
   getDynamicText: () => getFromBackend<Wrapped<AnyRecord[]>>('/onboarding/text'),
   getCouponsForRewardModal: (customer: {email?: string | null; pincode?: string}) =>
-    postToBackend<{coupons?: AnyRecord[]}>('/offers/personalize/onboarding', customer),
-  getPetBreeds: () => getFromBackend<{breeds?: AnyRecord[]}>('/customer/breeds?speciesName=Dog,Cat,Others'),
+    postToBackend<{coupons?: RewardCoupon[]}>('/offers/personalize/onboarding', customer),
+  getPetBreeds: () => getFromBackend<{breeds?: PetBreeds}>('/customer/breeds?speciesName=Dog,Cat,Others'),
 };
