@@ -28,6 +28,7 @@ test.each([
   ['a page of a trusted origin', 'https://pay.example/a', {startUrl: START, trustedOrigins: ['https://pay.example']}, true],
   ['another site', 'https://evil.example/?https://shop.example', shop, false],
   ['the shop without encryption', 'http://shop.example/', shop, false],
+  ['a script that ends like the shop', 'javascript:steal()@shop.example', shop, false],
   ['a page of no origin', 'about:blank', shop, false],
   ['the text that it was opened with', 'about:blank', {shopOrigins: [undefined]}, true],
   ['a site that the text led to', 'https://evil.example/', {shopOrigins: [undefined]}, false],
