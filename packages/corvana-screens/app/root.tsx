@@ -14,6 +14,7 @@ import {type CheckoutSheetConfiguration, CheckoutSheetProvider} from '#/platform
 import {OverlayRoot} from '#/platform/overlays';
 import {PaymentSheet} from '#/platform/payment/sheet';
 import {QueryClientProvider, queryClient} from '#/platform/query';
+import {AccountChooserSheet} from '#/platform/social-login/sheet';
 import {CvThemeProvider} from '#/uikit/theme/theme-provider';
 import {styles} from '#/uikit/theme/tokens';
 import {AppLoader, Gate} from '../gates/app-loader';
@@ -98,6 +99,7 @@ export function AppComponent() {
             <LanguageSwitcher />
             <ConfigLoader />
             <PaymentSheet />
+            <AccountChooserSheet />
             {ownRoots.map((Root, position) => (
               <Root key={`custom-root-component-${position}`} />
             ))}

@@ -1,11 +1,21 @@
+/** Who the shopper is to the identity service; the shop's own customer record lies in the app storage. */
 import {createPort} from '#/platform/sdk';
+import {forgetAll, standIn, verifyPhone} from './stand-in';
+import type {Credential} from './types';
 
-/** Who the shopper is to the phone sign-in service; the shop's own customer record lies in the app storage. */
-const {port, connect} = createPort('identity', {
-  async signOut(): Promise<void> {},
+export type {Credential, IdentityAdapter, IdentityUser, PhoneConfirmation, ProviderProfile} from './types';
+
+const {port, connect} = createPort('identity', standIn, {
+  invents: ['signInWithPhone', 'signInWithCredential', 'idToken'],
+  controls: {verifyPhone},
+  reset: forgetAll,
 });
 
-export const identity = port;
+export const identity = {
+  ...port,
+  googleCredential: (idToken: string): Credential => ({provider: 'google', token: idToken}),
+  facebookCredential: (accessToken: string): Credential => ({provider: 'facebook', token: accessToken}),
+};
 
 /** For the entry file of a store build. */
 export const connectIdentity = connect;

@@ -29,6 +29,14 @@ export interface CustomerPetDetails {
   customerResponse?: {first_name?: string; last_name?: string; email?: string; addresses?: {city?: string; province?: string}[]};
 }
 
+export interface OnboardingPageText {
+  pageID: number;
+  /** HTML, but plain text on the pages `petsSaved` and `notifications`. "[]" marks the place of a name. */
+  title?: string;
+  subTitle?: string;
+  cta?: string;
+}
+
 export const PET_DETAILS_QUERY_KEY = 'pet-details';
 
 /** Empty for a guest. */
@@ -46,7 +54,7 @@ export const onboardingRevampApiRequests = {
     postToBackend<AnyRecord>('/customer/add-multiple-pet-details', pets),
   editPetDetails: async (body: {customerId: number; petData: PetProfile}) =>
     (await askBackend<AnyRecord>('PUT', '/customer/edit-pet-details', {body})).data,
-  getDynamicText: () => getFromBackend<Wrapped<AnyRecord[]>>('/onboarding/text'),
+  getDynamicText: () => getFromBackend<Wrapped<OnboardingPageText[]>>('/onboarding/text'),
   getCouponsForRewardModal: (customer: {email?: string | null; pincode?: string}) =>
     postToBackend<{coupons?: RewardCoupon[]}>('/offers/personalize/onboarding', customer),
   getPetBreeds: () => getFromBackend<{breeds?: PetBreeds}>('/customer/breeds?speciesName=Dog,Cat,Others'),

@@ -1,0 +1,28 @@
+import type {ComponentType} from 'react';
+import {Icon, type IconProps} from '#/platform/icons';
+import {View, type ViewProps} from '#/platform/views';
+
+export type Drawing = ComponentType<{color?: string}>;
+
+interface SvgWrapperProps {
+  SvgComponent: Drawing;
+  svgProps?: {color?: string};
+  style?: ViewProps['style'];
+}
+
+export function SvgWrapper({SvgComponent, svgProps, style}: SvgWrapperProps) {
+  return (
+    <View style={[{alignItems: 'center', justifyContent: 'center'}, style]}>
+      <SvgComponent {...svgProps} />
+    </View>
+  );
+}
+
+/** A glyph of the icon font, for a field's left side. */
+export const fieldIcon =
+  (name: IconProps['name']): Drawing =>
+  ({color}) => <Icon name={name} size={20} color={color} />;
+
+export const InputPersonIcon = fieldIcon('user');
+export const InputEmailIcon = fieldIcon('mail');
+export const InputPhoneIcon = fieldIcon('phone');
