@@ -47,7 +47,7 @@ export const pluginSwitches: Record<string, Switch> = {
       plugin('corvana-workflow');
     },
   },
-  'product-extras': {
+  'product-fields': {
     shows: 'The product page of Brisko Chicken Kibble with its SKU, its country of origin from a metafield, and own styles.',
     on,
     apply({plugin, page, context}) {

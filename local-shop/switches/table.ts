@@ -3,6 +3,7 @@ import {basicSwitches} from './basics';
 import {buyingSwitches} from './buying';
 import {cartSwitches} from './cart';
 import {checkoutSwitches} from './checkout';
+import {extraSwitches} from './extras';
 import {homeSwitches} from './home';
 import {menuSwitches} from './menu';
 import {pluginSwitches} from './plugins';
@@ -22,4 +23,5 @@ export const switches: Record<string, Switch> = {
   ...buyingSwitches,
   ...recommendationSwitches,
   ...menuSwitches,
+  ...extraSwitches,
 };

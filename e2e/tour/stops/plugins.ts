@@ -41,7 +41,7 @@ export const pluginStops: Stop[] = inDefaultTheme([
   {name: 'plugins colours', open: product('kosimo-cloud-bed'), shows: ['Kosimo Cloud Bed', 'Color'], screens: 2},
   {
     name: 'plugins product extras',
-    switches: ['product-extras'],
+    switches: ['product-fields'],
     open: product('brisko-chicken'),
     shows: [/SKU - VEL/, /Made in India/],
     screens: 2,
