@@ -20,7 +20,8 @@ async function upToPayment(method: string, switches: string[] = []) {
   const app = await openApp({script: pastWelcome, switches});
   const {page} = app;
   await page.getByText('Dog food', {exact: true}).first().click();
-  await page.getByTestId('tile-brisko-chicken').last().getByText('Chicken Kibble').click();
+  await page.getByText('Shop by need').waitFor({state: 'hidden'});
+  await page.getByTestId('tile-brisko-chicken').filter({visible: true}).getByText('Chicken Kibble').click();
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
   await page.getByText('View Cart').last().click();

@@ -1,6 +1,8 @@
 /** The ways to pay. The backend names them for each cart; the built-in ones stand in until then. */
 import {getOption} from '#/corvana-core/settings/build-config';
+import {wholeNumber} from '#/corvana-core/settings/readings';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {getSettings} from '../settings/settings';
 
 export interface PaymentMethod {
   methodName: string;
@@ -15,6 +17,9 @@ export interface PaymentMethod {
 }
 
 export const PAY_ON_DELIVERY = 'Pay On Delivery';
+
+/** Rupees that paying on delivery costs on top. */
+export const feeOnDelivery = (): number => wholeNumber(getSettings().cod_fee ?? 19) || 0;
 
 /** The code of a row that takes the coupon off in place of choosing a method. */
 export const OTHER_METHODS = 'PayUsingOtherMethod';

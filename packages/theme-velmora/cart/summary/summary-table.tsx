@@ -2,14 +2,12 @@ import {useState} from 'react';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {OrderFee} from '../../backend/cart';
+import {feeOnDelivery} from '../../checkout/methods';
 import {TargetText} from '../../design/campaign-target';
 import {spacing} from '../../design/tokens';
-import {getSettings} from '../../settings/settings';
 import {look} from '../look';
 import {FreeDelivery, Row, type Tooltip} from './rows';
 import {useSummary} from './use-summary';
-
-const USUAL_COD_FEE = 19;
 
 const FEE_ROWS = [
   ['PLATFORM_FEE', 'Platform fee'],
@@ -64,7 +62,7 @@ export function SummaryTable() {
           />
         ) : null;
       })}
-      {paysOnDelivery && <Row title="COD Charges" value={`₹${getSettings().cod_fee ?? USUAL_COD_FEE}`} />}
+      {paysOnDelivery && <Row title="COD Charges" value={`₹${feeOnDelivery()}`} />}
       <View style={look.divider} />
       <Row title="Total amount" isTotal value={`₹${payable + feesTotal}`} />
     </Touchable>

@@ -2,6 +2,7 @@ import {useEffect} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {useIsFocused} from '#/platform/navigation';
+import {PAY_ON_DELIVERY} from '../../checkout/methods';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {feesKey, fetchFees, forgetOtherFees, useOrderFees} from '../fees';
 import {cartFigures} from '../figures';
@@ -34,6 +35,6 @@ export function useSummary(cart: LegacyCart) {
     fees: useOrderFees(({reply}) => reply?.response),
     feesTotal: totalUpdatedPrice(({totalVariousFees}) => totalVariousFees),
     areFeesLoading: totalUpdatedPrice(({isVariousFeesLoading}) => isVariousFeesLoading),
-    paysOnDelivery: paymentMethod === 'Pay On Delivery',
+    paysOnDelivery: paymentMethod === PAY_ON_DELIVERY,
   };
 }

@@ -8,6 +8,7 @@ import {showAlert} from '#/platform/overlays';
 import {connectPayment} from '#/platform/payment';
 import {finish, forgetOpening} from '#/platform/payment/stand-in';
 import {deviceStore} from '#/platform/storage';
+import {pause} from '../backend';
 import {loadCart} from '../cart-loader/load-cart';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
@@ -279,6 +280,20 @@ test.each([
   await change();
   await finished(placeOrder(wish));
   expect([shop.requests(GATEWAY_ORDER), screen.pageState.blockData]).toEqual([[], getCart()]);
+});
+
+test.each([
+  ['UPI', 'create-Razorpay-Order'],
+  [PAY_ON_DELIVERY, 'invCheck'],
+])('%s: a toy that is added while "%s" is on its way stops the attempt', async (method, slow) => {
+  shop.setStock(FOOD, 3);
+  await add(shop, FOOD);
+  network.carry = (url, sendOn) => (url.includes(slow) ? pause(2500).then(sendOn) : sendOn());
+  const attempt = placeOrder(await wishFor(method));
+  await pass(100);
+  await add(shop, 'tug-rope');
+  await finished(attempt);
+  expect([gatewayOpenings(), newOrders(shop), heard.messages]).toEqual([[], [], [expect.stringContaining('has changed')]]);
 });
 
 test('an amount without its fees is not paid', async () => {

@@ -6,6 +6,7 @@ import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/
 import {allWritten} from '#/platform/storage/pending-writes';
 import {ask, pause, reportCaught, reportError, VERSION} from '../backend';
 import type {PaymentMethod} from '../methods';
+import {isPageUpToDate} from './checks';
 import type {OrderWish} from './order-wish';
 import {createPaidOrder} from './paid-order';
 import {dropPending, isOwn, keepPending, newPendingOrder, type PendingOrder} from './pending';
@@ -63,7 +64,8 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
   const started = newPendingOrder(wish.cart);
   try {
     const order = await createGatewayOrder(wish);
-    if (!isOwn(started)) return undefined;
+    // On a slow network the shopper has had time to change the cart, or to sign out.
+    if (!isOwn(started) || !(await isPageUpToDate(wish))) return undefined;
     const pending = keepPending({...started, gatewayOrderId: order.id});
     // In the bank's app the phone may end this one.
     await allWritten();

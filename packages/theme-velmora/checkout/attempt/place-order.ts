@@ -29,6 +29,8 @@ async function startOrder(wish: OrderWish): Promise<unknown> {
   if (await isSoldOut(cart)) {
     return handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params: {title: 'Cart', replacePage: true}});
   }
+  // The cart could be changed while the stock was checked.
+  if (!(await isPageUpToDate(wish))) return;
   return method.methodName === PAY_ON_DELIVERY ? payOnDelivery(wish) : payOnline(wish);
 }
 

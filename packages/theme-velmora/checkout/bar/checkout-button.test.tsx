@@ -8,7 +8,6 @@ import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/ty
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {setBrowserOs} from '#/platform/device';
 import {finish} from '#/platform/payment/stand-in';
-import {SafeAreaProvider} from '#/platform/safe-area';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
 import {selectMethod} from '../methods';
@@ -17,7 +16,6 @@ import {CheckoutButton} from './checkout-button';
 
 const shop = await openCheckoutShop();
 const METHODS = 'POST /svc/backend/app/payment-method';
-const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, bottom: 0, left: 0, right: 0}};
 
 beforeEach(async () => {
   setSettings({});
@@ -36,12 +34,7 @@ async function showBar() {
     if (change.type === 'SET_BLOCK_DATA') page.getState().setBlockData(change.blockData);
   };
   const props = {attributes: {}, coreDispatch, onAction: (action: Action) => handleAction(action, {coreDispatch})};
-  render(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <CheckoutButton {...(props as BlockViewProps)} />
-    </SafeAreaProvider>,
-    {wrapper},
-  );
+  render(<CheckoutButton {...(props as BlockViewProps)} />, {wrapper});
   await wait(6000);
 }
 

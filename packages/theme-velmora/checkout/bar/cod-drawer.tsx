@@ -1,6 +1,5 @@
 import {useEffect} from 'react';
 import {withoutKey} from '#/commerce/shop/ids';
-import {wholeNumber} from '#/corvana-core/settings/readings';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Icon} from '#/platform/icons';
 import {useTimer} from '#/platform/time/timers';
@@ -8,13 +7,12 @@ import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {color, font, spacing} from '../../design/tokens';
-import {getSettings} from '../../settings/settings';
+import {feeOnDelivery} from '../methods';
 import {FULL, ProgressBar, useProgress} from '../status/progress';
 import {MethodIcon} from './method-icon';
 
 const STEP = 15;
 const UNTIL_METHODS_REOPEN = 500;
-const USUAL_FEE = 19;
 
 interface CodDrawerProps {
   /** Before the fee for paying on delivery. */
@@ -39,7 +37,7 @@ export function CodDrawer({amount, cartId, placeOrder}: CodDrawerProps) {
   const page = usePageStateApi();
   const after = useTimer();
   const isVisible = usePageState((state) => Boolean(state.isCodDrawerVisible));
-  const total = Math.trunc(amount) + (wholeNumber(getSettings().cod_fee ?? USUAL_FEE) || 0);
+  const total = Math.trunc(amount) + feeOnDelivery();
 
   /** False when it was closed already: a late tap cancels nothing, and a cancelled countdown orders nothing. */
   function close(): boolean {
