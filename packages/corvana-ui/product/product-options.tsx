@@ -57,7 +57,7 @@ export function ProductOptions<Option extends {key: string | number; value: stri
   );
 }
 
-function CrossLine() {
+export function CrossLine() {
   const [{width, height}, setSize] = useState({width: 0, height: 0});
   const line = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}"><path d="M0 ${height}L${width} 0" stroke="#A9AEB7"/></svg>`;
   return (

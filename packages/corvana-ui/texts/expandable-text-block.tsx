@@ -13,11 +13,10 @@ export interface ExpandableTextAttributes
 
 const isOn = (flag: unknown) => flag === true || flag === '1';
 
-/** HTML in a titled card. */
-export function ExpandableTextBlock({attributes, clientId}: {attributes: ExpandableTextAttributes; clientId?: string}) {
-  const {blockTitle, accessButton, hiddenText, expandedText, accessButtonColor, expandable, expanded} = attributes;
-  const card = {
-    title: blockTitle,
+export function textCardOf(attributes: ExpandableTextAttributes): CardAttributes {
+  const {blockTitle: title, accessButton, hiddenText, expandedText, accessButtonColor, expandable, expanded} = attributes;
+  return {
+    title,
     accessButton,
     hiddenText,
     expandedText,
@@ -25,8 +24,12 @@ export function ExpandableTextBlock({attributes, clientId}: {attributes: Expanda
     expandable: isOn(expandable),
     expanded: isOn(expanded),
   };
+}
+
+/** HTML in a titled card. */
+export function ExpandableTextBlock({attributes, clientId}: {attributes: ExpandableTextAttributes; clientId?: string}) {
   return (
-    <BlockCard clientId={clientId} attributes={card}>
+    <BlockCard clientId={clientId} attributes={textCardOf(attributes)}>
       <Html attributes={attributes} />
     </BlockCard>
   );

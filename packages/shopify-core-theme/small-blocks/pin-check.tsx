@@ -1,3 +1,4 @@
+import {PIN_LENGTH, type PinCheckResult, usePinCheck} from '#/commerce/product/use-pin-check';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {t} from '#/corvana-screens/texts/translations';
@@ -7,7 +8,6 @@ import {Button} from '#/corvana-ui/controls/button';
 import {Input} from '#/corvana-ui/controls/input';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
-import {PIN_LENGTH, type PinCheckResult, usePinCheck} from './use-pin-check';
 
 type Slots = Partial<
   Record<

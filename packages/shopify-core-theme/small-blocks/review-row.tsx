@@ -1,4 +1,4 @@
-import type {Action, BlockViewProps} from '#/corvana-core/types';
+import type {BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {t} from '#/corvana-screens/texts/translations';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
@@ -7,19 +7,11 @@ import {ratingColor} from '#/corvana-ui/cards/rating';
 import {Badge} from '#/corvana-ui/controls/badge';
 import {Button} from '#/corvana-ui/controls/button';
 import {StyleSheet, View} from '#/platform/views';
+import type {ReviewSummaryAttributes} from '#/uikit/product-detail/reviews/review-summary';
 import {color} from '#/uikit/theme/tokens';
 
-type Attributes = {
-  title?: string;
-  count?: string | number;
-  average_rating?: string | number;
-  corvanaAction?: Action;
-  buttonTitle?: string;
-  buttonAction?: Action;
-};
-
 /** A product's reviews in one row, which opens them. */
-export function ShopifyReview({attributes, onAction}: BlockViewProps<Attributes>) {
+export function ShopifyReview({attributes, onAction}: BlockViewProps<ReviewSummaryAttributes>) {
   const {title, count, average_rating: rating, corvanaAction, buttonTitle, buttonAction} = attributes;
   return (
     <View style={styles.row}>

@@ -1,13 +1,12 @@
 import {useMemo, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {HasOwnGround} from '#/corvana-screens/styles/block-colors';
-import {useTexts} from '#/corvana-screens/texts/translations';
 import {AppModal} from '#/corvana-ui/controls/app-modal';
-import {Icon} from '#/platform/icons';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
 import {Button} from '../buttons/button';
 import {CorvanaText} from '../primitives/corvana-text';
-import {color, font, spacing} from '../theme/tokens';
+import {color, spacing} from '../theme/tokens';
+import {CloseButton} from './titled-sheet';
 
 export interface BottomSheetProps extends Partial<BlockViewProps<{title?: string; subTitle?: string}>> {
   /** What the inner blocks read. */
@@ -32,13 +31,10 @@ export function BottomSheet({onPress, ...props}: BottomSheetProps) {
   );
 }
 
-const CloseIcon = () => <Icon name="x" size={font.size.lg} color={color.dark} />;
-
 /** The sheet scrolls, so its blocks need no list of their own. */
 const IN_PLACE = {renderType: 'normal'};
 
 function DefaultModalContent({attributes, innerBlocks: blocks, BlocksView, data, onPress, ...props}: BottomSheetProps) {
-  const {t} = useTexts();
   const page = useMemo(() => ({blocks, attributes: IN_PLACE}), [blocks]);
   return (
     <HasOwnGround value>
@@ -51,7 +47,7 @@ function DefaultModalContent({attributes, innerBlocks: blocks, BlocksView, data,
             {attributes?.subTitle}
           </CorvanaText>
         </View>
-        <Button small status="white" accessoryLeft={CloseIcon} accessibilityLabel={t('Close')} onPress={onPress} />
+        <CloseButton onPress={onPress} />
       </View>
       <ScrollView keyboardShouldPersistTaps="handled">
         {BlocksView ? <BlocksView {...props} inAppPage={page} customBlockData={data} /> : null}

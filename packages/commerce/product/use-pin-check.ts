@@ -1,12 +1,12 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-import {nodeOf} from '#/commerce/catalogue/product-analytics';
-import {shopifyIdHelper} from '#/commerce/shop/ids';
-import type {EdgeOrNode, ProductNode} from '#/commerce/types';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {OnAction} from '#/corvana-core/types';
 import {useAsyncStorage} from '#/corvana-screens/app/async-storage';
 import {request} from '#/platform/http';
+import {nodeOf} from '../catalogue/product-analytics';
+import {shopifyIdHelper} from '../shop/ids';
+import type {EdgeOrNode, ProductNode} from '../types';
 
 export const PIN_LENGTH = 6;
 
