@@ -58,6 +58,8 @@ export const buildSettings = {
   trusted_web_origins: [] as string[],
   /** Shown by the payment gateway, and while a cart comes in by a link. Empty: the gateway shows none, the app its own. */
   shop_logo_url: '',
+  /** The "live" sign on the home page's tile of an active order. Empty: the app's own. */
+  order_tile_image_url: '',
   /** The theme of the shop's web site in which an order is shown. */
   shop_theme_id: '1',
   /** Code of a payment method → address of the small picture in its row, until the backend has sent its own list. */

@@ -16,6 +16,7 @@ import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
 import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
+import {trackingStops} from './stops/tracking';
 
 export const stops: Stop[] = [
   ...basicStops,
@@ -31,6 +32,7 @@ export const stops: Stop[] = [
   ...productStops,
   ...buyingStops,
   ...tileStops,
+  ...trackingStops,
   ...orderStops,
   ...browsingStops,
   ...themeStops,

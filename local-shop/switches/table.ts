@@ -6,6 +6,7 @@ import {checkoutSwitches} from './checkout';
 import {extraSwitches} from './extras';
 import {homeSwitches} from './home';
 import {menuSwitches} from './menu';
+import {orderSwitches} from './orders';
 import {pluginSwitches} from './plugins';
 import {productSwitches} from './products';
 import {recommendationSwitches} from './recommendations';
@@ -18,6 +19,7 @@ export const switches: Record<string, Switch> = {
   ...cartSwitches,
   ...homeSwitches,
   ...checkoutSwitches,
+  ...orderSwitches,
   ...pluginSwitches,
   ...productSwitches,
   ...buyingSwitches,

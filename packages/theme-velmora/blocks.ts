@@ -6,6 +6,7 @@ import {checkoutBlocks} from './checkout/blocks';
 import {collectionBlocks} from './collection/blocks';
 import {giftBlocks} from './gifts/blocks';
 import {homeBlocks} from './home/blocks';
+import {orderBlocks} from './orders/blocks';
 import {prescriptionBlocks} from './prescription/blocks';
 import {productBlocks} from './product/blocks';
 import {recommendationBlocks} from './recommendations/blocks';
@@ -17,6 +18,7 @@ export const themeBlocks: NamedBlockType[] = [
   ...cartBlocks,
   ...addressBlocks,
   ...checkoutBlocks,
+  ...orderBlocks,
   ...tileBlocks,
   ...recommendationBlocks,
   ...homeBlocks,

@@ -1,0 +1,66 @@
+import {screen} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
+import {setSettings} from '../../settings/settings';
+import {tap} from '../../tile/testing';
+import {drawPage, openOrderShop, orderIdOf, pageText, postOrder, pullToRefresh} from '../testing';
+
+const shop = await openOrderShop();
+
+async function drawOrder(number: number) {
+  drawPage('order-details-v2', {orderId: orderIdOf(number)});
+  await screen.findByText('Items');
+}
+
+const amountOf = (label: string) => Number(screen.getByText(label).nextSibling?.textContent?.replace(/[^\d.]/g, ''));
+
+test('the bill of a cash order adds up to what is to be paid', async () => {
+  await drawOrder(1014);
+  const {total} = shop.context().world.orders.find(({number}) => number === 1014)!;
+  const fees = amountOf('COD Fee') + amountOf('Delivery Fee') + amountOf('Platform Fee');
+  expect([amountOf('Total MRP') - amountOf('Discount On MRP') + fees, amountOf('Total amount')]).toEqual([total, total]);
+  expect([amountOf('COD Fee'), pageText()]).toEqual([19, expect.stringContaining('via COD')]);
+});
+
+test.each([
+  [1014, 'Want to cancel your order?'],
+  [1013, 'Your order can’t be cancelled'],
+  [1010, undefined],
+  [1008, undefined],
+  [1001, undefined],
+])('the foot of #%i says %s', async (number, words) => {
+  await drawOrder(number);
+  expect(/Want to cancel your order\?|Your order can’t be cancelled/.exec(pageText())?.[0]).toBe(words);
+});
+
+test('cancelling goes on to the reasons once, with all lines', async () => {
+  await drawOrder(1014);
+  tap('Cancel order');
+  await screen.findByText('Yes, cancel');
+  expect(pageText()).not.toContain('If you proceed');
+  tap('Yes, cancel');
+  tap('Yes, cancel');
+  const params = {
+    orderId: orderIdOf(1014),
+    orderName: '1014',
+    contentGroup: 'Order details',
+    orderLineItems: [{}, {title: 'Tug Rope'}],
+  };
+  expect(heard.opened).toMatchObject([{pageId: 'CancelOrderReasonsV2', params}]);
+});
+
+test('a failed load is told; it keeps what was shown, and invents nothing when that is nothing', async () => {
+  setSettings({showNewReturnsUI: '0'});
+  shop.answer(postOrder('details'), {status: 500});
+  await drawOrder(1009);
+  expect(pageText()).toMatch(/Discount On MRP- COD FeeFREE.*ORDER IDAMOUNTORDER DATE$/);
+  await pullToRefresh();
+  const shown = pageText();
+  expect(shown).toMatch(/Order #1009.*Harness.*?MRP ₹\d/);
+  shop.answer(postOrder('details'), {status: 500});
+  await pullToRefresh();
+  expect([pageText(), heard.messages.length]).toEqual([shown, 2]);
+
+  tap('Contact us');
+  expect(heard.opened[0]?.params?.url).toBe(`${shop.address}/pages/contact-us?isMobileApp=true&customerId=3001`);
+});

@@ -1,0 +1,64 @@
+import {useState} from 'react';
+import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {useNavigation} from '#/platform/navigation';
+import {Text, View} from '#/platform/views';
+import {showMessage} from '../../addresses/texts';
+import {OrderButton} from '../parts/buttons';
+import {DrawerButtons, OrderDrawer} from '../parts/drawer';
+import {look} from '../parts/look';
+import {openPage, useOpenOrderList} from '../ways';
+import {sendParcelBack} from './send-back';
+
+interface RescheduleDrawerProps {
+  showRescheduleDrawer?: boolean;
+  setShowRescheduleDrawer(isShown: boolean): void;
+  awb?: string;
+  reschedulePincode?: string;
+}
+
+export function RescheduleDrawer({
+  showRescheduleDrawer = false,
+  setShowRescheduleDrawer,
+  awb = '',
+  reschedulePincode,
+}: RescheduleDrawerProps) {
+  const [isClosing, setClosing] = useState(false);
+  const [isBusy, run] = useBusy();
+  const navigation = useNavigation();
+  const openOrderList = useOpenOrderList();
+
+  async function handleCancelOrder() {
+    if (!(await sendParcelBack(awb))) return showMessage(SOMETHING_WENT_WRONG);
+    setShowRescheduleDrawer(false);
+    // Who has left the page meanwhile is not pulled back.
+    if (navigation?.isFocused() ?? true) await openOrderList();
+  }
+
+  function handleReschedule() {
+    setShowRescheduleDrawer(false);
+    openPage('RescheduleDelivery', {awb, reschedulePincode});
+  }
+
+  function onHidden() {
+    setShowRescheduleDrawer(false);
+    setClosing(false);
+  }
+
+  return (
+    <OrderDrawer
+      title="Reschedule delivery"
+      visible={showRescheduleDrawer && !isClosing}
+      onClose={() => setClosing(true)}
+      onHidden={onHidden}
+    >
+      <View style={look.inside}>
+        <Text style={look.text}>We were not able to deliver your items. Please select one of the options below to proceed.</Text>
+      </View>
+      <DrawerButtons>
+        <OrderButton kind="light" title="Cancel order" isBusy={isBusy} onPress={() => run(handleCancelOrder)} />
+        <OrderButton kind="filled" title="Reschedule" disabled={isBusy} onPress={handleReschedule} />
+      </DrawerButtons>
+    </OrderDrawer>
+  );
+}

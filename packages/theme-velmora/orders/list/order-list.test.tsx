@@ -1,0 +1,85 @@
+import {act, renderHook, screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {orderCancel} from '../../backend/orders';
+import {tap, tracked} from '../../tile/testing';
+import {ASHA, drawPage, openOrderShop, orderIdOf, pageText, postOrder, RAVI, signIn} from '../testing';
+import {useOrders} from './use-orders';
+
+const shop = await openOrderShop();
+const LIST = postOrder('list/v2');
+const SEND_BACK = 'POST /svc/backend/order/post-order/reschedule-delivery';
+
+test('pages follow one another by cursor; one that fails is told, and asked for again', async () => {
+  const {result} = renderHook(() => useOrders(String(ASHA)));
+  async function reachEnd() {
+    act(() => void [1, 2].map(result.current.handleLoadMore));
+    await waitFor(() => expect(result.current.isLoading).toBe(false));
+    return result.current.orders?.length;
+  }
+  expect(await reachEnd()).toBe(10);
+  shop.answer(LIST, {status: 500});
+  expect([await reachEnd(), await reachEnd(), await reachEnd()]).toEqual([10, 14, 14]);
+  expect(heard.messages).toEqual(['Something went wrong, Please try again later.']);
+  const first = {pageSize: '10', customerId: '3001'};
+  const next = {...first, endCursor: expect.any(String), hasNext: 'true'};
+  expect(shop.requests(LIST).map(({query}) => query)).toEqual([first, next, next]);
+});
+
+test('a row opens its shipment with the lines of the whole order, and the next customer sees none of it', async () => {
+  drawPage('order-list-v2');
+  (await screen.findByTestId('shipment-1013-2')).click();
+  await quietMoment();
+  expect(heard.opened).toMatchObject([
+    {pageId: 'ShipmentDetails', params: {orderId: orderIdOf(1013), currentShipmentNumber: 2, totalShipments: 2, awb: undefined}},
+  ]);
+  expect(heard.opened[0]?.params?.orderLineItems).toHaveLength(2);
+  expect(tracked('shipment_selected')).toMatchObject([{edd: 'STANDARD', status: 'Order placed', content_group: 'Order List'}]);
+
+  signIn(RAVI);
+  await screen.findByText('Order #1000');
+  expect(pageText()).not.toContain('#1013');
+});
+
+test('a cancelled order that was paid reads as refunded', async () => {
+  shop.context().world.orders.find(({number}) => number === 1014)!.financialStatus = 'PAID';
+  await orderCancel({orderId: orderIdOf(1014), reason: 'Other', comments: ''});
+  drawPage('order-list-v2');
+  expect((await screen.findByTestId('shipment-1014-1')).textContent).toMatch(/^Refunded on \w+, \d+ \w+$/);
+});
+
+test('a first list that fails says so, and back still works', async () => {
+  shop.answer(LIST, {status: 500});
+  drawPage('order-list-v2');
+  await screen.findByText('No items');
+  tap('Back');
+  expect([heard.messages.length, heard.opened]).toEqual([1, [{action: 'GO_BACK'}]]);
+});
+
+test('each refusal to send a parcel back is told, and the next press starts again', async () => {
+  drawPage('order-list-v2');
+  (await screen.findByText('Reschedule')).click();
+  await screen.findByText('Reschedule delivery');
+  expect(appStorageApi().getState().orderId).toBe('8010');
+
+  shop.answer(postOrder('ndr-status'), {body: '{"response":{"cp_id":"none"}}'});
+  shop.answer(SEND_BACK, {body: '{"response":{"meta":{"status":400}}}'});
+  for (const count of [1, 2]) {
+    (await screen.findByText('Cancel order')).click();
+    await waitFor(() => expect(heard.messages).toEqual(Array(count).fill('Something went wrong')));
+  }
+  expect(heard.opened).toEqual([]);
+  (await screen.findByText('Cancel order')).click();
+  await waitFor(() => expect(heard.opened).toEqual([{action: 'OPEN_INAPP_PAGE', pageId: 'OrderList'}]));
+  expect(shop.requests(SEND_BACK)).toHaveLength(2);
+  expect(shop.context().world.orders.find(({number}) => number === 1010)?.shipments[0]?.failedDeliveryStatus).toBe('RTO');
+});
+
+test('another attempt is asked for on its own page', async () => {
+  drawPage('order-list-v2');
+  (await screen.findByText('Reschedule')).click();
+  await screen.findByText('Reschedule delivery');
+  screen.getAllByText('Reschedule').at(-1)?.click();
+  expect(heard.opened).toMatchObject([{pageId: 'RescheduleDelivery', params: {awb: 'VELX10101', reschedulePincode: '560001'}}]);
+});

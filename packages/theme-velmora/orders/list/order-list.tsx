@@ -1,0 +1,60 @@
+import {useEffect} from 'react';
+import {useUser} from '#/corvana-core/state/user';
+import {Image} from '#/platform/images';
+import {List, type ListRenderItem} from '#/platform/lists';
+import {Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {trackBoth} from '../../analytics/track';
+import {image} from '../../design/pictures';
+import {numericCustomerId} from '../../shell/customer-id';
+import type {OrderListEntry} from '../model/records';
+import {HeaderTitle, OrderHeader} from '../parts/header';
+import {ink, look} from '../parts/look';
+import {Loading} from '../parts/page-body';
+import {OrderListCard} from './order-list-card';
+import {useOrders} from './use-orders';
+
+const drawCard: ListRenderItem<OrderListEntry> = ({item}) => <OrderListCard item={item} />;
+const keyOf = ({orderId}: OrderListEntry) => String(orderId);
+
+const NoItems = () => (
+  <View style={[look.fill, look.middle]}>
+    <Image source={image.NoItemsImage} fit="contain" style={styles.noItems} />
+    <Text style={look.heading}>No items</Text>
+  </View>
+);
+
+function Orders({customerId}: {customerId: string}) {
+  const {orders, isLoading, handleLoadMore} = useOrders(customerId || undefined);
+  if (!orders) return <Loading />;
+  if (orders.length === 0) return <NoItems />;
+  return (
+    <List
+      testID="order-list"
+      data={orders}
+      renderItem={drawCard}
+      keyExtractor={keyOf}
+      onEndReached={handleLoadMore}
+      onEndReachedThreshold={1}
+      ListFooterComponent={<View style={styles.foot}>{isLoading ? <Spinner color={ink.orange} /> : null}</View>}
+      style={look.ground}
+      contentContainerStyle={look.cards}
+    />
+  );
+}
+
+export function OrderList() {
+  const customerId = numericCustomerId(useUser().user);
+  useEffect(() => trackBoth('order_list_viewed'), []);
+  return (
+    <View style={look.fill}>
+      <OrderHeader headerComponent={<HeaderTitle title="Your Orders" />} />
+      <Orders key={customerId} customerId={customerId} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  noItems: {width: 250, height: 250},
+  // A list whose length changed with the spinner would reach its end anew, and repeat a failing request for ever.
+  foot: {height: 24},
+});

@@ -1,0 +1,20 @@
+import type {ReactNode} from 'react';
+import {RefreshControl, ScrollView, Spinner, View} from '#/platform/views';
+import {ink, look} from './look';
+
+export const Loading = () => (
+  <View style={[look.fill, look.middle]}>
+    <Spinner size="large" color={ink.orange} />
+  </View>
+);
+
+/** A page that loads again shows `Loading` in its place, so its own sign never has to turn. */
+export const Refreshable = ({onRefresh, children}: {onRefresh(): void; children: ReactNode}) => (
+  <ScrollView
+    showsVerticalScrollIndicator={false}
+    style={look.ground}
+    refreshControl={<RefreshControl refreshing={false} onRefresh={onRefresh} />}
+  >
+    {children}
+  </ScrollView>
+);

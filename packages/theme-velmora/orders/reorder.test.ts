@@ -1,0 +1,30 @@
+import {expect, test, vi} from 'vitest';
+import type {Action} from '#/corvana-core/types';
+import {reorder} from './reorder';
+
+const line = (sku: string) => ({quantity: 1, variant: {id: sku, sku}});
+const added = {status: 'success'};
+const refused = {status: 'fail', message: 'Sold out'};
+
+test.each<[string, string[], unknown[], string[]]>([
+  ['all is added', ['A', 'SAM-1', 'B-sam'], [added, added, added], ['A', 'SAM-1', 'B-sam', 'Added to cart', 'OPEN_CART']],
+  ['nothing is for sale', ['X-SAM', 'X-REW', 'X-FG', ''], [], ['OPEN_CART']],
+  [
+    'lines fail',
+    ['A', 'B', 'C', 'D'],
+    [refused, new Error('No network'), refused, added],
+    ['A', 'B', 'C', 'D', 'Sold out\nSomething went wrong', 'OPEN_CART'],
+  ],
+  ['the shopper must sign in', ['A', 'B'], [{status: 'fail'}], ['A']],
+])('when %s', async (_, skus, answers, expected) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const sent: unknown[] = [];
+  async function onAction(action?: Action | null) {
+    sent.push((action?.params?.variant as {node: {id: string}} | undefined)?.node.id ?? action?.params?.title ?? action?.action);
+    const answer = action?.action === 'ADD_TO_CART_V2' ? answers.shift() : undefined;
+    if (answer instanceof Error) throw answer;
+    return answer;
+  }
+  await reorder(skus.map(line), onAction, {confirms: true});
+  expect(sent).toEqual(expected);
+});

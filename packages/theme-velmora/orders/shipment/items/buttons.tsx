@@ -1,0 +1,79 @@
+import {useContext} from 'react';
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {engagement} from '#/platform/engagement';
+import {StyleSheet, View} from '#/platform/views';
+import {trackBoth} from '../../../analytics/track';
+import {handOverReturn} from '../../hand-over/keys';
+import {areAllReturned} from '../../model/lines';
+import type {OrderId, ShipmentLineItem} from '../../model/records';
+import {SHIPMENT_STATUS, statusOf} from '../../model/status';
+import {hasNewReturns} from '../../model/version';
+import {OrderLink} from '../../parts/buttons';
+import {ink, look} from '../../parts/look';
+import {reorder} from '../../reorder';
+import {openPage} from '../../ways';
+import {BottomSheetContext, PAGE, type SectionProps} from '../context';
+import {ReturnKeysContext} from '../return-keys';
+
+export interface ItemsListProps extends SectionProps {
+  orderId: OrderId;
+  trackingNumber?: string;
+}
+
+const NOT_AGAIN = ['free-gift-new', 'free_gift_new', 'surprise-gift', 'surprise_gift', 'disable_reorder'];
+
+const isOfferedAgain = ({variant}: ShipmentLineItem) =>
+  !variant?.product?.tags?.some((tag) => NOT_AGAIN.includes(tag.toLowerCase()));
+
+function ReorderButton({lines}: {lines: ShipmentLineItem[]}) {
+  const [isBusy, run] = useBusy();
+  const handleReorder = () => run(() => reorder(lines.filter(isOfferedAgain), handleAction));
+  return <OrderLink title="Reorder" icon="repeat" isBusy={isBusy} onPress={handleReorder} style={look.fill} />;
+}
+
+function ReturnButton({orderId}: {orderId: OrderId}) {
+  const keys = useContext(ReturnKeysContext);
+  function handleReturnItems() {
+    if (!keys?.allItems || !keys.refundedItems) return;
+    handOverReturn(keys);
+    analytics.track('Return Btn Clicked', {transaction_id: orderId});
+    engagement.track('return_btn_clicked', {transaction_id: orderId});
+    const params = {title: 'Return Order', lineItems: keys.allItems, lineItem: keys.refundedItems};
+    openPage(hasNewReturns() ? 'ReturnOrderV2' : 'ReturnOrder', params);
+  }
+  return <OrderLink title="Return items" icon="corner-up-left" onPress={handleReturnItems} style={look.fill} />;
+}
+
+function SummaryButton({orderId, trackingNumber, isAlone}: ItemsListProps & {isAlone: boolean}) {
+  const {setOpenItemSummaryModal} = useContext(BottomSheetContext);
+  function open() {
+    setOpenItemSummaryModal(true);
+    trackBoth('item_summary_viewed', {transaction_id: orderId, content_group: PAGE, tracking_id: trackingNumber});
+  }
+  const aloneIcon = hasNewReturns() ? 'file-text' : undefined;
+  return (
+    <OrderLink title="View item summary" icon={isAlone ? aloneIcon : 'list'} caret={isAlone} onPress={open} style={look.fill} />
+  );
+}
+
+export function ItemListButtons(props: ItemsListProps) {
+  const shipment = props.shipmentDetails?.shipment;
+  const lines = shipment?.line_items ?? [];
+  const status = statusOf(shipment);
+  const canReturn = Boolean(shipment?.isReturnable) && !areAllReturned(lines);
+  const isDelivered = status === SHIPMENT_STATUS.DELIVERED;
+  const hasSummary = !canReturn && !isDelivered;
+  const canReorder = isDelivered || (hasSummary && status === SHIPMENT_STATUS.CANCELLED);
+  return (
+    <View style={look.row}>
+      {canReturn ? <ReturnButton orderId={props.orderId} /> : null}
+      {hasSummary ? <SummaryButton {...props} isAlone={!canReorder} /> : null}
+      {canReorder && (canReturn || hasSummary) ? <View style={styles.between} /> : null}
+      {canReorder ? <ReorderButton lines={lines} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({between: {width: 1, height: 24, backgroundColor: ink.line}});

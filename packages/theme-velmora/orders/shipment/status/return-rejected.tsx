@@ -1,0 +1,47 @@
+import {useContext} from 'react';
+import {StyleSheet, Text} from '#/platform/views';
+import {face} from '../../../design/face';
+import {handOverReturn} from '../../hand-over/keys';
+import {convertLineItemToCartItem} from '../../hand-over/lines';
+import type {ShipmentDetailsShipment} from '../../model/records';
+import {OrderButton} from '../../parts/buttons';
+import {Note} from '../../parts/card';
+import {ink} from '../../parts/look';
+import {openPage, openReturnPolicy} from '../../ways';
+import {ReturnKeysContext} from '../return-keys';
+
+/** Every line goes into the return flow again, with its full quantity. */
+function secondTry({line_items = [], return_request_id}: ShipmentDetailsShipment) {
+  const selectedItems = line_items.map((line) => convertLineItemToCartItem(line));
+  const byVariant = (read: (item: (typeof selectedItems)[number]) => unknown) =>
+    Object.fromEntries(selectedItems.flatMap((item) => (item.variant.id ? [[item.variant.id, read(item)]] : [])));
+  return {
+    selectedItems,
+    title: 'Return Order',
+    count: 1,
+    skus: byVariant(({variant}) => variant.sku),
+    sizes: byVariant(({variant}) => variant.title),
+    itemCount: byVariant(({quantity}) => quantity),
+    return_request_id,
+  };
+}
+
+export function ReturnRejected({shipment}: {shipment: ShipmentDetailsShipment}) {
+  const keys = useContext(ReturnKeysContext);
+  function tryAgain() {
+    if (keys) handOverReturn(keys);
+    openPage('ReturnOrderFlowV2', secondTry(shipment));
+  }
+  return (
+    <Note
+      end={<OrderButton kind="small" title="Try again" onPress={tryAgain} />}
+      text="Return rejected due to the item not being in its original condition. "
+    >
+      <Text accessibilityRole="link" onPress={openReturnPolicy} style={styles.policy}>
+        Check return policy
+      </Text>
+    </Note>
+  );
+}
+
+const styles = StyleSheet.create({policy: {...face('bold', 'mini', ink.orange), textDecorationLine: 'underline'}});

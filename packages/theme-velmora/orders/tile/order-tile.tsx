@@ -1,0 +1,61 @@
+import {getOption} from '#/corvana-core/settings/build-config';
+import {Image} from '#/platform/images';
+import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {face} from '../../design/face';
+import {image} from '../../design/pictures';
+import {color, spacing} from '../../design/tokens';
+import {ink, look} from '../parts/look';
+import live from './live.svg';
+
+const GROUND = ['#F8FCF8', '#FFFFFF'];
+const CLOSE_REACH = {top: 5, bottom: 5, left: 5, right: 10};
+
+interface OrderTileProps {
+  description: string;
+  onPressButton(): void;
+  onPressClose(): void;
+}
+
+export const OrderTile = ({description, onPressButton, onPressClose}: OrderTileProps) => (
+  <View testID="order-tile" style={styles.tile}>
+    <Gradient colors={GROUND} style={[look.row, styles.card]}>
+      <Image source={String(getOption('order_tile_image_url') ?? '') || live} fit="contain" style={styles.live} />
+      <View style={look.fill}>
+        <Text style={look.strong}>You have an active order</Text>
+        <Text style={look.small}>{description}</Text>
+      </View>
+      <Touchable accessibilityRole="button" activeOpacity={0.7} hitSlop={4} onPress={onPressButton} style={styles.button}>
+        <Text style={styles.buttonText}>Track now</Text>
+      </Touchable>
+    </Gradient>
+    <Touchable
+      accessibilityRole="button"
+      accessibilityLabel="Hide this order"
+      hitSlop={CLOSE_REACH}
+      onPress={onPressClose}
+      style={styles.close}
+    >
+      <Image source={image.crossButton} style={styles.cross} />
+    </Touchable>
+  </View>
+);
+
+const round = {borderTopLeftRadius: 16, borderTopRightRadius: 16};
+
+const styles = StyleSheet.create({
+  // It takes its own room in the footer, so the cart's bar floats above it.
+  tile: {...round, boxShadow: '0 -2px 8px rgba(0, 0, 0, 0.12)'},
+  card: {
+    ...round,
+    paddingTop: spacing.md,
+    paddingBottom: 10,
+    paddingHorizontal: spacing.base,
+    borderBottomWidth: 1,
+    borderBottomColor: ink.line,
+  },
+  live: {width: 45, height: 45},
+  button: {paddingHorizontal: spacing.md, paddingVertical: spacing.small, borderRadius: 8, backgroundColor: color.darkOrange},
+  buttonText: face('bold', 'base', color.white),
+  close: {position: 'absolute', top: -12, end: 10},
+  cross: {width: 25, height: 25},
+});

@@ -1,0 +1,57 @@
+import {useEffect, useState} from 'react';
+import {readsAsZero} from '#/corvana-core/settings/readings';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {useIsFocused} from '#/platform/navigation';
+import {trackBoth} from '../../analytics/track';
+import {getSettings} from '../../settings/settings';
+import {findActiveOrder, type OrderTrackingTileRecord, rememberDismissedOrder} from './active-order';
+
+const POLL_MS = 30_000;
+
+/** Other floating things of the home page place themselves by it. */
+export function markTile(orderTile: boolean): void {
+  if (appStorageApi().getState().orderTile !== orderTile) appStorageApi().setState({orderTile});
+}
+
+export const trackTile = (event: string, {orderId, orderName, created_at}: OrderTrackingTileRecord) =>
+  trackBoth(event, {order_id: orderId, order_name: orderName, order_date: created_at});
+
+/** Asks while the page is in focus. Once dismissed it answers no order again, not even a newer one. */
+export function useActiveOrder(customerId: string) {
+  const [order, setOrder] = useState<OrderTrackingTileRecord>();
+  const [dismissed, setDismissed] = useState(false);
+  const isFocused = useIsFocused();
+
+  useEffect(() => {
+    if (!isFocused) return;
+    let newest = 0;
+    async function refreshOrderTile() {
+      if (readsAsZero(getSettings().ShowOrderTrackingTile)) return markTile(false);
+      const poll = ++newest;
+      try {
+        const found = await findActiveOrder(customerId);
+        if (poll !== newest) return;
+        setOrder(found);
+        if (found) trackTile('tracking_tile_viewed', found);
+        markTile(Boolean(found) && !dismissed);
+      } catch (error) {
+        console.error('123 Error fetching order data:', error);
+        if (poll === newest) markTile(false);
+      }
+    }
+    void refreshOrderTile();
+    const timer = setInterval(refreshOrderTile, POLL_MS);
+    return () => {
+      clearInterval(timer);
+      newest++;
+    };
+  }, [customerId, dismissed, isFocused]);
+
+  function dismiss({orderId}: OrderTrackingTileRecord) {
+    setDismissed(true);
+    markTile(false);
+    rememberDismissedOrder(orderId).catch((error) => console.error('Error dismissing tile:', error));
+  }
+
+  return {order: dismissed ? undefined : order, dismiss};
+}

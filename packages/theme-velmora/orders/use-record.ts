@@ -1,0 +1,29 @@
+import {useEffect, useState} from 'react';
+import {showMessage} from '../addresses/texts';
+import type {Wrapped} from '../backend/client';
+
+export const TRY_LATER = 'Something went wrong, Please try again later.';
+
+/** What a page shows. A load that fails is told with `failure`; it keeps the record, as does an answer without one. */
+export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, failure: string) {
+  const [record, setRecord] = useState<Shown>();
+  const [isLoading, setLoading] = useState(true);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page's params never change, and each load begins by setting the flag
+  useEffect(() => {
+    if (!isLoading) return;
+    let isShown = true;
+    ask()
+      .then(({data: {response}}) => response && setRecord(response))
+      .catch((error) => {
+        console.error('Error fetching data:', error);
+        if (isShown) showMessage(failure);
+      })
+      .finally(() => setLoading(false));
+    return () => {
+      isShown = false;
+    };
+  }, [isLoading]);
+
+  return {record, isLoading, reload: () => setLoading(true)};
+}
