@@ -68,7 +68,7 @@ async function storageAfterWelcome(browser: Browser, address: string, leadToShop
   const page = await browser.newPage(phone);
   await page.addInitScript(leadToShop);
   await page.goto(address);
-  await page.getByRole('button', {name: 'Skip', exact: true}).click();
+  await page.getByRole('button', {name: 'Login Later', exact: true}).click();
   await page.getByText('Shop by need').waitFor();
   const stored = await page.evaluate(() => JSON.stringify({...localStorage}));
   await page.close();

@@ -5,7 +5,7 @@ afterAll(closeBrowser);
 
 test('a new shopper chooses cats, sees their video play only in sight, taps through stories, and is not asked again', async () => {
   const {page, errors, close} = await openApp();
-  await button(page, 'Skip').click();
+  await button(page, 'Login Later').click();
   await page.getByTestId('pet-picker-Cats').tap();
   await page.getByText('What cats need').waitFor();
 

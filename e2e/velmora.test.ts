@@ -11,8 +11,11 @@ const newOrders = ({shop}: OpenApp) => shop.context().world.orders.filter(({cart
 
 const run = (page: Page, action: object) => page.evaluate(`velmora.app.run(${JSON.stringify(action)})`);
 
-async function signIn(page: Page) {
-  await run(page, {action: 'LOGIN_USER', params: {username: 'asha@velmora.example', password: 'paws-and-claws', headless: true}});
+async function signIn(page: Page, phone = '9876543210') {
+  await page.getByTestId('mobile-number').fill(phone);
+  await button(page, 'Receive OTP').click();
+  await page.getByText('Edit phone number').waitFor();
+  await page.keyboard.type('123456');
 }
 
 /** From the home page as a guest to Asha's cart with a bag of food, and a way to pay chosen. */
@@ -27,7 +30,6 @@ async function upToPayment(method: string, switches: string[] = []) {
   await page.getByText('View Cart').last().click();
   await button(page, 'LOG IN').click();
   await signIn(page);
-  await run(page, {action: 'OPEN_CART', params: {resetNavigation: true}});
   await page.getByTestId('pay-using-button').last().click();
   await button(page, method).click();
   const placeOrder = page.getByTestId('place-order-button').last();

@@ -3,6 +3,7 @@ import path from 'node:path';
 import {Hono, type MiddlewareHandler} from 'hono';
 import {cors} from 'hono/cors';
 import {adminRoutes} from './around/admin';
+import {codeRoutes} from './around/codes';
 import {deliveryDateRoutes} from './around/delivery-dates';
 import {gatewayRoutes} from './around/gateway';
 import {ipLocationRoutes, mapsRoutes} from './around/maps';
@@ -46,6 +47,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc', reportRoutes());
   app.route('/admin/api', adminRoutes(shop));
   app.route('/svc/static', reviewPageRoutes(shop));
+  app.route('/svc/codes', codeRoutes(shop));
   app.route('/svc/gateway', gatewayRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', saleListRoutes(shop));

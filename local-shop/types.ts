@@ -278,6 +278,8 @@ export interface World {
   redirects: {path: string; target: string}[];
   metaobjects: Metaobject[];
   reviews: Review[];
+  /** The code service sends codes to customers only. */
+  refusesNewNumbers?: boolean;
 }
 
 /** What a service gets to work with. */

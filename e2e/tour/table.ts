@@ -14,6 +14,7 @@ import {orderStops} from './stops/orders';
 import {builtInPageStops} from './stops/pages';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
+import {signInStops} from './stops/sign-in';
 import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
 import {trackingStops} from './stops/tracking';
@@ -25,6 +26,7 @@ export const stops: Stop[] = [
   ...cartStops,
   ...builtInPageStops,
   ...accountStops,
+  ...signInStops,
   ...addressStops,
   ...listStops,
   ...kitStops,

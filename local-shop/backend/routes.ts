@@ -7,6 +7,7 @@ import {categoryChipRoutes} from './category-chips';
 import {feeRoutes} from './fees';
 import {giftRoutes} from './gifts';
 import {offerRoutes} from './offers';
+import {onboardingRoutes} from './onboarding';
 import {orderRoutes} from './orders/routes';
 import {paymentMethodRoutes} from './payment-methods';
 import {petRoutes} from './pets';
@@ -27,6 +28,7 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/', categoryChipRoutes());
   routes.route('/', buyAgainRoutes(shop));
   routes.route('/customer', addressRoutes(shop));
+  routes.route('/', onboardingRoutes());
   routes.route('/', petRoutes(shop));
   routes.route('/', paymentMethodRoutes(shop));
   routes.route('/', placeOrderRoutes(shop));

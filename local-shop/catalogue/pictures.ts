@@ -2,6 +2,7 @@ import {type Brand, type BrandName, brands} from './brands';
 import {campaignPictures, category, portrait} from './campaigns';
 import {drafts} from './catalogue';
 import type {Draft} from './draft';
+import {onboardingPictures} from './onboarding';
 import {poster, posters} from './posters';
 import {type Drawing, draftOf, glow, headOf, shadow, square, thingOf, wide} from './scene';
 import {cats, dogs, type Head, moved, paw, things, words} from './shapes';
@@ -125,6 +126,7 @@ const drawings = new Map<string, Drawing>([
   ...drafts.flatMap(ofProduct),
   ...Object.entries(posters).map(([handle, shown]): [string, Drawing] => [`banner-${handle}`, wide(() => poster(shown))]),
   ...categories,
+  ...onboardingPictures,
   ...others,
   ...Object.entries(campaignPictures),
 ]);

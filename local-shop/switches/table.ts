@@ -10,11 +10,13 @@ import {orderSwitches} from './orders';
 import {pluginSwitches} from './plugins';
 import {productSwitches} from './products';
 import {recommendationSwitches} from './recommendations';
+import {signInSwitches} from './sign-in';
 import type {Switch} from './switch';
 
 /** All switches by name, in the order in which `/_shop` lists them. The tour must try each. */
 export const switches: Record<string, Switch> = {
   ...basicSwitches,
+  ...signInSwitches,
   ...addressSwitches,
   ...cartSwitches,
   ...homeSwitches,

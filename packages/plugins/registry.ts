@@ -2,6 +2,7 @@
 import {registerPlugin} from '#/corvana-core/plugins/plugins';
 import {appsflyerPlugin} from '#/extension-appsflyer/plugin';
 import {clevertapPlugin} from '#/extension-clevertap/plugin';
+import {lucentPlugin} from '#/extension-lucent-simple-otp/plugin';
 import {filterCustomizationPlugin} from './advanced-filter-customization/plugin';
 import {advancedStylesPlugin} from './advanced-styles/plugin';
 import {
@@ -82,7 +83,7 @@ const pluginRegistry = [
   exclusivePricingPlugin,
 ];
 
-const installedExtensions = [appsflyerPlugin, clevertapPlugin, contloPlugin];
+const installedExtensions = [appsflyerPlugin, clevertapPlugin, contloPlugin, lucentPlugin];
 
 export function registerPlugins(): void {
   for (const plugin of [...legacyPluginRegistry, ...pluginRegistry]) registerPlugin(plugin);

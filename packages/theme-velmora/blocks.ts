@@ -6,6 +6,7 @@ import {checkoutBlocks} from './checkout/blocks';
 import {collectionBlocks} from './collection/blocks';
 import {giftBlocks} from './gifts/blocks';
 import {homeBlocks} from './home/blocks';
+import {onboardingBlocks} from './onboarding/blocks';
 import {orderBlocks} from './orders/blocks';
 import {prescriptionBlocks} from './prescription/blocks';
 import {productBlocks} from './product/blocks';
@@ -22,6 +23,7 @@ export const themeBlocks: NamedBlockType[] = [
   ...tileBlocks,
   ...recommendationBlocks,
   ...homeBlocks,
+  ...onboardingBlocks,
   ...productBlocks,
   ...giftBlocks,
   ...prescriptionBlocks,

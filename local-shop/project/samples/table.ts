@@ -11,6 +11,7 @@ import {builtInPageSamples} from './pages';
 import {pluginSamples} from './plugins';
 import {rendererSamples} from './renderer';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
+import {signInSamples} from './sign-in';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
 const groups: Samples[] = [
@@ -21,6 +22,7 @@ const groups: Samples[] = [
   cartSamples,
   builtInPageSamples,
   accountSamples,
+  signInSamples,
   listSamples,
   checkoutSamples,
   kitSamples,

@@ -1,4 +1,5 @@
 import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
+import {untilHomeStands} from '#/corvana-screens/navigation/onboarding';
 
 /** Some pages hand over a record with parameters alone, which would lead nowhere. */
 export const namesAnAction = (redirect: Action | null | undefined): redirect is Action =>
@@ -16,6 +17,7 @@ export interface LoginRedirect extends Pick<ActionContext, 'handleAction' | 'app
 export async function handleLoginRedirect(redirect: LoginRedirect): Promise<void> {
   const {handleAction, appState, coreDispatch, customer, shouldGoBack, redirectAction, dependencies} = redirect;
   if (Object.keys(customer ?? {}).length === 0) return;
+  await untilHomeStands();
 
   const waiting = appState?.loginRedirectAction as Action | null | undefined;
   const isAwaited = namesAnAction(waiting);

@@ -84,7 +84,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
         <ThemeText color={INK}>{props.type === 'email' ? 'Edit email address' : 'Edit phone number'}</ThemeText>
       </AppTouchable>
       <ThemeText aria-live="polite" color={INK} style={[styles.centred, styles.status]}>
-        {resends > 0 && isWaiting ? 'OTP has been resent' : error}
+        {resends > 0 && isWaiting && props.resendLoading !== 'error' ? 'OTP has been resent' : error}
       </ThemeText>
       <CustomOtpBar key={resends} code={code} onFinalText={enter} lengthInput={otpLength} showError={Boolean(error)} />
       <Button

@@ -23,10 +23,13 @@ function deliver(message: PushMessage, how: 'foreground' | 'background' | 'opene
 }
 
 let starting: PushMessage | null = null;
+type Permission = 'authorized' | 'provisional' | 'denied';
+
 let appleTokenAsked = false;
+let permission: Permission = 'authorized';
 
 const standIn = {
-  requestPermission: async (): Promise<'authorized' | 'provisional' | 'denied'> => 'authorized',
+  requestPermission: async (): Promise<Permission> => permission,
   token: (): Promise<string> => installationText('push.token'),
   /** Null elsewhere than on iOS, and there too until the system has one. */
   async appleToken(): Promise<string | null> {
@@ -50,6 +53,9 @@ const {port, connect} = createPort('push', standIn, {
   invents: ['requestPermission', 'token', 'appleToken'],
   controls: {
     deliver,
+    answerWith(given: Permission) {
+      permission = given;
+    },
     startWith(message: PushMessage) {
       starting = message;
     },
@@ -57,6 +63,7 @@ const {port, connect} = createPort('push', standIn, {
   reset() {
     starting = null;
     appleTokenAsked = false;
+    permission = 'authorized';
     for (const channel of [opened, foreground, background]) channel.clear();
   },
 });

@@ -1,4 +1,5 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useTimer} from '#/platform/time';
 import {tell} from '../../customer/tell';
 import {customActionOf, errorText, type OtpLoginProps, useCodeSteps} from './use-code-steps';
@@ -11,6 +12,8 @@ export function useOtpLogin(props: OtpLoginProps) {
   const {handleAction} = props;
   const {address, state, step, ask, verify, signIn, reset} = useCodeSteps('phone', props);
   const after = useTimer();
+  // A second code would void the first, and a second check spend an attempt.
+  const [, oneAtATime] = useBusy();
 
   async function sendCode(phone: string): Promise<void> {
     if (!phone) return tell(handleAction, 'Please enter valid mobile number');
@@ -55,9 +58,9 @@ export function useOtpLogin(props: OtpLoginProps) {
   return {
     ...state,
     phone: address,
-    sendCode,
-    verifyCode,
-    resendCode,
+    sendCode: (phone: string) => oneAtATime(() => sendCode(phone)),
+    verifyCode: (code: string) => oneAtATime(() => verifyCode(code)),
+    resendCode: (phone: string) => oneAtATime(() => resendCode(phone)),
     reset,
     otpDigitCount: applyFilters<number | string>('corvana-otp-digit-count', 4),
     phoneDigitCount: applyFilters<number | string | null | undefined>('corvana-phone-digit-count', 10),

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {tell} from '#/commerce/customer/tell';
+import {CodeCard} from '#/commerce/sign-in/one-time-code/code-card';
 import {useEmailOtpLogin} from '#/commerce/sign-in/one-time-code/use-email-otp-login';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
@@ -10,7 +11,6 @@ import {Radio} from '#/corvana-ui/controls/radio';
 import {StyleSheet, View} from '#/platform/views';
 import {InPageColors} from '../../forms/page-colors';
 import {filled} from '../../forms/parts';
-import {CodeCard} from './code-card';
 
 interface PageData {
   email?: string;

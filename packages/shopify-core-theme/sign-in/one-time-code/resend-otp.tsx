@@ -1,9 +1,8 @@
-import {useState} from 'react';
+import {useResendCountdown} from '#/commerce/sign-in/one-time-code/resend-countdown';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {UiKitButton, type UiKitButtonProps} from '#/corvana-ui/buttons/ui-kit-button';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {useCountdown} from '#/platform/time';
 
 type Attributes = UiKitButtonProps & {timerLimit?: number | string; corvanaAction?: Action};
 
@@ -11,16 +10,14 @@ const container = {backgroundColor: 'transparent', marginTop: 12};
 
 /** Asks for a new code, at most every `timerLimit` seconds. Without a limit it never has to wait. */
 export function ResendOTP({attributes, onAction, coreDispatch}: BlockViewProps<Attributes>) {
-  const limit = wholeNumber(attributes.timerLimit, 0);
-  const [since, setSince] = useState(Date.now);
-  const secondsLeft = Math.ceil(useCountdown(since + limit * 1000) / 1000);
+  const {isWaiting, rest, restart} = useResendCountdown(wholeNumber(attributes.timerLimit, 0));
   const [, oneAtATime] = useBusy();
 
   async function resend(): Promise<void> {
     coreDispatch({type: 'SET_VALUE', name: 'loadingButton', value: true});
     try {
       await onAction(attributes.corvanaAction);
-      setSince(Date.now());
+      restart();
     } catch (error) {
       console.error('No new code was asked for:', error);
     }
@@ -28,14 +25,8 @@ export function ResendOTP({attributes, onAction, coreDispatch}: BlockViewProps<A
   }
 
   return (
-    <UiKitButton
-      disabled={secondsLeft > 0}
-      {...attributes}
-      small
-      wholeContainerStyle={container}
-      onPress={() => oneAtATime(resend)}
-    >
-      {`Resend OTP ${secondsLeft > 0 && secondsLeft < limit ? `in ${secondsLeft}s` : ''}`}
+    <UiKitButton disabled={isWaiting} {...attributes} small wholeContainerStyle={container} onPress={() => oneAtATime(resend)}>
+      {`Resend OTP ${rest}`}
     </UiKitButton>
   );
 }

@@ -1,5 +1,5 @@
-import type {useEmailOtpLogin} from '#/commerce/sign-in/one-time-code/use-email-otp-login';
 import {OtpInputCard} from '#/corvana-ui/sign-in/otp-input-card';
+import type {useEmailOtpLogin} from './use-email-otp-login';
 
 interface CodeCardProps {
   login: Omit<ReturnType<typeof useEmailOtpLogin>, 'email'>;

@@ -1,0 +1,64 @@
+import {useEffect, useEffectEvent, useState} from 'react';
+import type {OnAction} from '#/corvana-core/types';
+import {MobileInputCard} from '#/corvana-ui/sign-in/mobile-input-card';
+import {tell} from '../../customer/tell';
+import {CodeCard} from './code-card';
+import {errorText} from './use-code-steps';
+import type {useOtpLogin} from './use-otp-login';
+
+interface PhoneSignInProps {
+  login: ReturnType<typeof useOtpLogin>;
+  onAction: OnAction;
+  label: string;
+  /** Of a number without its calling code; any length unless told. */
+  digitCount?: number;
+  /** A number of that length is sent without a tap. */
+  sendsAtOnce?: boolean;
+}
+
+/** Asks for a phone number, then for the code that was sent to it. */
+export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: PhoneSignInProps) {
+  const {currentStep, sendStatus, resendStatus, countryCodes} = login;
+  // One record, so that the code can only go to the number that is shown.
+  const [{typed, international}, setNumber] = useState({typed: '', international: ''});
+  const [ended, setEnded] = useState<{request: 'send' | 'resend'}>();
+
+  async function receive(): Promise<void> {
+    if (!typed || (digitCount && typed.length !== digitCount)) return tell(onAction, 'Please enter a valid mobile number');
+    await login.sendCode(international);
+    setEnded({request: 'send'});
+  }
+
+  async function resendCode(phone: string): Promise<void> {
+    await login.resendCode(phone);
+    setEnded({request: 'resend'});
+  }
+
+  const receiveAtOnce = useEffectEvent(receive);
+  useEffect(() => {
+    if (sendsAtOnce && typed.length === digitCount) void receiveAtOnce();
+  }, [typed, sendsAtOnce, digitCount]);
+
+  const tellFailure = useEffectEvent((request: 'send' | 'resend') => {
+    const [status, error] = request === 'send' ? [sendStatus, login.sendErrorMessage] : [resendStatus, login.resendErrorMessage];
+    if (status === 'error') void tell(onAction, errorText(error) ?? 'Unable to send otp');
+  });
+  useEffect(() => {
+    if (ended) tellFailure(ended.request);
+  }, [ended]);
+
+  const isSent = currentStep !== 'send' && sendStatus === 'success';
+  if (isSent) return <CodeCard login={{...login, resendCode}} address={international} type="mobile" />;
+  return (
+    <MobileInputCard
+      label={label}
+      // With its calling code, so that the country comes back too after the code card.
+      defaultValue={international}
+      countryCodes={countryCodes ?? undefined}
+      maxDigits={digitCount}
+      onChangeNumber={setNumber}
+      onPress={receive}
+      isLoading={sendStatus === 'loading'}
+    />
+  );
+}

@@ -1,0 +1,14 @@
+import type {ComponentType} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {laterView} from '#/platform/later';
+import {Spinner, View} from '#/platform/views';
+import {colors} from '../colors';
+
+const Waiting = () => (
+  <View style={{flex: 1, justifyContent: 'center', padding: 48}}>
+    <Spinner size="large" color={colors.btnEnabled} />
+  </View>
+);
+
+/** A block that stands on forms or motion, which the first screen does not wait for. */
+export const laterScreen = (load: () => Promise<{default: ComponentType<BlockViewProps>}>) => laterView(load, {standIn: Waiting});

@@ -1,0 +1,89 @@
+import {useEffect, useState} from 'react';
+import {useUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {Image} from '#/platform/images';
+import {useTimer} from '#/platform/time';
+import {StyleSheet, Text, View} from '#/platform/views';
+import {trackBoth} from '../../analytics/track';
+import {face} from '../../design/face';
+import {image} from '../../design/pictures';
+import {colors} from '../colors';
+import {htmlWithName, PAGE, usePageText} from '../page-texts';
+import {floatingAt, MainButton} from '../parts/main-button';
+import {Moving} from '../parts/moving';
+import {PageText} from '../parts/page-text';
+import {onboardingSource} from '../source';
+
+/** Three stages of a second each, half a second apart: the heading, the gift, the promise. */
+const STAGE = 1000;
+const [SECOND, THIRD, END] = [1500, 3000, 4000];
+const step = (to: number, after = 0) => ({to, after, ms: STAGE});
+
+function proceed() {
+  trackBoth('start_button_click', {source: onboardingSource()});
+  return handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'PetInfoScreen', params: {resetNavigation: true, replacePage: true}});
+}
+
+/** Invites a customer without pets to tell of one. Nothing shows while it `waits`. */
+export function RewardPromise({waits}: {waits: boolean}) {
+  const name = useUser().user?.firstName ?? '';
+  const texts = usePageText(PAGE.welcome);
+  const [hasEnded, setEnded] = useState(false);
+  const [, oneAtATime] = useBusy();
+  const after = useTimer();
+  useEffect(() => (waits ? undefined : after(END, () => setEnded(true))), [waits, after]);
+
+  return (
+    <View style={styles.screen}>
+      <Image source={image.blurOrnament} fit="contain" style={styles.ornament} />
+      <Moving
+        waits={waits}
+        opacity={[0, step(1, SECOND)]}
+        y={[-100, step(0, SECOND)]}
+        scale={[1.2, step(1, THIRD)]}
+        style={styles.giftSpace}
+      >
+        <Image source={image.giftBox} fit="contain" style={styles.gift} />
+      </Moving>
+      <Moving
+        waits={waits}
+        opacity={[0, step(1)]}
+        scale={[0.8, step(1.2), step(0.8, SECOND - STAGE)]}
+        y={[100, step(0), step(-20, THIRD - STAGE)]}
+        style={styles.heading}
+      >
+        <PageText html={texts?.title && htmlWithName(texts.title, name)} style={styles.title}>
+          {`Welcome to the fam \n ${name} \u2764\uFE0F`}
+        </PageText>
+      </Moving>
+      <Moving waits={waits} opacity={[0, step(1, THIRD)]} y={[10, step(0, THIRD)]} style={styles.promise}>
+        <PageText html={texts?.subTitle} style={styles.subTitle}>
+          {'Finish the next steps to unlock your '}
+          <Text style={styles.green}>exclusive</Text>
+          {' welcome reward'}
+        </PageText>
+      </Moving>
+      {hasEnded && <MainButton label={texts?.cta || 'Proceed'} onPress={() => oneAtATime(proceed)} style={floatingAt(40)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    paddingBottom: 60,
+    backgroundColor: colors.greenGradientstart,
+  },
+  ornament: {position: 'absolute', top: -110, end: -110, width: 360, height: 360},
+  giftSpace: {height: 200, marginBottom: 80},
+  gift: {width: 200, height: 200},
+  heading: {width: '70%'},
+  title: {...face('bold', 'xl', colors.text), lineHeight: 32, textAlign: 'center'},
+  promise: {width: '80%'},
+  subTitle: {...face('bold', 'xl', colors.text), lineHeight: 32, textAlign: 'center'},
+  green: {color: '#93B004'},
+});
