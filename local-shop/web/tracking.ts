@@ -1,6 +1,6 @@
 import {Hono} from 'hono';
 import {html} from 'hono/html';
-import {dayText, messageOf} from '../backend/orders/promise';
+import {messageOf, pastDayText} from '../backend/orders/promise';
 import {findParcel} from '../backend/orders/warehouse';
 import type {ShopContext} from '../types';
 import {layout} from './layout';
@@ -16,7 +16,7 @@ export function trackingPageRoutes({world}: ShopContext) {
         `Parcel ${shipment.awb}`,
         html`<h1>${messageOf(order, shipment)}</h1>
           <p>Velmora Express, waybill <code>${shipment.awb}</code></p>
-          <table>${steps.map(({status, at}) => html`<tr><td>${status}</td><td>${dayText(at)}</td></tr>`)}</table>`,
+          <table>${steps.map(({status, at}) => html`<tr><td>${status}</td><td>${pastDayText(at)}</td></tr>`)}</table>`,
       ),
     );
   });

@@ -47,6 +47,12 @@ const ashas: Stop[] = [
     shows: ['VELX10101', 'Your items could not be delivered'],
   },
   {name: 'tracking failed delivery', open: shipment(1010), steps: [{tap: 'Reschedule'}], shows: ['Reschedule delivery']},
+  {
+    name: 'tracking parcel sent back',
+    open: shipment(1010),
+    steps: [{tap: 'Reschedule'}, {tap: 'Cancel order'}, {see: 'Your Orders'}, {tapId: 'shipment-1010-1'}],
+    shows: ['We are trying to cancel your order'],
+  },
   {name: 'tracking delivered', open: shipment(1009), shows: ['Yayy! Order delivered early', 'Return items', 'Reorder']},
   {
     name: 'tracking return with the older services',

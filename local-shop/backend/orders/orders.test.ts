@@ -42,3 +42,19 @@ test("a moved parcel takes the steps between, which the courier's page shows", a
   expect(await (await fetch(fulfilled[1].tracking_url)).text()).toContain('Reached nearest hub');
   expect(() => shop.moveShipment('VELX10132', 'Lost')).toThrow('cannot be moved');
 });
+
+test('a new order stands first, with what was paid and each line at its own price', async () => {
+  const {lines, address} = shop.context().world.orders[0]!;
+  const line = {...lines[0]!, quantity: 2, price: 100};
+  const goods = [
+    {...line, discount: 20},
+    {...line, quantity: 1, price: 0},
+  ];
+  const paid = {customerId: 3001, lines: goods, address, discount: 0, delivery: 49, total: 229, paymentMode: 'UPI'} as const;
+  shop.context().placeOrder(paid, true);
+  const [{orderId, orderName}] = (await read('post-order/list/v2?pageSize=10&customerId=3001')).orderData;
+  expect([orderName, (await read(`post-order/shipment/v2?orderId=${orderId}`)).shipment]).toMatchObject([
+    '1015',
+    {status: 'Order placed', total: 229, line_items: [{price: 100, discount: 10}, {price: 0}]},
+  ]);
+});

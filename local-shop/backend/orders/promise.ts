@@ -3,13 +3,18 @@ import {places} from '../../other/pincodes';
 import type {Order, Shipment} from '../../types';
 import {DAY, isOnItsWay, isReturn} from './warehouse';
 
-const parts = new Intl.DateTimeFormat('en-US', {weekday: 'short', day: 'numeric', month: 'short', timeZone: 'Asia/Kolkata'});
-
 /** "Tue, 5 Mar" */
-export function dayText(date: Date): string {
-  const {weekday, day, month} = Object.fromEntries(parts.formatToParts(date).map(({type, value}) => [type, value]));
-  return `${weekday}, ${day} ${month}`;
+function daysIn(timeZone: string) {
+  const format = new Intl.DateTimeFormat('en-US', {weekday: 'short', day: 'numeric', month: 'short', timeZone});
+  return (date: Date) => {
+    const {weekday, day, month} = Object.fromEntries(format.formatToParts(date).map(({type, value}) => [type, value]));
+    return `${weekday}, ${day} ${month}`;
+  };
 }
+
+export const dayText = daysIn('Asia/Kolkata');
+/** The app shows past steps in UTC, and the sentence above them must name the same day. */
+export const pastDayText = daysIn('UTC');
 
 export const dayCountOf = (order: Order, {dayCount}: Shipment) => dayCount ?? places[order.address?.zip ?? '']?.days ?? 3;
 
@@ -30,7 +35,7 @@ export function messageOf(order: Order, shipment: Shipment): string {
   if (isOnItsWay(shipment)) {
     return dayCountOf(order, shipment) === 0 ? 'Arriving in 2 hours' : `Arriving by ${dayText(promisedDay(order, shipment))}`;
   }
-  return `${pastTense[shipment.status] ?? shipment.status} on ${dayText(shipment.history?.at(-1)?.at ?? order.createdAt)}`;
+  return `${pastTense[shipment.status] ?? shipment.status} on ${pastDayText(shipment.history?.at(-1)?.at ?? order.createdAt)}`;
 }
 
 const WAY_OUT = [/placed/, /shipped/, /for delivery/, /Delivered/];
