@@ -13,6 +13,7 @@ import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
 import {couponAppRoutes} from './other/coupon-app';
 import {pincodeRoutes} from './other/pincodes';
+import {referralRoutes} from './other/referral';
 import {saleListRoutes} from './other/sale-list';
 import {storefrontRoutes} from './storefront/routes';
 import type {ShopContext} from './types';
@@ -51,6 +52,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/gateway', gatewayRoutes(shop));
   app.route('/svc/store', accountDeletion(shop));
   app.route('/svc/other', saleListRoutes(shop));
+  app.route('/svc/other', referralRoutes());
   app.route('/svc/other', pincodeRoutes(shop));
   app.route('/svc/maps', mapsRoutes());
   app.route('/', ipLocationRoutes());

@@ -17,6 +17,7 @@ export const addresses = {
   deliveryPromiseBaseUrl: 'https://promise.velmora.example',
   mapsBaseUrl: 'https://maps.velmora.example',
   ipGeolocationUrl: 'https://ip.velmora.example',
+  referralServiceBaseUrl: 'https://referral.velmora.example',
   logSinkUrl: 'https://log.velmora.example',
   oneTimeCodeBaseUrl: 'https://codes.velmora.example',
   paymentGatewayBaseUrl: 'https://gateway.velmora.example',

@@ -64,6 +64,14 @@ export const buildSettings = {
   shop_theme_id: '1',
   /** Code of a payment method → address of the small picture in its row, until the backend has sent its own list. */
   payment_method_icons: {} as Record<string, string>,
+  /** The number of the app's page in Apple's store; the store gives it with the first upload. */
+  app_store_id: '0000000000',
+  /** For inviting friends: the web site as shoppers know it, the shop's profile, and the hosts of the share pages. */
+  shop_site_name: 'velmora.example',
+  instagram_profile_url: 'https://www.instagram.com/velmora.example/',
+  facebook_url: 'https://www.facebook.com',
+  linkedin_url: 'https://www.linkedin.com',
+  twitter_url: 'https://twitter.com',
   /** The host in the links that open the payment app Suyool. */
   suyoolHost: 'suyool.example',
   shopify_product_description_css: `body{color:${TEXT};font-family:sans-serif;line-height:1.5}img{height:auto;max-width:100%}`,

@@ -27,6 +27,7 @@ export function localAddresses(shop: string): typeof addresses {
     deliveryPromiseBaseUrl: `${shop}/svc/promise`,
     mapsBaseUrl: `${shop}/svc/maps`,
     ipGeolocationUrl: `${shop}/svc/ip`,
+    referralServiceBaseUrl: `${shop}/svc/other`,
     logSinkUrl: `${shop}/svc/log`,
     oneTimeCodeBaseUrl: `${shop}/svc/codes`,
     paymentGatewayBaseUrl: `${shop}/svc/gateway`,

@@ -12,6 +12,7 @@ import {libraryStops} from './stops/library';
 import {listStops} from './stops/lists';
 import {orderStops} from './stops/orders';
 import {builtInPageStops} from './stops/pages';
+import {petStops} from './stops/pets';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
 import {signInStops} from './stops/sign-in';
@@ -35,6 +36,7 @@ export const stops: Stop[] = [
   ...buyingStops,
   ...tileStops,
   ...trackingStops,
+  ...petStops,
   ...orderStops,
   ...browsingStops,
   ...themeStops,

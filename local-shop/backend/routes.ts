@@ -15,6 +15,7 @@ import {pharmacyRoutes} from './pharmacy';
 import {placeOrderRoutes} from './place-orders';
 import {productRoutes} from './products';
 import {savedCheckoutRoutes} from './saved-checkouts';
+import {vetRoutes} from './vets';
 
 /** The shop's own backend, one file a feature. No request carries a sign-in; most answers stand under `response`. */
 export function backendRoutes(shop: ShopContext) {
@@ -30,6 +31,7 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/customer', addressRoutes(shop));
   routes.route('/', onboardingRoutes());
   routes.route('/', petRoutes(shop));
+  routes.route('/', vetRoutes(shop));
   routes.route('/', paymentMethodRoutes(shop));
   routes.route('/', placeOrderRoutes(shop));
   routes.route('/', savedCheckoutRoutes(shop));

@@ -142,7 +142,12 @@ export const campaignPictures: Record<string, Drawing> = {
     ['Jollo', dogs.honey, 'gift-card', 'glow-ball'],
     ['Your first order', 'comes with a discount', 'Copy WELCOME'],
   ),
+  'strip-vet-care': strip(health, ['Vet care', 'At a clinic, at home or online', 'See the services']),
   'strip-vet': strip(health, ['Consult a vet', 'From home, until 9:30 at night', 'Book a call']),
+  'strip-clinic': strip(
+    ['Kosimo', cats.grey, 'nuvvet-skin-coat-oil', 'vet-visit'],
+    ['Find a clinic', 'Our vets near you', 'Show the clinics'],
+  ),
   'strip-dog-food-week': strip(dogFood, ['Dog food week', '15% off every bag and can', 'See the offer']),
   'strip-health-report': strip(['Oakpup', cats.ginger, 'nuvvet-skin-coat-oil', 'nuvvet-tummy-powder']),
   'category-deals': square(() =>

@@ -1,5 +1,6 @@
 import {type Brand, type BrandName, brands} from './brands';
 import {campaignPictures, category, portrait} from './campaigns';
+import {carePictures} from './care';
 import {drafts} from './catalogue';
 import type {Draft} from './draft';
 import {onboardingPictures} from './onboarding';
@@ -129,6 +130,7 @@ const drawings = new Map<string, Drawing>([
   ...onboardingPictures,
   ...others,
   ...Object.entries(campaignPictures),
+  ...Object.entries(carePictures),
 ]);
 
 export interface WantedSize {

@@ -5,7 +5,6 @@ import deliveryNote from './pages/delivery-note.json';
 import editProfile from './pages/edit-profile.json';
 import {help} from './pages/help';
 import pinCheck from './pages/pin-check.json';
-import savedAddresses from './pages/saved-addresses.json';
 import {homeSearch} from './pages/search';
 import {tabHome} from './pages/tab-home';
 import {petTabPages, velmoraPages} from './pages/velmora/table';
@@ -21,7 +20,6 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
   deliveryNote,
   pinCheck,
   editProfile,
-  savedAddresses,
   deals,
   help,
   homeSearch,
@@ -30,7 +28,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
 
 /** What the app draws at each start: it keeps these on the device. */
 const templates = ['home', 'tabHome', 'dddemo', ...petTabPages.map(({inAppPageId}) => inAppPageId)];
-const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile', 'saved-addresses'];
+const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile'];
 
 const nextMidnight = (now: Date) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toISOString();
 

@@ -9,7 +9,7 @@ export const themeStops: Stop[] = [
     signedIn: 'asha',
     cart: {'tug-rope': 2},
     steps: [{tapId: 'tab-Account'}],
-    shows: ['Saved addresses', 'Categories'],
+    shows: ['Manage your saved addresses', 'My Consultations', 'Log Out', 'Categories'],
   },
   {
     name: 'theme address book',

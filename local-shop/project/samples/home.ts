@@ -23,6 +23,8 @@ const themeSamples = page(
     // The full-size strip shows only while the cart is empty.
     block('theme-velmora/one-rupee-store', {pageName: 'home', isOnViewCart: true}),
     gap(),
+    // Empty without a campaign, which on the home page would be a gap.
+    block('theme-velmora/nudge-banner-block', {label: 'samples-banner', pageName: 'theme-samples', height: '120'}),
   ],
   {
     attributes: {showLoadingTillData: true},

@@ -1,7 +1,7 @@
-import {type ComponentType, type ReactNode, useEffect, useMemo, useState} from 'react';
+import {type ComponentType, type ReactNode, useMemo} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
-import {onKeyboard} from '#/platform/input';
+import {useKeyboardIsShown} from '#/platform/input/use-keyboard';
 import {type BottomTabNavigationOptions, createBottomTabNavigator, OutOfReach, useIsFocused} from '#/platform/navigation';
 import {Layout} from '../layout/layout';
 import {BlockScreen} from '../page/block-screen';
@@ -46,12 +46,6 @@ function distinct(tabs: TabBlock[]): TabBlock[] {
     else byName.set(tabName, tab);
   }
   return [...byName.values()];
-}
-
-function useKeyboardIsShown(): boolean {
-  const [isShown, setShown] = useState(false);
-  useEffect(() => onKeyboard(({visible}) => setShown(visible)), []);
-  return isShown;
 }
 
 /** The home screen of a shop with tabs. */

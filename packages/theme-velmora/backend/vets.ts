@@ -26,7 +26,7 @@ type Figure = string | number | null | undefined;
 
 export const healthcare = {
   getShortDescription: (
-    identifier: string,
+    identifier: string | undefined,
     lat: Figure,
     long: Figure,
     pincode: Figure,

@@ -4,6 +4,7 @@ import {OfferCarousal} from '#/corvana-ui/countdown/offer-carousal';
 import {CustomizableVideo} from './banners/customizable-video';
 import {IciciBanner} from './banners/icici-banner';
 import {InfinityImageScroller} from './banners/infinity-image-scroller';
+import {NudgeBannerBlock} from './banners/nudge-banner';
 import {TrendingBanner} from './banners/trending-banner';
 import {CustTimer} from './campaigns/cust-timer';
 import {FlashSale} from './campaigns/flash-sale';
@@ -31,6 +32,7 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/cust-video', () => CustomizableVideo),
   blockType('theme-velmora/infinity-image-scroller', () => InfinityImageScroller),
   blockType('theme-velmora/trending-banner', () => TrendingBanner),
+  blockType('theme-velmora/nudge-banner-block', () => NudgeBannerBlock),
   blockType('theme-velmora/game-button', () => GameButton),
   blockType('theme-velmora/pet-health-report', () => PetHealthReportScreen),
   blockType('theme-velmora/user-conditional-block', () => UserConditionalBlock),

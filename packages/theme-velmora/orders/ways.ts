@@ -19,20 +19,27 @@ export const sitePage = (path: string): string => `${getOption('URL')}${path}`;
 export const contactPageAddress = (): string =>
   sitePage(`/pages/contact-us?isMobileApp=true&customerId=${encodeURIComponent(numericCustomerId())}`);
 
-export const openContactPage = (): void =>
-  send({action: 'OPEN_WEBVIEW', params: {title: 'FAQ / Contact Us', url: contactPageAddress()}});
+export const contactPage = (): Action => ({
+  action: 'OPEN_WEBVIEW',
+  params: {title: 'FAQ / Contact Us', url: contactPageAddress()},
+});
 
-export const openReturnPolicy = (): void =>
-  send({
-    action: 'OPEN_WEBVIEW',
-    params: {title: 'Return & Exchange Policy', url: sitePage('/pages/return-policy?isMobileApp=true')},
-  });
+export const openContactPage = (): void => send(contactPage());
 
-/** Ends a flow: a fresh list of orders opens, with only the first screen beneath it. */
-export function useOpenOrderList(): () => Promise<void> {
+export const returnPolicy = (): Action => ({
+  action: 'OPEN_WEBVIEW',
+  params: {title: 'Return & Exchange Policy', url: sitePage('/pages/return-policy?isMobileApp=true')},
+});
+
+export const openReturnPolicy = (): void => send(returnPolicy());
+
+/** Ends a flow: a fresh page opens, with only the first screen beneath it. */
+export function useOpenAfresh(pageId: string): () => Promise<void> {
   const navigation = useNavigation();
   return async () => {
     if (navigation?.canGoBack()) await popToTop();
-    openPage('OrderList');
+    openPage(pageId);
   };
 }
+
+export const useOpenOrderList = () => useOpenAfresh('OrderList');

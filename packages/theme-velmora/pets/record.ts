@@ -33,3 +33,7 @@ export const toPetForm = (pet: PetProfile = {}): PetFormData => ({
   petBirthdayMonth: String(pet.dob_month ?? ''),
   petBirthdayYear: String(pet.dob_year ?? ''),
 });
+
+/** "Bruno, Dog (Male)", of the parts that are known. */
+export const petHeading = (name?: string, species?: string, gender?: string): string =>
+  `${[name, species].filter(Boolean).join(', ')}${gender ? ` (${gender})` : ''}`;

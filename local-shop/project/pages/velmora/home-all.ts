@@ -1,7 +1,6 @@
 import {block, page} from '../../samples/sample';
 import {
   banner,
-  consultAVet,
   file,
   gap,
   healthReport,
@@ -137,7 +136,7 @@ export const homeAll = page('home-all', 'All pets', [
   topPicks,
   welcome,
   gap(),
-  banner('strip-vet', consultAVet, 360),
+  banner('strip-vet-care', {action: 'OPEN_INAPP_PAGE', pageId: 'consultavet', title: 'Vet care'}, 360),
   gap(),
   report,
   // On a wide screen the banner's picture is higher than the banner.

@@ -4,8 +4,8 @@ import {laterView} from '#/platform/later';
 import {Spinner, View} from '#/platform/views';
 import {colors} from '../colors';
 
-const Waiting = () => (
-  <View style={{flex: 1, justifyContent: 'center', padding: 48}}>
+export const Waiting = () => (
+  <View style={{flexGrow: 1, justifyContent: 'center', padding: 48}}>
     <Spinner size="large" color={colors.btnEnabled} />
   </View>
 );

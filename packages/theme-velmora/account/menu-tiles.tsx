@@ -1,0 +1,106 @@
+import type {ComponentProps} from 'react';
+import {useUser} from '#/corvana-core/state/user';
+import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {Icon} from '#/platform/icons';
+import {StyleSheet, Touchable, View} from '#/platform/views';
+import {isMapFlow} from '../addresses/flow';
+import {trackBoth} from '../analytics/track';
+import {color, spacing} from '../design/tokens';
+import {contactPage} from '../orders/ways';
+import {PetNameIcon} from '../pets/options';
+import {ICON_COLOR, Tile} from './entries';
+import {useHealthcareTile} from './use-healthcare-tile';
+
+type Entry = ComponentProps<typeof Tile> & {
+  /** Asked at the tap. */
+  action(): Action;
+  isForGuestsToo?: boolean;
+  event?: string;
+};
+
+const icon = (name: string) => <Icon name={name} size={20} color={ICON_COLOR} />;
+
+const page = (pageId: string, params?: Action['params']): Action => ({
+  action: 'OPEN_INAPP_PAGE',
+  pageId,
+  ...(params && {params}),
+});
+
+const orders: Entry = {
+  title: 'Orders',
+  subTitle: 'Check your order status (track, returns, cancel etc)',
+  img: icon('package'),
+  action: () => page('OrderList'),
+};
+
+const others: Entry[] = [
+  {
+    title: 'Addresses',
+    subTitle: 'Manage your saved addresses',
+    img: icon('map-pin'),
+    action: () => page(isMapFlow() ? 'MyAddressesNew' : 'MyAccountAddress', {title: 'My address'}),
+  },
+  {
+    title: 'My Pets',
+    subTitle: 'Complete or edit your pet’s profile',
+    img: <PetNameIcon color={ICON_COLOR} />,
+    action: () => page('MyPetsScreen'),
+  },
+  {
+    title: 'Invite Friends',
+    subTitle: 'Invite friends and get discounts',
+    img: icon('gift'),
+    event: 'referral_page_viewed',
+    action: () => page('MyAccountInviteFriend', {title: 'Invite Friends', replacePage: false}),
+  },
+  {
+    title: 'FAQ / Contact Us',
+    subTitle: 'Frequently asked questions',
+    img: icon('help-circle'),
+    isForGuestsToo: true,
+    action: contactPage,
+  },
+  {
+    title: 'Account Settings',
+    subTitle: 'Edit / update your account settings',
+    img: icon('settings'),
+    action: () => page('MyAccountSettings', {title: 'Account Settings', replacePage: false}),
+  },
+];
+
+export function MyAccountMenuTile({onAction}: BlockViewProps) {
+  const {isLoggedin} = useUser();
+  const record = useHealthcareTile();
+  const healthcare: Entry | undefined = record && {
+    title: record.ButtonText,
+    subTitle: record.buttonDescription,
+    img: record.buttonIcon,
+    action: () => page('WebViewPage', {title: record.pageTitle, url: record.ButtonLink}),
+  };
+
+  function open({action, isForGuestsToo, event}: Entry) {
+    if (event) trackBoth(event);
+    return onAction(isLoggedin || isForGuestsToo ? action() : {action: 'OPEN_LOGIN_PAGE'});
+  }
+
+  return (
+    <View style={styles.panel}>
+      {[orders, ...(healthcare ? [healthcare] : []), ...others].map((entry) => (
+        <Touchable
+          key={entry === healthcare ? 'healthcare' : entry.title}
+          accessibilityRole="button"
+          activeOpacity={0.6}
+          onPress={() => open(entry)}
+          style={entry !== others.at(-1) && styles.divided}
+        >
+          <Tile title={entry.title} subTitle={entry.subTitle} img={entry.img} />
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {paddingHorizontal: spacing.md, backgroundColor: color.white},
+  divided: {borderBottomWidth: 1, borderColor: color.gray150},
+});

@@ -1,0 +1,120 @@
+import {useEffect, useState} from 'react';
+import {Icon} from '#/platform/icons';
+import {Image} from '#/platform/images';
+import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {showMessage} from '../../addresses/texts';
+import {onboardingRevampApiRequests, type PetProfile} from '../../backend/pets';
+import {face} from '../../design/face';
+import {image} from '../../design/pictures';
+import {colors} from '../../onboarding/colors';
+import {Waiting} from '../../onboarding/parts/later-screen';
+import {openPage} from '../../orders/ways';
+import {numericCustomerId} from '../../shell/customer-id';
+import {PetNameIcon, SpeciesIcon} from '../options';
+import {PetLink} from '../pet-link';
+import {petHeading} from '../record';
+import {capitalizeFirstLetter} from '../shared';
+
+const addPet = () => openPage('AddMyPetsScreen', {title: 'Create pet profile', action: 'ADD'});
+
+export function MyPetTile({item}: {item: PetProfile}) {
+  const {name = '', speciesName, sex, breedName, age} = item;
+  const open = (title: string) => openPage('AddMyPetsScreen', {title, petData: item});
+  const editTitle = `Edit ${name}'s profile`;
+  return (
+    <View style={styles.tile}>
+      <Touchable accessibilityRole="button" activeOpacity={0.7} onPress={() => open(`${name}'s profile`)} style={styles.card}>
+        <View style={styles.disc}>
+          <SpeciesIcon species={capitalizeFirstLetter(speciesName)} size={30} color={colors.btnEnabled} />
+        </View>
+        <View style={styles.words}>
+          <Text style={face('bold', 'semi', colors.text2)}>{petHeading(name, speciesName, sex)}</Text>
+          {breedName ? <Text style={styles.fact}>{breedName}</Text> : null}
+          {age ? <Text style={styles.fact}>{age}</Text> : null}
+        </View>
+      </Touchable>
+      <Touchable
+        accessibilityRole="button"
+        accessibilityLabel={editTitle}
+        hitSlop={10}
+        onPress={() => open(editTitle)}
+        style={styles.edit}
+      >
+        <Icon name="edit-2" size={18} color={colors.text5} />
+      </Touchable>
+    </View>
+  );
+}
+
+export function NoPetsAdded() {
+  return (
+    <View style={styles.none}>
+      <Image source={image.NoPetsAdded} fit="contain" style={styles.picture} />
+      <Text accessibilityRole="header" style={styles.noneTitle}>
+        You haven’t added any pets yet
+      </Text>
+      <View style={styles.separator}>
+        <View style={styles.line} />
+        <PetNameIcon size={14} color={colors.disabled} />
+        <View style={styles.line} />
+      </View>
+      <Text style={styles.noneText}>Share few details to create a personalised experience for you and your pet.</Text>
+      <PetLink text="+ Add a pet" onPress={addPet} />
+    </View>
+  );
+}
+
+/** Loads once: after a save a fresh list is opened. */
+export function MyPetsScreen() {
+  const [pets, setPets] = useState<PetProfile[]>();
+  useEffect(() => {
+    onboardingRevampApiRequests.getPetsDetails(numericCustomerId()).then(
+      (reply) => setPets(Array.isArray(reply?.response) ? reply.response : []),
+      (error) => {
+        console.error('Error fetching pet details:', error);
+        setPets([]);
+        showMessage('Error fetching pet details');
+      },
+    );
+  }, []);
+
+  if (!pets) return <Waiting />;
+  if (pets.length === 0) return <NoPetsAdded />;
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+      {pets.map((pet) => (
+        <MyPetTile key={pet.id} item={pet} />
+      ))}
+      <PetLink text="+ Add another pet" onPress={addPet} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {padding: 16, gap: 12},
+  tile: {
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colors.inputBorder,
+    backgroundColor: colors.white,
+  },
+  card: {flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, paddingRight: 52},
+  disc: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.selectBackground,
+  },
+  words: {flex: 1, gap: 4},
+  fact: face('book', 'small', colors.text5),
+  edit: {position: 'absolute', right: 16},
+  none: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32},
+  picture: {width: 180, height: 130},
+  noneTitle: {...face('bold', 'lg', colors.text), textAlign: 'center'},
+  separator: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  line: {width: 56, height: 1, backgroundColor: colors.seperatorColor},
+  noneText: {...face('book', 'base', colors.text5), lineHeight: 20, textAlign: 'center'},
+});

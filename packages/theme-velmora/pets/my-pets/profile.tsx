@@ -1,0 +1,41 @@
+import {useState} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {showMessage} from '../../addresses/texts';
+import type {PetProfile} from '../../backend/pets';
+import {useOpenAfresh} from '../../orders/ways';
+import {PetInfoForm} from '../form/pet-info-form';
+import {toPetForm} from '../record';
+import {addPets, changePet, trackPetsCreated} from '../save';
+import type {PetFormData} from '../types';
+
+/** The form of a new pet, or of the one that the page's params hold. */
+export function AddMyPetsScreen({currentAction}: BlockViewProps) {
+  const {petData, action} = (currentAction?.params ?? {}) as {petData?: PetProfile; action?: string};
+  const [formData, setFormData] = useState<Partial<PetFormData>>(() => toPetForm(petData));
+  const [isSaving, run] = useBusy();
+  const openList = useOpenAfresh('MyPetsScreen');
+  const isNew = action === 'ADD';
+
+  async function save(pet: PetFormData) {
+    try {
+      await (isNew ? addPets([pet]) : changePet(petData?.id, pet));
+      if (isNew) trackPetsCreated('My Pets', [pet]);
+      await openList();
+    } catch (error) {
+      console.error('Error saving pet:', error);
+      showMessage(isNew ? 'Some error occured while adding pet' : 'Some error occured while editing pet');
+    }
+  }
+
+  return (
+    <PetInfoForm
+      formData={formData}
+      setFormData={setFormData}
+      handleProceed={(pet) => run(() => save(pet))}
+      isStyled={false}
+      cta="Save"
+      isSubmitting={isSaving}
+    />
+  );
+}

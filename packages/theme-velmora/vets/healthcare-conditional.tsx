@@ -1,0 +1,43 @@
+import {createContext, memo, useMemo} from 'react';
+import {useAddress} from '#/commerce/addresses/book/use-address';
+import {useAppStorage} from '#/corvana-core/state/app-storage';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {ipData} from '../backend/ip-location';
+import {GET_ALL_CLINICS, healthcare} from '../backend/vets';
+import {PlainBlocks} from './inner-blocks';
+import {useLocationTriple} from './location';
+import {useAnswer} from './use-answer';
+
+/** The list is absent while the backend has not told it. */
+export const ServiceBlocksContext = createContext<{serviceableClinicTypeList?: (string | undefined)[]}>({
+  serviceableClinicTypeList: [],
+});
+
+type AddressBook = Partial<Pick<ReturnType<typeof useAddress>, 'addressList' | 'defaultAddressID'>>;
+
+/** Loaded once for all the cards of a page. */
+export const AddressBookContext = createContext<AddressBook>({});
+
+/** Tells the service cards inside which kinds of care reach the shopper's pincode. */
+export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlock({innerBlocks}: BlockViewProps) {
+  const {postalCode} = useLocationTriple();
+  const lacksPosition = useAppStorage(({latitude, longitude}) => !latitude || !longitude);
+  useAnswer(['GET_IP_DATA'], ipData.getIPData, lacksPosition);
+
+  const types = useAnswer([GET_ALL_CLINICS, postalCode], async () => {
+    const clinics = (await healthcare.getAllClinics(postalCode))?.data;
+    return Array.isArray(clinics) ? clinics.map((clinic) => clinic?.type) : [];
+  });
+  const services = useMemo(() => ({serviceableClinicTypeList: types}), [types]);
+
+  const {addressList, defaultAddressID} = useAddress();
+  const addressBook = useMemo(() => ({addressList, defaultAddressID}), [addressList, defaultAddressID]);
+
+  return (
+    <ServiceBlocksContext value={services}>
+      <AddressBookContext value={addressBook}>
+        <PlainBlocks blocks={innerBlocks} />
+      </AddressBookContext>
+    </ServiceBlocksContext>
+  );
+});

@@ -1,0 +1,94 @@
+import {memo, useState} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {Icon} from '#/platform/icons';
+import {useIsFocused} from '#/platform/navigation';
+import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import type {Clinic} from '../backend/vets';
+import {face} from '../design/face';
+import {ThemeSheet} from '../design/theme-sheet';
+import {color, spacing} from '../design/tokens';
+import {ClinicList} from './clinic-list';
+import {LOWERCASE_BANNER, ModalOption} from './constants';
+import {PlainBlocks, useSplitBlocks} from './inner-blocks';
+
+type Attributes = {title?: string; modalOption?: ModalOption};
+
+const BAR_HEIGHT = 64;
+
+/** A banner that opens a sheet with consultations or clinics. */
+export const ServiceDrawerBlock = memo(function ServiceDrawerBlock({attributes, innerBlocks}: BlockViewProps<Attributes>) {
+  const {title, modalOption} = attributes;
+  const [banners, offers] = useSplitBlocks(innerBlocks, LOWERCASE_BANNER);
+  const [isOpen, setOpen] = useState(false);
+  const [selectedClinic, setSelectedClinic] = useState<Clinic>();
+  // A sheet lies above every screen: it would cover the web page that one of its cards opens.
+  const isFocused = useIsFocused();
+  const close = () => setOpen(false);
+
+  return (
+    <>
+      <View>
+        <View pointerEvents="none" aria-hidden>
+          <PlainBlocks blocks={banners} />
+        </View>
+        <Touchable
+          accessibilityRole="button"
+          accessibilityLabel={title}
+          onPress={() => setOpen(true)}
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+      <ThemeSheet
+        visible={isOpen && isFocused}
+        onClose={close}
+        closeButton="none"
+        backdrop={0.4}
+        maxHeight={0.8}
+        swipe
+        style={styles.sheet}
+      >
+        <View style={styles.header}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          <Touchable accessibilityRole="button" accessibilityLabel="Close" hitSlop={spacing.base} onPress={close}>
+            <Icon name="x" size={22} color={color.drawerTextHeading} />
+          </Touchable>
+        </View>
+        {modalOption === ModalOption.Consultation ? (
+          <ScrollView showsVerticalScrollIndicator={false}>
+            <PlainBlocks blocks={offers} />
+          </ScrollView>
+        ) : null}
+        {modalOption === ModalOption.Clinic ? (
+          <View style={styles.clinics}>
+            <ClinicList selectedClinic={selectedClinic} setSelectedClinic={setSelectedClinic} />
+            <View style={styles.bar}>
+              <Touchable accessibilityRole="button" disabled={!selectedClinic} style={styles.button}>
+                <Text style={face('bold', 'md', color.white)}>Continue</Text>
+              </Touchable>
+            </View>
+          </View>
+        ) : null}
+      </ThemeSheet>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  sheet: {paddingBottom: 32},
+  header: {flexDirection: 'row', alignItems: 'center', gap: spacing.base, padding: spacing.md},
+  title: {...face('bold', 'lg'), flex: 1},
+  clinics: {flexShrink: 1, minHeight: BAR_HEIGHT},
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: BAR_HEIGHT,
+    paddingTop: spacing.base,
+    paddingHorizontal: spacing.md,
+    backgroundColor: color.white,
+  },
+  button: {flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 12, backgroundColor: color.dark_orange},
+});
