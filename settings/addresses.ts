@@ -21,6 +21,8 @@ export const addresses = {
   logSinkUrl: 'https://log.velmora.example',
   oneTimeCodeBaseUrl: 'https://codes.velmora.example',
   paymentGatewayBaseUrl: 'https://gateway.velmora.example',
+  nostoBaseUrl: 'https://nosto.velmora.example',
+  orderEditorBaseUrl: 'https://order-editor.velmora.example',
   searchBaseUrl: 'https://search.velmora.example',
   reviewsBaseUrl: 'https://reviews.velmora.example',
   otherServicesBaseUrl: 'https://other.velmora.example',

@@ -31,6 +31,8 @@ export function localAddresses(shop: string): typeof addresses {
     logSinkUrl: `${shop}/svc/log`,
     oneTimeCodeBaseUrl: `${shop}/svc/codes`,
     paymentGatewayBaseUrl: `${shop}/svc/gateway`,
+    nostoBaseUrl: `${shop}/svc/other`,
+    orderEditorBaseUrl: `${shop}/svc/other`,
     searchBaseUrl: `${shop}/svc/search`,
     reviewsBaseUrl: `${shop}/svc/reviews`,
     otherServicesBaseUrl: `${shop}/svc/other`,

@@ -21,13 +21,22 @@ type CardAttributes = {
 
 type ScrollerProps<Attributes = object> = BlockViewProps<CardAttributes & Attributes>;
 
-export function ScrollerCard({of: props, style, children}: {of: ScrollerProps; style?: AnyRecord; children: ReactNode}) {
+interface ScrollerCardProps {
+  of: ScrollerProps;
+  style?: AnyRecord;
+  /** Laid over all attributes of the card. */
+  look?: AnyRecord;
+  children: ReactNode;
+}
+
+export function ScrollerCard({of: props, style, look, children}: ScrollerCardProps) {
   const {attributes, clientId, onAction} = props;
   const card = {
     ...attributes,
     accessButton: attributes.showViewMoreButton ? attributes.ctaText : '',
     childContainerStyle: {paddingBottom: 12},
     ...(style && {wholeContainerStyle: style}),
+    ...look,
   };
   return (
     <BlockCard attributes={card} clientId={clientId} onAction={onAction}>

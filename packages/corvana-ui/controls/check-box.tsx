@@ -21,6 +21,8 @@ export interface CheckBoxProps {
   emptyBoxStyle?: StyleProp<ViewStyle>;
   labelStyles?: StyleProp<TextStyle>;
   testId?: string;
+  /** What screen readers call a box without a label. */
+  accessibilityLabel?: string;
 }
 
 /** Changes only when the caller passes another value. */
@@ -33,6 +35,7 @@ export function ControlledCheckBox({label, value, small, activeColor, disable, e
     <AppTouchable
       accessibilityRole="checkbox"
       aria-checked={Boolean(value)}
+      accessibilityLabel={props.accessibilityLabel}
       testID={props.testId}
       disabled={disable}
       onPress={() => props.onValueChange?.(!value)}
