@@ -6,6 +6,7 @@ import {browsingStops} from './stops/browsing';
 import {buyingStops} from './stops/buying';
 import {cartStops} from './stops/cart';
 import {checkoutStops} from './stops/checkout';
+import {extraStops} from './stops/extras';
 import {homeStops} from './stops/home';
 import {kitStops} from './stops/kit';
 import {libraryStops} from './stops/library';
@@ -32,6 +33,7 @@ export const stops: Stop[] = [
   ...listStops,
   ...kitStops,
   ...pluginStops,
+  ...extraStops,
   ...productStops,
   ...buyingStops,
   ...tileStops,

@@ -93,6 +93,28 @@ const others: [string, Drawing][] = [
     },
   ],
   [
+    'cosy-corner',
+    {
+      width: 800,
+      height: 1000,
+      draw: () =>
+        [
+          `${glow('#fff8f1', brands.Brisko.light)}<path d="M0 0h800v1000H0z" fill="url(#g)"/><path d="M0 540h800v460H0z" fill="#d9b48f"/>`,
+          `<path d="M0 520h800v24H0z" fill="#fff"/>${paw(130, 130, 1.6, '#ffc48a')}${paw(680, 100, 1.1, '#ffc48a')}`,
+          moved(shadow + thingOf(draftOf('kosimo-cloud-bed')), 40, 40, 1.8),
+          moved(shadow + thingOf(draftOf('plain-bowl')), 20, 620, 0.95),
+          moved(shadow + thingOf(draftOf('glow-ball')), 460, 670, 0.75),
+        ].join(''),
+    },
+  ],
+  [
+    'deals-button',
+    square(
+      () =>
+        `<circle cx="200" cy="200" r="190" fill="#ec6c00" stroke="#fff" stroke-width="18"/>${paw(200, 145, 2.6, '#fff')}${words(305, 96, '#fff', 'Deals', 270)}`,
+    ),
+  ],
+  [
     'doctor',
     {
       width: 400,

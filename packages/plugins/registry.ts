@@ -2,7 +2,16 @@
 import {registerPlugin} from '#/corvana-core/plugins/plugins';
 import {appsflyerPlugin} from '#/extension-appsflyer/plugin';
 import {clevertapPlugin} from '#/extension-clevertap/plugin';
+import {countdownTimerPlugin} from '#/extension-countdown-timer/plugin';
+import {curatedCombinationsPlugin} from '#/extension-curated-combinations/plugin';
+import {floatButtonPlugin} from '#/extension-home-float-button/plugin';
+import {notificationModalPlugin} from '#/extension-in-app-notification-modal/plugin';
 import {lucentPlugin} from '#/extension-lucent-simple-otp/plugin';
+import {pdpBundlePlugin} from '#/extension-pdp-bundle/plugin';
+import {productBundlesPlugin} from '#/extension-product-bundles/plugin';
+import {reorderItemsPlugin} from '#/extension-reorder-items/plugin';
+import {stickySliderPlugin} from '#/extension-sticky-slider/plugin';
+import {wishlistScrollerPlugin} from '#/extension-wishlist-product-scroller/plugin';
 import {filterCustomizationPlugin} from './advanced-filter-customization/plugin';
 import {advancedStylesPlugin} from './advanced-styles/plugin';
 import {
@@ -25,17 +34,26 @@ import {buyXGetYPlugin} from './corvana-buy-x-get-y/plugin';
 import {freeGiftPlugin} from './corvana-free-gift/plugin';
 import {corvanaFunctionsPlugin} from './corvana-functions/plugin';
 import {injectBlocksPlugin} from './corvana-inject-blocks/plugin';
+import {languageParserPlugin} from './corvana-language-parser/plugin';
 import {platformDemoPlugin} from './corvana-platform-demo/plugin';
+import {recentlyViewedPlugin} from './corvana-recently-viewed/plugin';
 import {cartLimitPlugin} from './corvana-shopify-cart-limit/plugin';
+import {shopifyWishlistPlugin} from './corvana-shopify-wishlist/plugin';
 import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
 import {firebaseAnalyticsPlugin} from './firebase-analytics/plugin';
 import {remoteConfigPlugin} from './firebase-remote-config/plugin';
+import {gumstackPlugin} from './gumstack/plugin';
 import {inAppReviewPlugin} from './in-app-review/plugin';
 import {metaFieldsPlugin} from './meta-fields/plugin';
 import {metaFieldsV2Plugin} from './meta-fields-v2/plugin';
+import {nostoPlugin} from './nosto/plugin';
+import {orderifyPlugin} from './orderify/plugin';
 import {productBadgesPlugin} from './product-badges/plugin';
+import {productExtraFieldsPlugin} from './product-extra-fields/plugin';
+import {qwickcilverPlugin} from './qwickcilver/plugin';
+import {sesamiBookingPlugin} from './sesami-booking/plugin';
 import {shopifyBasePlugin} from './shopify/plugin';
 import {colourVariationsPlugin} from './shopify-custom-variations/plugin';
 import {orderCustomizePlugin} from './shopify-order-customize/plugin';
@@ -57,7 +75,11 @@ const pluginRegistry = [
   filterCustomizationPlugin,
   firebaseAnalyticsPlugin,
   developerModePlugin,
+  sesamiBookingPlugin,
   workflowPlugin,
+  recentlyViewedPlugin,
+  nostoPlugin,
+  gumstackPlugin,
   facebookSdkPlugin,
   colourVariationsPlugin,
   corvanaAnalyticsPlugin,
@@ -73,6 +95,7 @@ const pluginRegistry = [
   buyXGetYPlugin,
   injectBlocksPlugin,
   metaFieldsV2Plugin,
+  qwickcilverPlugin,
   corvanaFunctionsPlugin,
   interceptAnalyticsPlugin,
   crashlyticsPlugin,
@@ -80,10 +103,28 @@ const pluginRegistry = [
   couponsListPlugin,
   appPermissionsPlugin,
   productBadgesPlugin,
+  shopifyWishlistPlugin,
   exclusivePricingPlugin,
+  orderifyPlugin,
+  productExtraFieldsPlugin,
+  languageParserPlugin,
 ];
 
-const installedExtensions = [appsflyerPlugin, clevertapPlugin, contloPlugin, lucentPlugin];
+const installedExtensions = [
+  appsflyerPlugin,
+  clevertapPlugin,
+  contloPlugin,
+  lucentPlugin,
+  pdpBundlePlugin,
+  countdownTimerPlugin,
+  curatedCombinationsPlugin,
+  floatButtonPlugin,
+  notificationModalPlugin,
+  productBundlesPlugin,
+  reorderItemsPlugin,
+  stickySliderPlugin,
+  wishlistScrollerPlugin,
+];
 
 export function registerPlugins(): void {
   for (const plugin of [...legacyPluginRegistry, ...pluginRegistry]) registerPlugin(plugin);

@@ -6,7 +6,30 @@ export type {PermissionAnswers, PermissionName, PermissionState} from './types';
 /** Browsers do not ask again once the shopper has refused. */
 const states = {granted: 'granted', prompt: 'denied', default: 'denied', denied: 'blocked'} as const;
 
+type Recorder = 'camera' | 'microphone';
+const isRecorder = (name: PermissionName): name is Recorder => name === 'camera' || name === 'microphone';
+
+async function checkRecorder(name: Recorder): Promise<PermissionState> {
+  const devices = (await navigator.mediaDevices?.enumerateDevices()) ?? [];
+  if (!devices.some(({kind}) => kind === (name === 'camera' ? 'videoinput' : 'audioinput'))) return 'unavailable';
+  // Some browsers do not know these two names, and tell only by asking.
+  const status = await navigator.permissions?.query({name}).catch(() => undefined);
+  return states[status?.state ?? 'prompt'];
+}
+
+/** A browser asks only when a recording begins, so one begins and ends at once. */
+async function askForRecorder(name: Recorder): Promise<PermissionState> {
+  try {
+    const stream = await navigator.mediaDevices.getUserMedia(name === 'camera' ? {video: true} : {audio: true});
+    for (const track of stream.getTracks()) track.stop();
+    return 'granted';
+  } catch (error) {
+    return (error as Error).name === 'NotAllowedError' ? checkRecorder(name) : 'unavailable';
+  }
+}
+
 export async function checkPermission(name: PermissionName): Promise<PermissionState> {
+  if (isRecorder(name)) return checkRecorder(name);
   if (name === 'notifications' && globalThis.Notification) return states[Notification.permission];
   if (name !== 'location' || !navigator.geolocation) return 'unavailable';
   // Older browsers do not tell without asking.
@@ -31,6 +54,7 @@ function askForPosition(): Promise<PermissionState> {
 async function ask(name: PermissionName): Promise<PermissionState> {
   const state = await checkPermission(name);
   if (state !== 'denied') return state;
+  if (isRecorder(name)) return askForRecorder(name);
   return name === 'location' ? askForPosition() : states[await Notification.requestPermission()];
 }
 

@@ -1,0 +1,77 @@
+/** Which products of the bundle are ticked, and with which of their values. */
+import {amountText} from '#/commerce/money/amounts';
+import {amountOf} from '#/commerce/product/prices/sale';
+import {matchingVariant, type OptionMap, type VariantEdge, variantEdges} from '#/commerce/product/product';
+import type {CartLineChange, ProductNode, VariantNode} from '#/commerce/types';
+
+export interface Choice {
+  product: ProductNode;
+  selections: OptionMap;
+  /** Absent where the chosen values name no variant. */
+  variant: VariantEdge | undefined;
+  isIncluded: boolean;
+  /** Such a product can be neither ticked nor changed. */
+  isOutOfStock: boolean;
+}
+
+export const isInStock = (variant: VariantNode | undefined): boolean =>
+  Boolean(variant?.availableForSale) && Number(variant?.quantityAvailable) > 0;
+
+/** A value is available if any variant in stock has it, whatever else is chosen. */
+export function transformProductOptions(product: ProductNode) {
+  const inStock = variantEdges(product).flatMap(({node}) => (isInStock(node) && node.selectedOptions) || []);
+  return (product.options ?? []).map(({name, values}) => ({
+    id: name,
+    label: name,
+    values: values.map((value) => ({
+      id: value,
+      label: value,
+      isAvailable: inStock.some((option) => option.name === name && option.value === value),
+    })),
+  }));
+}
+
+export type BundleOption = ReturnType<typeof transformProductOptions>[number];
+
+function getDefaultSelections(product: ProductNode): OptionMap {
+  const firstAvailable = ({id, values}: BundleOption) => [id, values.find(({isAvailable}) => isAvailable)?.id];
+  return Object.fromEntries(transformProductOptions(product).map(firstAvailable));
+}
+
+/** The last piece is gone, too, when the cart holds it. */
+function isOutOfStock(variant: VariantEdge | undefined, variantsInCart: string[]): boolean {
+  const {id = '', quantityAvailable} = variant?.node ?? {};
+  return quantityAvailable === 0 || (quantityAvailable === 1 && variantsInCart.includes(id));
+}
+
+export function withSelections(
+  choice: Pick<Choice, 'product' | 'isIncluded'>,
+  selections: OptionMap,
+  variantsInCart: string[],
+): Choice {
+  const variant = matchingVariant(choice.product, selections);
+  const isOut = isOutOfStock(variant, variantsInCart);
+  return {product: choice.product, selections, variant, isIncluded: choice.isIncluded && !isOut, isOutOfStock: isOut};
+}
+
+/** All that is in stock, with the first available values. A product without a list of media is not offered. */
+export function defaultChoices(products: ProductNode[], variantsInCart: string[]): Choice[] {
+  return products
+    .filter(({media}) => Array.isArray(media?.edges))
+    .map((product) => withSelections({product, isIncluded: true}, getDefaultSelections(product), variantsInCart));
+}
+
+const chosenVariants = (choices: Choice[]) => choices.flatMap(({isIncluded, variant}) => (isIncluded && variant?.node) || []);
+
+export function calculateTotalPrice(choices: Choice[]): string {
+  const total = chosenVariants(choices).reduce((sum, {price}) => sum + amountOf(price), 0);
+  return amountText(total, 2);
+}
+
+export function linesOf(choices: Choice[]): CartLineChange[] {
+  return chosenVariants(choices).map(({id}) => ({
+    variantId: id,
+    quantity: 1,
+    customAttributes: [{key: '_corvana', value: 'true'}],
+  }));
+}

@@ -1,0 +1,104 @@
+import {Fragment, useCallback, useMemo, useState} from 'react';
+import {amountText} from '#/commerce/money/amounts';
+import {currencyHelper} from '#/commerce/money/price';
+import {amountOf} from '#/commerce/product/prices/sale';
+import {heightRatio} from '#/commerce/product/product';
+import {useProductDetail} from '#/commerce/product/purchase/use-product-detail';
+import {useProducts} from '#/commerce/product-lists/use-products';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {useWindowSize} from '#/platform/device';
+import {Icon} from '#/platform/icons';
+import {useTimer} from '#/platform/time';
+import {Spinner, StyleSheet, Touchable, View} from '#/platform/views';
+import {titleWithTotal} from './button-title';
+import {isInStock} from './choices';
+import {mediaPicture, ProductImage} from './product-image';
+import {ProductModal} from './product-modal';
+import {getSettings} from './settings';
+
+/** The button spins first: on a slow phone the sheet takes a moment to draw. */
+function useSheet() {
+  const after = useTimer();
+  const [stage, setStage] = useState<'closed' | 'opening' | 'shown'>('closed');
+  const close = useCallback(() => setStage('closed'), []);
+  function toggle() {
+    if (stage === 'shown') return close();
+    setStage('opening');
+    after(0, () => setStage('shown'));
+  }
+  return {opening: stage === 'opening', isVisible: stage === 'shown', toggle, close};
+}
+
+export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
+  const settings = getSettings();
+  const {product, productId, productVariant, salePriceValue} = useProductDetail({onAction});
+  const {productList} = useProducts({query: {productRecommendationId: productId}, limit: 2});
+  const recommended = useMemo(() => productList?.flatMap(({node}) => node ?? []) ?? [], [productList]);
+  const own = product?.node;
+  const bundle = useMemo(() => (own ? [...recommended, own] : []), [recommended, own]);
+  const {opening, isVisible, toggle, close} = useSheet();
+  const width = (useWindowSize().width - 80) / 3;
+  if (!own || !isInStock(productVariant)) return null;
+
+  const picture = own.images?.edges[0]?.node;
+  const size = {width, height: width * (heightRatio(picture) || 1)};
+  const tile = {size, ProductImageStyles: settings.ProductImageStyle};
+  const currencyCode = own.priceRange?.maxVariantPrice.currencyCode;
+  const total = recommended.reduce((sum, {priceRange}) => sum + amountOf(priceRange?.minVariantPrice), salePriceValue);
+  const plus = <Icon name="plus" size={16} color={settings.plusIconColor || 'black'} />;
+  const iconColor = settings.buttonIconColor || 'white';
+  return (
+    <View style={[styles.block, settings.contentContainerStyle]}>
+      {settings.hideBlockTitle ? null : (
+        <ThemeText accessibilityRole="header" size="lg" fontFamily="bold" style={settings.blockTitleTextStyle}>
+          {settings.blockTitle || 'Frequently bought together'}
+        </ThemeText>
+      )}
+      <View style={[styles.strip, productList && recommended.length < 2 && styles.shortStrip]}>
+        <ProductImage {...tile} title={own.title} source={picture?.url} />
+        {plus}
+        {recommended.map((other, place) => (
+          <Fragment key={other.id}>
+            {place > 0 ? plus : null}
+            <ProductImage
+              {...tile}
+              title={other.title}
+              source={mediaPicture(other)}
+              onPress={() => void onAction({action: 'OPEN_PRODUCT', productId: other.id})}
+            />
+          </Fragment>
+        ))}
+      </View>
+      <Touchable accessibilityRole="button" disabled={opening} onPress={toggle} style={[styles.button, settings.buttonStyle]}>
+        <ThemeText fontFamily="bold" color="#FFFFFF" style={settings.buttonTitleStyle}>
+          {titleWithTotal(settings.buttonTitle, 'Buy all for', currencyHelper(amountText(total, 2), currencyCode))}
+        </ThemeText>
+        {opening ? <Spinner size={16} color={iconColor} /> : <Icon name="chevron-right" size={16} color={iconColor} />}
+      </Touchable>
+      <ProductModal
+        isVisible={isVisible}
+        onRequestClose={close}
+        products={bundle}
+        imageSize={size}
+        currencyCode={currencyCode}
+        onAction={onAction}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: {gap: 14, paddingHorizontal: 12, paddingVertical: 16, backgroundColor: '#FFFFFF'},
+  strip: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  shortStrip: {justifyContent: 'space-evenly'},
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    backgroundColor: '#212121',
+  },
+});

@@ -1,0 +1,65 @@
+import {useEffect, useMemo, useRef, useState} from 'react';
+import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
+import {ADDED, cartMessage} from '#/commerce/product/purchase/messages';
+import type {CartActionResult, ProductNode, ShopifyCart} from '#/commerce/types';
+import {useAppStorage} from '#/corvana-core/state/app-storage';
+import type {OnAction} from '#/corvana-core/types';
+import {type Choice, defaultChoices, linesOf, withSelections} from './choices';
+
+const CLOSES_AFTER = 2000;
+
+/** The same list for as long as the cart holds the same, so that a refused add leaves the shopper's choices alone. */
+function useVariantsInCart(): string[] {
+  const lines = useAppStorage(({shopifyCart}) =>
+    ((shopifyCart as ShopifyCart | null | undefined)?.lines?.nodes ?? [])
+      .map((line) => `${line.merchandise.id} ${line.quantity}`)
+      .join(),
+  );
+  return useMemo(() => lines.split(',').map((line) => line.split(' ')[0]!), [lines]);
+}
+
+/** The shopper's ticks and values. They begin anew with other products and with each change of the cart. */
+export function useChoices(products: ProductNode[]) {
+  const variantsInCart = useVariantsInCart();
+  const defaults = useMemo(() => defaultChoices(products, variantsInCart), [products, variantsInCart]);
+  const [made, setMade] = useState<{from: Choice[]; choices: Choice[]}>();
+  const choices = made?.from === defaults ? made.choices : defaults;
+  const replace = (old: Choice, next: Choice) =>
+    setMade({from: defaults, choices: choices.map((choice) => (choice === old ? next : choice))});
+  return {
+    choices,
+    toggleProductSelection: (choice: Choice) => replace(choice, {...choice, isIncluded: !choice.isIncluded}),
+    selectOption: (choice: Choice, name: string, value: string) =>
+      replace(choice, withSelections(choice, {...choice.selections, [name]: value}, variantsInCart)),
+  };
+}
+
+/** Adds the ticked products in one change of the cart, and closes the sheet a little after that has succeeded. */
+export function useAddBundle(choices: Choice[], onAction: OnAction, close: () => void) {
+  const [isAdding, setAdding] = useState(false);
+  const [hasAdded, setAdded] = useState(false);
+  const isRunning = useRef(false);
+  useEffect(() => {
+    if (!hasAdded || isAdding) return;
+    const timer = setTimeout(close, CLOSES_AFTER);
+    return () => clearTimeout(timer);
+  }, [hasAdded, isAdding, close]);
+
+  async function addToCart(): Promise<void> {
+    if (isRunning.current) return;
+    const lineItemsToAdd = linesOf(choices);
+    if (lineItemsToAdd.length === 0) return tell(onAction, 'Please choose products to add to cart');
+    isRunning.current = true;
+    setAdding(true);
+    const answer = (await onAction({action: 'MANAGE_CART', params: {lineItemsToAdd}}).catch((error) =>
+      console.error('The bundle was not added to the cart:', error),
+    )) as CartActionResult | undefined;
+    const isAdded = answer?.status === 'success';
+    isRunning.current = false;
+    setAdding(false);
+    setAdded(isAdded);
+    await (isAdded ? onAction(cartMessage(ADDED)) : tell(onAction, answer?.message || SOMETHING_WENT_WRONG));
+  }
+
+  return {isAdding, addToCart};
+}

@@ -1,0 +1,28 @@
+import {useEffect, useState} from 'react';
+import {ScrollerCard} from '#/commerce/product-lists/scrollers';
+import {runDataSource} from '#/corvana-core/data-sources/run';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {TileRow} from '../tile-row';
+import type {Recommendations} from './data-source';
+
+const corvanaAction = {action: 'OPEN_INAPP_PAGE', pageId: 'productDetail', params: {pageData: '{{ blockItem }}'}};
+
+async function recommendedIds(): Promise<string[]> {
+  const [answer] = await runDataSource({dataSource: {source: 'nosto'}}, {methodName: 'getRecommenations'});
+  const products = (answer as Recommendations).session?.pages?.forFrontPage?.[0]?.primary ?? [];
+  return products.map(({productId}) => `gid://shopify/Product/${productId}`);
+}
+
+/** What Nosto recommends for its front page, wherever the block stands. */
+export function NostoProductRecommenation(props: BlockViewProps<{title?: string}>) {
+  const [ids, setIds] = useState<string[]>([]);
+  useEffect(() => {
+    recommendedIds().then(setIds, (error) => console.error('Nosto gave no recommendations:', error));
+  }, []);
+  if (ids.length === 0) return null;
+  return (
+    <ScrollerCard of={props}>
+      <TileRow of={props} ids={ids} attributes={{corvanaAction}} />
+    </ScrollerCard>
+  );
+}
