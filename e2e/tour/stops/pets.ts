@@ -19,8 +19,13 @@ export const petStops: Stop[] = [
     shows: ['Coco, Cat (Female)', 'Pet 2', 'Good Boy'],
   },
   {name: 'pets skipped', ...firstPet, steps: taps('Skip'), shows: ['No Information Provided']},
-  {name: 'pets saved', ...firstPet, steps: [...describeCat, ...taps('Next')], shows: [/Coco is now part/]},
   {name: 'pets reward', signedIn: 'ravi', stored: {is_onboarding_completed: true}, shows: [/Ravi/, 'WELCOME']},
+  {
+    name: 'pets saved and rewarded',
+    ...firstPet,
+    steps: [...describeCat, ...taps('Next'), {see: /Coco is now part/}, {see: 'WELCOME'}, ...taps('Start shopping')],
+    shows: ['Kitten food'],
+  },
   {name: 'pets none', signedIn: 'new', open: page('MyPetsScreen'), shows: ['+ Add a pet']},
   {
     name: 'pets changed',
@@ -44,6 +49,7 @@ export const petStops: Stop[] = [
     steps: taps('Find a clinic', 'Velmora Clinic MG Road'),
     shows: ['Closes 12:00am', 'Continue'],
   },
+  {name: 'pets vet service of a guest', ...vetPage, steps: taps('Dental'), shows: [/mobile number|phone number/i]},
   {name: "pets parent's drawer", open: {action: 'OPEN_DRAWER'}, shows: ['Hi Pet Parent']},
   {
     name: "pets parent's settings",

@@ -1,8 +1,9 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
 import {Image} from '#/platform/images';
-import {hideKeyboard, onKeyboard} from '#/platform/input';
+import {hideKeyboard} from '#/platform/input';
+import {useKeyboardIsShown} from '#/platform/input/use-keyboard';
 import {useTimer} from '#/platform/time';
 import {Gradient, KeyboardAvoiding, ScrollView, StyleSheet, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -23,7 +24,7 @@ const toWelcome = {action: 'OPEN_INAPP_PAGE', pageId: 'AuthInfoSubmittedScreen',
 export default function SignupScreen(props: BlockViewProps) {
   const {control, leadsTo, terms, submit} = useSignUp(props, toWelcome);
   const texts = usePageText(PAGE.signUp);
-  const [hasKeyboard, setHasKeyboard] = useState(false);
+  const hasKeyboard = useKeyboardIsShown();
   const list = useRef<ScrollView>(null);
   const after = useTimer();
   const isAndroid = osName() === 'android';
@@ -33,7 +34,6 @@ export default function SignupScreen(props: BlockViewProps) {
       console.error('Error fetching dynamic text:', error),
     );
     trackBoth('sign_up_page_viewed', {source: onboardingSource()});
-    return onKeyboard(({visible}) => setHasKeyboard(visible));
   }, []);
 
   return (

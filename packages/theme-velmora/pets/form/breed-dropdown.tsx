@@ -49,13 +49,7 @@ export function BreedDropdown(props: BreedDropdownProps) {
     <Field label={isOptional ? "Pet's breed (optional)" : undefined}>
       <View style={[look.box, isOpen && look.open]}>
         {/* Behind the input, not around it: in a browser a click into the input would open the list and close it again. */}
-        <Touchable
-          accessibilityRole="button"
-          accessibilityLabel="Breeds"
-          aria-expanded={isOpen}
-          onPress={toggle}
-          style={StyleSheet.absoluteFill}
-        />
+        <Touchable accessible={false} focusable={false} onPress={toggle} style={StyleSheet.absoluteFill} />
         <TextInput
           accessibilityLabel="Pet's breed"
           value={searchText}
@@ -66,7 +60,9 @@ export function BreedDropdown(props: BreedDropdownProps) {
           onFocus={() => setOpen(true)}
           style={styles.input}
         />
-        <Chevron isTurned={isOpen} />
+        <Touchable accessibilityRole="button" accessibilityLabel="Breeds" aria-expanded={isOpen} onPress={toggle}>
+          <Chevron isTurned={isOpen} />
+        </Touchable>
       </View>
       {isOpen ? <OptionList options={matches} chosen={value} emptyText="No matches found" onChoose={handleSelect} /> : null}
     </Field>

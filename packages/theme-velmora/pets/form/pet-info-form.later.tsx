@@ -128,7 +128,7 @@ export default function PetInfoForm(props: PetInfoFormProps) {
       </ScrollView>
       {showButton ? (
         <View style={[styles.foot, isTyping && styles.footAboveKeyboard]}>
-          <MainButton label={cta} disabled={!isValid} isBusy={isSubmitting} onPress={() => onSubmit()} />
+          <MainButton label={cta} disabled={!isValid} isBusy={isSubmitting} onPress={() => isSubmitting || onSubmit()} />
         </View>
       ) : null}
     </KeyboardAvoiding>
