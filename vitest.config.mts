@@ -32,7 +32,13 @@ export default defineConfig({
   },
   test: {
     environment: 'jsdom',
-    include: ['packages/**/*.test.{ts,tsx}', 'local-shop/**/*.test.ts', 'settings/**/*.test.ts', 'scripts/**/*.test.ts'],
+    include: [
+      'packages/**/*.test.{ts,tsx}',
+      'local-shop/**/*.test.ts',
+      'settings/**/*.test.ts',
+      'store-build/**/*.test.ts',
+      'scripts/**/*.test.ts',
+    ],
     testTimeout: 40_000,
     hookTimeout: 40_000,
     setupFiles: ['scripts/test-setup.ts'],

@@ -6,7 +6,7 @@ export default defineConfig({
   test: {
     root: path.resolve(import.meta.dirname, '..'),
     include: ['e2e/**/*.test.ts'],
-    exclude: ['e2e/phones/**'],
+    exclude: ['e2e/store/**', 'e2e/phones/**'],
     maxConcurrency: Number(process.env.TOUR_LANES ?? 4),
     testTimeout: 60_000,
     hookTimeout: 60_000,

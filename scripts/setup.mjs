@@ -11,6 +11,8 @@ export const root = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '
 export const unattended = {
   ...process.env,
   CI: '1',
+  // A shop's own settings in `.env` are for its live build alone.
+  EXPO_NO_DOTENV: '1',
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_NO_TYPESCRIPT_SETUP: '1',

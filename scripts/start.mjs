@@ -34,6 +34,7 @@ await prepare();
 const environment = {
   ...process.env,
   BROWSER: 'none',
+  EXPO_NO_DOTENV: '1',
   EXPO_OFFLINE: '1',
   // The whole app is built before its address is printed, also what the browser loads with `import()`.
   EXPO_NO_METRO_LAZY: '1',

@@ -1,6 +1,6 @@
 // npm test: everything that must hold, from a bare checkout. Ends with a line "N passed, N failed".
 import {spawn} from 'node:child_process';
-import {cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync} from 'node:fs';
+import {mkdirSync, readFileSync, rmSync} from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import {findChromium} from './chromium.mjs';
@@ -23,10 +23,10 @@ const environment = {
 let passed = 0;
 let failed = 0;
 
-function run(name, args, cwd = root) {
+function run(name, args) {
   return new Promise((resolve) => {
     const child = spawn(path.join(root, 'node_modules/.bin', name), args, {
-      cwd,
+      cwd: root,
       env: environment,
       stdio: ['ignore', 'pipe', 'pipe'],
     });
@@ -76,36 +76,21 @@ const phones = () =>
     `--outputFile=${report}`,
   ]);
 
-const bundle = (platform) => () => run('expo', ['export', '--platform', platform, '--output-dir', path.join(cache, platform)]);
-
-/** The native projects are generated beside the sources, so this happens in a copy. */
-async function nativeProjects() {
-  const copy = mkdtempSync(path.join(os.tmpdir(), 'velmora-native-'));
-  try {
-    for (const file of ['app.json', 'package.json', 'tsconfig.json', 'index.ts', 'packages/files']) {
-      cpSync(path.join(root, file), path.join(copy, file), {recursive: true});
-    }
-    symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
-    return await run('expo', ['prebuild', '--no-install', '--platform', 'all'], copy);
-  } finally {
-    rmSync(copy, {recursive: true, force: true});
-  }
-}
+const browserBundle = () => run('expo', ['export', '--platform', 'web', '--output-dir', path.join(cache, 'web')]);
 
 await Promise.all([
   step('types', () => run('tsc', ['--noEmit', '--pretty', 'false'])),
   step('types of what phones load', () => run('tsc', ['--project', 'e2e/phones/tsconfig.app.json', '--pretty', 'false'])),
+  step('types of the live build', () => run('tsc', ['--project', 'e2e/phones/tsconfig.live.json', '--pretty', 'false'])),
   step('lint', () => run('biome', ['ci', '--colors=off', '--max-diagnostics=50'])),
   step('unit tests', vitest('unit', [])),
 ]);
-if (await step('browser bundle', bundle('web'))) {
+if (await step('browser bundle', browserBundle)) {
   await step('journeys', vitest('journeys', ['--config', 'e2e/vitest.config.mts', '--exclude', 'e2e/tour/**']));
   await step('tour', vitest('tour', ['--config', 'e2e/vitest.config.mts', 'e2e/tour']));
 }
 await step('walks and tour as Android and iOS', phones);
-await step('Android bundle', bundle('android'));
-await step('iOS bundle', bundle('ios'));
-await step('native projects', nativeProjects);
+await step('live bundles and native projects', vitest('store', ['--config', 'e2e/store/vitest.config.mts']));
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed === 0 ? 0 : 1;

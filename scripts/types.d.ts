@@ -14,3 +14,13 @@ declare module '*.svg' {
 declare module 'ejs/ejs.min' {
   export {default} from 'ejs';
 }
+/** The package ships the types of its records, but none of its entry. */
+declare module 'react-native-razorpay' {
+  import type {ExternalWalletData, PaymentSuccessData, RazorpayOptions} from 'react-native-razorpay/src/types';
+
+  const RazorpayCheckout: {
+    open(options: RazorpayOptions): Promise<PaymentSuccessData>;
+    onExternalWalletSelection(listener: (wallet: ExternalWalletData) => void): void;
+  };
+  export default RazorpayCheckout;
+}

@@ -1,29 +1,34 @@
-export const SHOP_ADDRESS = 'https://velmora.example';
-export const BACKEND_ADDRESS = 'https://backend.velmora.example';
+export const SHOP_ADDRESS = process.env.EXPO_PUBLIC_SHOP_ADDRESS || 'https://velmora.example';
+export const BACKEND_ADDRESS = process.env.EXPO_PUBLIC_BACKEND_ADDRESS || 'https://backend.velmora.example';
 
-/** Where the services of the live shop are reached. `local.ts` puts the local shop in their place. */
+/**
+ * Where the services of the live shop are reached: `.env.example` lists what a build can be given. A host that ends in
+ * ".example" belongs to nobody, so what is meant for a service without an address reaches nobody. `local.ts` puts the local
+ * shop in the place of them all.
+ */
 export const addresses = {
   /** The shop's own store and web site. */
   URL: SHOP_ADDRESS,
   /** Configuration, pages and menu: each project has a host of its own. No "v2" may stand in it. */
-  projectApiBaseUrl: 'https://{projectId}.projects.velmora.example',
-  eventServiceBaseUrl: 'https://events.velmora.example',
-  helperServiceBaseUrl: 'https://helper.velmora.example',
+  projectApiBaseUrl: process.env.EXPO_PUBLIC_PROJECT_ADDRESS || 'https://{projectId}.projects.velmora.example',
+  eventServiceBaseUrl: process.env.EXPO_PUBLIC_EVENTS_ADDRESS || 'https://events.velmora.example',
+  helperServiceBaseUrl: process.env.EXPO_PUBLIC_HELPER_ADDRESS || 'https://helper.velmora.example',
   /** Deletes accounts. */
-  storeServiceBaseUrl: 'https://store.velmora.example',
-  staticPagesBaseUrl: 'https://static.velmora.example',
+  storeServiceBaseUrl: process.env.EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS || 'https://store.velmora.example',
+  staticPagesBaseUrl: process.env.EXPO_PUBLIC_STATIC_PAGES_ADDRESS || 'https://static.velmora.example',
   shopBackendBaseUrl: BACKEND_ADDRESS,
   shopifyAdminGraphqlUrl: `${SHOP_ADDRESS}/admin/api/2024-07/graphql.json`,
-  deliveryPromiseBaseUrl: 'https://promise.velmora.example',
-  mapsBaseUrl: 'https://maps.velmora.example',
-  ipGeolocationUrl: 'https://ip.velmora.example',
-  referralServiceBaseUrl: 'https://referral.velmora.example',
-  logSinkUrl: 'https://log.velmora.example',
-  oneTimeCodeBaseUrl: 'https://codes.velmora.example',
+  referralServiceBaseUrl: process.env.EXPO_PUBLIC_REFERRAL_ADDRESS || 'https://referral.velmora.example',
+  nostoBaseUrl: process.env.EXPO_PUBLIC_NOSTO_ADDRESS || 'https://nosto.velmora.example',
+  orderEditorBaseUrl: process.env.EXPO_PUBLIC_ORDER_EDITOR_ADDRESS || 'https://order-editor.velmora.example',
+  deliveryPromiseBaseUrl: process.env.EXPO_PUBLIC_DELIVERY_DATES_ADDRESS || 'https://promise.velmora.example',
+  mapsBaseUrl: process.env.EXPO_PUBLIC_MAPS_ADDRESS || 'https://maps.velmora.example',
+  ipGeolocationUrl: process.env.EXPO_PUBLIC_IP_LOCATION_ADDRESS || 'https://ip.velmora.example',
+  logSinkUrl: process.env.EXPO_PUBLIC_LOG_SINK_ADDRESS || 'https://log.velmora.example',
+  oneTimeCodeBaseUrl: process.env.EXPO_PUBLIC_ONE_TIME_CODES_ADDRESS || 'https://codes.velmora.example',
+  /** Only the gateway's stand-in asks here. */
   paymentGatewayBaseUrl: 'https://gateway.velmora.example',
-  nostoBaseUrl: 'https://nosto.velmora.example',
-  orderEditorBaseUrl: 'https://order-editor.velmora.example',
-  searchBaseUrl: 'https://search.velmora.example',
-  reviewsBaseUrl: 'https://reviews.velmora.example',
-  otherServicesBaseUrl: 'https://other.velmora.example',
+  searchBaseUrl: process.env.EXPO_PUBLIC_SEARCH_ADDRESS || 'https://search.velmora.example',
+  reviewsBaseUrl: process.env.EXPO_PUBLIC_REVIEWS_ADDRESS || 'https://reviews.velmora.example',
+  otherServicesBaseUrl: process.env.EXPO_PUBLIC_OTHER_SERVICES_ADDRESS || 'https://other.velmora.example',
 };

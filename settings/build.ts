@@ -6,6 +6,8 @@ import {addresses} from './addresses';
 import {extensions} from './extensions';
 import {theme} from './theme';
 
+const VERSION = process.env.EXPO_PUBLIC_APP_VERSION || '1.0.0';
+
 const BRAND = '#ec6c00';
 const WHITE = '#ffffff';
 const TEXT = '#2b2b2b';
@@ -13,23 +15,23 @@ const TEXT = '#2b2b2b';
 export const buildSettings = {
   ...addresses,
 
-  project_id: '1001',
+  project_id: process.env.EXPO_PUBLIC_PROJECT_ID || '1001',
   appname: 'Velmora',
-  package_name: 'com.velmora.app',
-  app_version: '1.0.0',
-  app_version_name: '1.0.0',
-  app_version_code: '4000',
+  package_name: process.env.EXPO_PUBLIC_APP_ID || 'com.velmora.app',
+  app_version: VERSION,
+  app_version_name: VERSION,
+  app_version_code: process.env.EXPO_PUBLIC_APP_BUILD || '4000',
   sdk_id: 'velmora',
   sdk_version: '1.0.0',
   template_tag: 'theme-velmora',
   template_branch: 'main',
   template_version: '1.0.0',
   api_key: '',
-  firebase_client_id: '',
+  firebase_client_id: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID || '',
   firebase_reversed_client_id: '',
   /** By these the review service knows the shop. The token only reads, and stands on the web site too. */
-  myshopifyDomain: 'velmora.myshopify.com',
-  reviewsPublicToken: 'velmora-reviews',
+  myshopifyDomain: process.env.EXPO_PUBLIC_MYSHOPIFY_DOMAIN || '',
+  reviewsPublicToken: process.env.EXPO_PUBLIC_REVIEWS_TOKEN || '',
 
   toolbar_color: WHITE,
   toolbar_text_color: TEXT,
@@ -47,21 +49,21 @@ export const buildSettings = {
   splash_screen_timeout: '500',
   open_category_id: '0',
   register_in_webview_url: '#',
-  /** The search provider's site for development; it serves when the theme's settings name none. */
-  fallbackSearchSiteKey: 'development-search-site',
+  /** The search provider's site; it serves when the theme's settings name none. */
+  fallbackSearchSiteKey: process.env.EXPO_PUBLIC_SEARCH_SITE_KEY || '',
   /** In the browser, pages of other hosts open in a tab of their own: most sites forbid frames. */
   framed_hosts: [] as string[],
   /** The browser's map: "https://…/{z}/{x}/{y}.png" and its supplier's credit line. Without them it draws plain streets. */
-  map_tile_url: '',
-  map_tile_credit: '',
+  map_tile_url: process.env.EXPO_PUBLIC_MAP_TILES || '',
+  map_tile_credit: process.env.EXPO_PUBLIC_MAP_CREDIT || '',
   /** Beside the shop and its backend, whose pages may learn the customer's number and phone, send actions and take payments. */
   trusted_web_origins: [] as string[],
   /** Shown by the payment gateway, and while a cart comes in by a link. Empty: the gateway shows none, the app its own. */
-  shop_logo_url: '',
+  shop_logo_url: process.env.EXPO_PUBLIC_LOGO || '',
   /** The "live" sign on the home page's tile of an active order. Empty: the app's own. */
   order_tile_image_url: '',
   /** The theme of the shop's web site in which an order is shown. */
-  shop_theme_id: '1',
+  shop_theme_id: process.env.EXPO_PUBLIC_SITE_THEME_ID || '1',
   /** Code of a payment method → address of the small picture in its row, until the backend has sent its own list. */
   payment_method_icons: {} as Record<string, string>,
   /** The number of the app's page in Apple's store; the store gives it with the first upload. */

@@ -44,6 +44,9 @@ export function localSettings(shop = localShopAddress()): typeof buildSettings {
   return {
     ...buildSettings,
     ...localAddresses(shop),
+    myshopifyDomain: 'velmora.myshopify.com',
+    reviewsPublicToken: 'velmora-reviews',
+    fallbackSearchSiteKey: 'development-search-site',
     framed_hosts: [shop.replace(/^https?:\/\//, '')],
     ...switchedSettings(),
   };

@@ -196,7 +196,7 @@ const settings = {
   stateList: JSON.stringify(states.map(([label, value]) => ({label, value}))),
   tagData: JSON.stringify({}),
   trendingSearchTerms: 'Dry food,Wet food,Treats,Harness,Beds,Brisko,Toys,Shampoo',
-  unboxdSiteKey: 'local-search-site',
+  unboxdSiteKey: '',
   useNewAddressFlow: '1',
 };
 

@@ -10,7 +10,6 @@ import {type OsName, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
 import {setMapTiles} from '#/platform/map/tiles';
 import {setGatewayAddress} from '#/platform/payment/stand-in';
-import {isLiveBuild} from '#/platform/sdk/live';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
 import {registerStoreTheme} from '#/shopify-core-theme/register';
@@ -70,6 +69,6 @@ export function boot(): void {
   registerStoreTheme();
   registerVelmoraTheme();
   registerInstalledPackages();
-  if (!isLiveBuild) offerControls();
+  offerControls();
   setProject({id: getProjectId()});
 }

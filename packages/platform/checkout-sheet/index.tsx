@@ -1,4 +1,4 @@
-import {type ReactNode, useRef} from 'react';
+import {type ReactNode, useEffect, useRef} from 'react';
 import {t} from '#/platform/i18n';
 import {Icon} from '#/platform/icons';
 import {openUrl} from '#/platform/links';
@@ -7,18 +7,9 @@ import {useSafeAreaInsets} from '#/platform/safe-area';
 import {KeyboardAvoiding, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {WebView} from '#/platform/web-view';
 import {reportedOrder} from './order-report';
-import {shown, tell} from './sheet';
+import {type CheckoutSheetConfiguration, configureSheet, shown, tell} from './sheet';
 
-export {type CheckoutEvents, checkoutSheet, connectCheckoutSheet} from './sheet';
-
-/** As the vendor's provider takes it: colours apart for each system. */
-export interface CheckoutSheetConfiguration {
-  colorScheme?: string;
-  colors?: {
-    ios?: {backgroundColor?: string; tintColor?: string};
-    android?: {backgroundColor?: string; progressIndicator?: string; headerBackgroundColor?: string; headerTextColor?: string};
-  };
-}
+export {type CheckoutEvents, type CheckoutSheetConfiguration, checkoutSheet, connectCheckoutSheet} from './sheet';
 
 /** Stands once around the app; the sheet comes up over it. */
 export function CheckoutSheetProvider({
@@ -30,6 +21,7 @@ export function CheckoutSheetProvider({
 }) {
   const url = shown(({url}) => url);
   const {ios, android} = configuration?.colors ?? {};
+  useEffect(() => configureSheet(configuration), [configuration]);
   const close = () => {
     shown.setState({url: ''});
     tell('close', undefined);

@@ -1,3 +1,4 @@
+import {isEqual} from 'es-toolkit';
 import {createPort} from '#/platform/sdk';
 import {type Channel, createChannel} from '#/platform/sdk/channel';
 import {createStore} from '#/platform/state';
@@ -8,6 +9,15 @@ export interface CheckoutEvents {
   completed: {orderDetails: unknown};
   close: undefined;
   pixel: {name?: string; id?: string; timestamp?: string; type?: string; context?: unknown; data?: unknown};
+}
+
+/** As the vendor's provider takes it: colours apart for each system. */
+export interface CheckoutSheetConfiguration {
+  colorScheme?: string;
+  colors?: {
+    ios?: {backgroundColor?: string; tintColor?: string};
+    android?: {backgroundColor?: string; progressIndicator?: string; headerBackgroundColor?: string; headerTextColor?: string};
+  };
 }
 
 const channels: {[Name in keyof CheckoutEvents]: Channel<CheckoutEvents[Name]>} = {
@@ -24,6 +34,21 @@ function tell<Name extends keyof CheckoutEvents>(name: Name, event: CheckoutEven
 /** The page that the stand-in shows; empty while it is closed. */
 export const shown = createStore({url: ''});
 
+const {port: look, connect: connectLook} = createPort(
+  'checkout-sheet.look',
+  {configure(_configuration: CheckoutSheetConfiguration): void | Promise<void> {}},
+  {quiet: ['configure']},
+);
+
+let configured: CheckoutSheetConfiguration | undefined;
+
+/** The SDK is told only of a change: it forgets a checkout that was loaded ahead when it is told. */
+export function configureSheet(configuration: CheckoutSheetConfiguration = {}): void {
+  if (isEqual(configuration, configured)) return;
+  configured = configuration;
+  look.configure(configuration);
+}
+
 const {port, connect} = createPort(
   'checkout-sheet',
   {
@@ -37,6 +62,7 @@ const {port, connect} = createPort(
     controls: {tell},
     reset() {
       shown.setState({url: ''});
+      configured = undefined;
       for (const channel of Object.values(channels)) channel.clear();
     },
   },
@@ -53,9 +79,11 @@ export const checkoutSheet = {
   },
 };
 
-/** For the entry file of a store build, whose SDK tells its events through `give`. */
-export function connectCheckoutSheet(adapter: (give: typeof tell) => Partial<typeof port>): void {
-  connect(adapter(tell));
+/** For the live build, whose SDK tells its events through `give`. */
+export function connectCheckoutSheet(adapter: (give: typeof tell) => Partial<typeof port & typeof look>): void {
+  const methods = adapter(tell);
+  connect(methods);
+  connectLook(methods);
 }
 
 export {tell};

@@ -65,7 +65,7 @@ export const engagement = {
   },
 };
 
-/** For the entry file of a store build, before any view exists. Its SDK hands its callbacks to `give`. */
+/** For the live build, before any view exists. Its SDK hands its callbacks to `give`. */
 export function connectEngagement(adapter: (give: typeof tell) => Partial<typeof standIn & Views>): void {
   const {useTracker = views.useTracker, Widget = views.Widget, ...methods} = adapter(tell);
   Object.assign(views, {useTracker, Widget});

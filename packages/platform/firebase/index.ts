@@ -66,7 +66,7 @@ function startTrace(name: string): FirebaseTrace {
 
 export const firebase = {...analytics, startTrace, crash, remoteValues};
 
-/** For the entry file of a store build. */
+/** For the live build. */
 export function connectFirebase(adapter: {
   analytics?: Partial<typeof analytics>;
   crash?: Partial<typeof crash>;

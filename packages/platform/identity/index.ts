@@ -1,13 +1,13 @@
 /** Who the shopper is to the identity service; the shop's own customer record lies in the app storage. */
 import {createPort} from '#/platform/sdk';
-import {forgetAll, standIn, verifyPhone} from './stand-in';
+import {controls, forgetAll, standIn} from './stand-in';
 import type {Credential} from './types';
 
 export type {Credential, IdentityAdapter, IdentityUser, PhoneConfirmation, ProviderProfile} from './types';
 
 const {port, connect} = createPort('identity', standIn, {
   invents: ['signInWithPhone', 'signInWithCredential', 'idToken'],
-  controls: {verifyPhone},
+  controls,
   reset: forgetAll,
 });
 
@@ -17,5 +17,5 @@ export const identity = {
   facebookCredential: (accessToken: string): Credential => ({provider: 'facebook', token: accessToken}),
 };
 
-/** For the entry file of a store build. */
+/** For the live build. */
 export const connectIdentity = connect;

@@ -17,6 +17,8 @@ function become(next: IdentityUser | null): void {
 /** As a phone does that reads the message by itself. */
 export const verifyPhone = (phoneNumber: string): void => become({uid: `phone-${phoneNumber}`, phoneNumber});
 
+export const controls = {verifyPhone};
+
 export function forgetAll(): void {
   listeners.clear();
   user = null;

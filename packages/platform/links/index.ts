@@ -1,12 +1,23 @@
-import {openAuthSessionAsync} from 'expo-web-browser';
-import {Linking} from 'react-native';
+import {openAuthSessionAsync, openBrowserAsync} from 'expo-web-browser';
+import {Linking, Platform} from 'react-native';
 import type {Remove} from '#/platform/types';
+import {parseUrl} from '#/platform/values';
 import {checkLink} from './allowed';
+
+let shopOrigin: string | undefined;
+
+/** The shop's web site, whose links open the app. */
+export function setPublicAddress(address: string): void {
+  shopOrigin = parseUrl(address)?.origin;
+}
+
+/** Android would hand such a link back to the app, which may send it out again, without end. */
+const wouldComeBack = (url: string) => Platform.OS === 'android' && /^https:/i.test(url) && parseUrl(url)?.origin === shopOrigin;
 
 /** Rejects when the link is refused or nothing can open it. */
 export async function openUrl(url: string): Promise<void> {
   checkLink(url);
-  await Linking.openURL(url);
+  await (wouldComeBack(url) ? openBrowserAsync(url) : Linking.openURL(url));
 }
 
 export async function canOpenUrl(url: string): Promise<boolean> {
@@ -19,9 +30,6 @@ export async function canOpenUrl(url: string): Promise<boolean> {
 }
 
 export const openAppSettings = (): Promise<void> => Linking.openSettings();
-
-/** Only the browser needs to be told: see there. */
-export function setPublicAddress(_address: string): void {}
 
 let launch: Promise<string | null> | undefined;
 

@@ -16,5 +16,18 @@ export function openPayment(options: PaymentOptions): Promise<PaymentSuccess> {
   return answer?.then((success) => success ?? {}) ?? Promise.reject(new Error('The payment gateway could not be opened'));
 }
 
-/** For the entry file of a store build. */
-export const connectPayment = connect;
+/** The gateway's answers name no opening: of two open checkouts, each would take the first answer for its own. */
+export function connectPayment(adapter: typeof port): void {
+  let isOpen = false;
+  connect({
+    async openPayment(options) {
+      if (isOpen) throw new Error('Another payment is open');
+      isOpen = true;
+      try {
+        return await adapter.openPayment(options);
+      } finally {
+        isOpen = false;
+      }
+    },
+  });
+}

@@ -1,7 +1,7 @@
 /** Plays the gateway's checkout over the local shop's gateway. `sheet.tsx` draws it. */
 import {HttpError, request} from '#/platform/http';
 import {createStore} from '#/platform/state';
-import type {PaymentFailure, PaymentOptions, PaymentSuccess} from './types';
+import {CLOSED, type PaymentFailure, type PaymentOptions, type PaymentSuccess} from './types';
 
 export type Outcome = 'pay' | 'pay-without-id' | 'fail' | 'close' | 'wrong-amount';
 
@@ -13,8 +13,6 @@ interface Opening {
 
 /** While the gateway has not answered a try, nobody knows whether it is paid: closing the sheet then is no failure. */
 export const useStandIn = createStore({opening: undefined as Opening | undefined, isAsking: false, isUnsure: false});
-
-const CLOSED = {code: 'PAYMENT_CANCELLED', description: 'Payment cancelled'};
 
 let gatewayAddress = '';
 

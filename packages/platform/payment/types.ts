@@ -22,3 +22,5 @@ export interface PaymentFailure {
   code: string | number;
   description: string;
 }
+
+export const CLOSED: PaymentFailure = {code: 'PAYMENT_CANCELLED', description: 'Payment cancelled'};

@@ -82,7 +82,7 @@ export const push = {
   },
 };
 
-/** For the entry file of a store build, whose SDK hands its messages to `deliver`. */
+/** For the live build, whose SDK hands its messages to `deliver`. */
 export function connectPush(adapter: (give: typeof deliver) => Partial<typeof standIn>): void {
   connect(adapter(deliver));
 }

@@ -1,7 +1,9 @@
 /**
- * Outside SDKs stand behind ports. Without the vendor's SDK a stand-in answers, which plays the SDK in development; a
- * store build connects the real one before the app loads.
+ * Outside SDKs stand behind ports. Without the vendor's SDK a stand-in answers, which plays the SDK in development; the
+ * live build connects the real one from `../vendors` before the app boots.
  */
+import {absent} from './absent';
+import {offerControls, withdrawControls} from './controls';
 import {isLiveBuild} from './live';
 
 export interface Call {
@@ -26,13 +28,6 @@ const REMEMBERED_CALLS = 1000;
 const calls: Call[] = [];
 const resets: (() => void)[] = [];
 
-const shared = globalThis as {velmora?: {sdk?: Record<string, object>}};
-const controlsOfAll = () => {
-  shared.velmora ??= {};
-  shared.velmora.sdk ??= {};
-  return shared.velmora.sdk;
-};
-
 const isPromise = (value: unknown): value is Promise<unknown> =>
   typeof (value as Promise<unknown> | undefined)?.then === 'function';
 
@@ -56,7 +51,7 @@ export function createPort<T extends object>(
     try {
       const owner = ((adapter as Methods | undefined)?.[method] ? adapter : standIn) as Methods;
       const isAbsent = isLiveBuild && owner === standIn && (invents as string[]).includes(method);
-      const result = isAbsent ? Promise.reject(new Error(`The SDK for "${name}" is not connected`)) : owner[method]!(...args);
+      const result = isAbsent ? absent(name)() : owner[method]!(...args);
       if (!isPromise(result)) return result;
       const logged = result.then((answer) => answer, logFailure);
       return (quiet as string[]).includes(method) ? logged : result;
@@ -69,21 +64,21 @@ export function createPort<T extends object>(
   const port: Record<string, unknown> = {};
   for (const method of Object.keys(standIn)) port[method] = (...args: unknown[]) => call(method, args);
 
-  const offerControls = () => {
-    if (controls && !isLiveBuild) controlsOfAll()[name] = controls;
+  const offer = () => {
+    if (controls && !isLiveBuild) offerControls(name, controls);
   };
-  offerControls();
+  offer();
   resets.push(() => {
     adapter = undefined;
     reset?.();
-    offerControls();
+    offer();
   });
 
   return {
     port: port as T,
     connect(given) {
       adapter = given;
-      delete shared.velmora?.sdk?.[name];
+      withdrawControls(name);
     },
   };
 }

@@ -1,12 +1,9 @@
 /** Google's and Facebook's own sign-ins. What they give becomes a credential of `../identity`. */
-import {testPeople} from '#/platform/identity/test-people';
 import {createPort} from '#/platform/sdk';
-import {choose, facebookStandIn, forgetAll, googleStandIn} from './stand-in';
+import {controls, facebookStandIn, forgetAll, googleStandIn} from './stand-in';
 import type {FacebookAdapter, GoogleAdapter} from './types';
 
 export type {FacebookAdapter, GoogleAdapter, GoogleSignIn} from './types';
-
-const controls = {choose: (email?: string) => choose(testPeople.find((person) => person.email === email))};
 
 const google = createPort('google-login', googleStandIn, {invents: ['signIn'], controls, reset: forgetAll});
 const facebook = createPort('facebook-login', facebookStandIn, {invents: ['login', 'accessToken'], controls});
@@ -14,7 +11,7 @@ const facebook = createPort('facebook-login', facebookStandIn, {invents: ['login
 export const googleLogin = google.port;
 export const facebookLogin = facebook.port;
 
-/** For the entry file of a store build. */
+/** For the live build. */
 export function connectSocialLogin(adapters: {google?: GoogleAdapter; facebook?: FacebookAdapter}): void {
   if (adapters.google) google.connect(adapters.google);
   if (adapters.facebook) facebook.connect(adapters.facebook);

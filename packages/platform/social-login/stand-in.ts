@@ -1,5 +1,5 @@
 /** Plays both providers: the shopper picks a test person in `sheet.tsx`. */
-import {type TestPerson, tokenOf} from '#/platform/identity/test-people';
+import {type TestPerson, testPeople, tokenOf} from '#/platform/identity/test-people';
 import {createStore} from '#/platform/state';
 import type {FacebookAdapter, GoogleAdapter} from './types';
 
@@ -20,6 +20,8 @@ export function choose(person?: TestPerson): void {
   useChooser.setState({asking: undefined});
   asking?.answer(person);
 }
+
+export const controls = {choose: (email?: string) => choose(testPeople.find((person) => person.email === email))};
 
 async function ask(provider: Provider): Promise<string | undefined> {
   choose();

@@ -1,0 +1,125 @@
+import {cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync} from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import {expect, onTestFinished, test} from 'vitest';
+import {allSettings, leastSettings} from './made-up';
+import {root, tool} from './tools';
+
+const VENDOR = /razorpay|checkout-sheet-kit|firebase|google-signin|fbsdk|appsflyer|clevertap/;
+const ALWAYS = ['@shopify/checkout-sheet-kit', 'react-native-razorpay'];
+const ALL = Object.keys(JSON.parse(readFileSync(path.join(root, 'package.json'), 'utf8')).dependencies)
+  .filter((name) => VENDOR.test(name))
+  .sort();
+
+/** The projects are generated beside the sources, so this happens in a copy. */
+function copyOfProject() {
+  const copy = mkdtempSync(path.join(os.tmpdir(), 'velmora-native-'));
+  onTestFinished(() => rmSync(copy, {recursive: true, force: true}));
+  for (const file of [
+    'app.json',
+    'app.config.js',
+    'package.json',
+    'tsconfig.json',
+    'index.ts',
+    'packages/files',
+    'store-build',
+  ]) {
+    cpSync(path.join(root, file), path.join(copy, file), {recursive: true});
+  }
+  symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
+  const read = (file: string) => readFileSync(path.join(copy, file), 'utf8');
+
+  /** As a shop does it: the example, filled in. */
+  function generate(settings?: Record<string, string>) {
+    const example = readFileSync(path.join(root, '.env.example'), 'utf8');
+    const filled = example.replace(/^(\w+)=$/gm, (line, name) => line + (settings?.[name] ?? ''));
+    writeFileSync(path.join(copy, '.env'), settings ? filled : '');
+    return tool('expo', ['prebuild', '--no-install', '--platform', 'all'], copy);
+  }
+
+  /** Asks Expo's linker as Gradle and CocoaPods will, with the lists that stand in their files. */
+  async function linked(platform: 'android' | 'ios') {
+    const file = read(platform === 'android' ? 'android/settings.gradle' : 'ios/Podfile');
+    const listAfter = (words: RegExp): string[] => JSON.parse(words.exec(file)![1]!.replaceAll("'", '"'));
+    const ask = async (...args: string[]) => JSON.parse(await tool('expo-modules-autolinking', [...args, '--json'], copy));
+    const left = listAfter(/exclude(?: =|:) (\[.*\])/).flatMap((name) => ['--exclude', name]);
+    const [{dependencies}, {modules}] = await Promise.all([
+      ask('react-native-config', '--platform', platform, ...listAfter(/[cC]ommand \+ (\[.*\])/)),
+      ask('resolve', '--platform', platform === 'ios' ? 'apple' : platform, ...left),
+    ]);
+    const names = [...Object.keys(dependencies), ...modules.map(({packageName}: {packageName: string}) => packageName)];
+    expect(names).toEqual(expect.arrayContaining(['react-native-screens', 'expo-image']));
+    return [...new Set(names.filter((name) => VENDOR.test(name)))].sort();
+  }
+
+  return {read, generate, linked};
+}
+
+test('the local shop links no SDK, and a live build only those whose keys it has', async () => {
+  const {generate, linked, read} = copyOfProject();
+  await generate();
+  expect([await linked('android'), await linked('ios')]).toEqual([[], []]);
+  expect(read('android/app/src/main/AndroidManifest.xml')).not.toContain('autoVerify');
+
+  await generate(leastSettings);
+  expect([await linked('android'), await linked('ios')]).toEqual([ALWAYS, ALWAYS]);
+  expect(read('android/app/build.gradle') + read('ios/Velmora/AppDelegate.swift')).not.toMatch(
+    /google-services|Firebase|CleverTap/,
+  );
+});
+
+test('with all keys, both projects have the SDKs, their accounts and the links', async () => {
+  const {generate, linked, read} = copyOfProject();
+  await generate(allSettings);
+  expect([await linked('android'), await linked('ios')]).toEqual([ALL, ALL]);
+  const wanted = {
+    'android/app/build.gradle': [
+      "applicationId 'example.paws.app'",
+      'versionCode 4017',
+      '"2.3.4"',
+      'google-services',
+      'crashlytics',
+    ],
+    'android/app/google-services.json': ['example.paws.app'],
+    'android/app/src/main/AndroidManifest.xml': [
+      'android:autoVerify="true"',
+      'android:host="paws.example"',
+      'POST_NOTIFICATIONS',
+      'made-up-map',
+      'made-up-clevertap',
+      'com.facebook.sdk.ClientToken',
+      'tools:replace="android:dataExtractionRules',
+    ],
+    'android/app/src/main/java/example/paws/app/MainApplication.kt': ['ActivityLifecycleCallback.register(this)'],
+    'ios/Podfile': ['$RNFirebaseDisableSPM = true'],
+    'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"'],
+    'ios/Velmora/AppDelegate.swift': ['FirebaseApp.configure()', 'CleverTap.autoIntegrate()', 'AppsFlyerAttribution'],
+    'ios/Velmora/Velmora.entitlements': ['applinks:paws.example', 'aps-environment'],
+    'ios/Velmora/Info.plist': [
+      '<string>velmora</string>',
+      'com.googleusercontent.apps.1-ios',
+      'app-1-1-ios-1',
+      'fb1234',
+      'fbauth2',
+      'phonepe',
+      'remote-notification',
+      'made-up-clevertap',
+      'offers that fit your pet',
+    ],
+  };
+  for (const [file, words] of Object.entries(wanted)) {
+    expect
+      .soft(
+        words.filter((word) => !read(file).includes(word)),
+        `missing in ${file}`,
+      )
+      .toEqual([]);
+  }
+});
+
+test('without the payment key, the projects and the bundle end with one sentence', async () => {
+  const settings = {...leastSettings, EXPO_PUBLIC_PAYMENT_KEY_ID: ''};
+  const failure = {code: 1, stderr: 'EXPO_PUBLIC_PAYMENT_KEY_ID is missing, and a live build needs it: see .env.example.\n'};
+  await expect(copyOfProject().generate(settings)).rejects.toMatchObject(failure);
+  await expect(tool('expo', ['export', '--output-dir', '.cache/live-none'], root, settings)).rejects.toMatchObject(failure);
+});

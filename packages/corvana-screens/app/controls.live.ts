@@ -1,0 +1,2 @@
+/** Nobody may steer the live app from outside. */
+export function offerControls(): void {}

@@ -1,0 +1,1 @@
+export {connectVendors as connectSdks} from '../vendors';

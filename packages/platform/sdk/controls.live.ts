@@ -1,0 +1,3 @@
+export function offerControls(_port: string, _controls: object): void {}
+
+export function withdrawControls(_port: string): void {}

@@ -1,0 +1,62 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {openPayment} from '#/platform/payment';
+import {resetSdks} from '#/platform/sdk';
+import {connect} from './razorpay.web';
+
+type Opened = {handler(success: object): void; modal: {ondismiss(): void}; fail(answer: object): void};
+
+const opened: Opened[] = [];
+const scripts = () => [...document.querySelectorAll('script')];
+
+class Razorpay {
+  constructor(private options: Opened) {}
+  on(_event: string, fail: Opened['fail']) {
+    this.options.fail = fail;
+  }
+  open() {
+    opened.push(this.options);
+  }
+}
+
+const checkout = () => vi.waitUntil(() => opened.pop());
+const declined = {code: 'BAD_REQUEST_ERROR', description: 'The bank has declined'};
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  connect();
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  resetSdks();
+});
+
+test('the script is fetched at the first payment, and again after it has failed to come', async () => {
+  expect(scripts()).toEqual([]);
+  const first = openPayment({});
+  scripts()[0]!.dispatchEvent(new Event('error'));
+  await expect(first).rejects.toThrow('could not be loaded');
+
+  const second = openPayment({order_id: 'order_1'});
+  vi.stubGlobal('Razorpay', Razorpay);
+  scripts()[1]!.dispatchEvent(new Event('load'));
+  const open = await checkout();
+  expect(open).toMatchObject({order_id: 'order_1'});
+  await expect(openPayment({})).rejects.toThrow('Another payment is open');
+  // A failed try does not end the checkout.
+  open.fail({error: declined});
+  open.handler({razorpay_payment_id: 'pay_1'});
+  expect(await second).toEqual({razorpay_payment_id: 'pay_1'});
+});
+
+test.each([
+  ['without a try', undefined, {code: 'PAYMENT_CANCELLED', description: 'Payment cancelled'}],
+  ['after a failure', declined, declined],
+])('closed %s', async (_, error, failure) => {
+  vi.stubGlobal('Razorpay', Razorpay);
+  const payment = openPayment({});
+  const open = await checkout();
+  if (error) open.fail({error});
+  open.modal.ondismiss();
+  await expect(payment).rejects.toEqual(failure);
+});

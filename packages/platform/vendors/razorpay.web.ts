@@ -1,0 +1,40 @@
+import {connectPayment, type PaymentFailure, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
+import {CLOSED} from '#/platform/payment/types';
+
+const SCRIPT = 'https://checkout.razorpay.com/v1/checkout.js';
+
+type Checkout = new (
+  options: PaymentOptions,
+) => {open(): void; on(event: 'payment.failed', listener: (answer: {error: PaymentFailure}) => void): void};
+
+const loadedCheckout = () => (globalThis as {Razorpay?: Checkout}).Razorpay;
+
+/** Fetched at the first payment; after a failure the next payment tries again. */
+async function loadCheckout(): Promise<Checkout> {
+  if (!loadedCheckout()) {
+    const script = Object.assign(document.createElement('script'), {src: SCRIPT});
+    await new Promise((resolve) => {
+      script.onload = script.onerror = resolve;
+      document.head.append(script);
+    });
+  }
+  const checkout = loadedCheckout();
+  if (!checkout) throw new Error('The payment gateway could not be loaded');
+  return checkout;
+}
+
+async function openPayment(options: PaymentOptions): Promise<PaymentSuccess> {
+  const Razorpay = await loadCheckout();
+  return new Promise((resolve, reject) => {
+    let failure: PaymentFailure = CLOSED;
+    const modal = {...(options.modal as object | undefined), ondismiss: () => reject(failure)};
+    const checkout = new Razorpay({...options, handler: resolve, modal});
+    // The checkout stays open after a failure, and the shopper may still pay in another way.
+    checkout.on('payment.failed', ({error: {code, description}}) => {
+      failure = {code, description};
+    });
+    checkout.open();
+  });
+}
+
+export const connect = (): void => connectPayment({openPayment});

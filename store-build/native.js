@@ -1,0 +1,43 @@
+// What the settings of a build mean for its native projects.
+const {withoutPackages} = require('./linking');
+const {sdks, sdksOf} = require('./sdks');
+const {isLive} = require('./settings');
+
+/** The app's name and version in the stores, and the links that open it. */
+function asStoreApp(config, given) {
+  const {host} = new URL(given.EXPO_PUBLIC_SHOP_ADDRESS);
+  const build = given.EXPO_PUBLIC_APP_BUILD || config.ios.buildNumber;
+  return {
+    ...config,
+    version: given.EXPO_PUBLIC_APP_VERSION || config.version,
+    android: {
+      ...config.android,
+      package: given.EXPO_PUBLIC_APP_ID,
+      versionCode: Number(build),
+      googleServicesFile: given.EXPO_PUBLIC_FIREBASE_ANDROID_FILE || undefined,
+      intentFilters: [{action: 'VIEW', autoVerify: true, data: [{scheme: 'https', host}], category: ['BROWSABLE', 'DEFAULT']}],
+    },
+    ios: {
+      ...config.ios,
+      bundleIdentifier: given.EXPO_PUBLIC_APP_ID,
+      buildNumber: build,
+      googleServicesFile: given.EXPO_PUBLIC_FIREBASE_IOS_FILE || undefined,
+      associatedDomains: [`applinks:${host}`],
+    },
+  };
+}
+
+exports.withNativeSettings = (config, given) => {
+  const linked = sdksOf(given);
+  const staticPods = linked.flatMap((sdk) => sdk.staticPods ?? []);
+  const unlinked = sdks.filter((sdk) => !linked.includes(sdk)).flatMap((sdk) => sdk.packages);
+  const plugins = [
+    ...config.plugins,
+    // Without any key Android ends the app when a map is drawn; with a wrong one the map stays empty.
+    ['react-native-maps', {androidGoogleMapsApiKey: given.ANDROID_MAP_KEY || 'none'}],
+    ...linked.flatMap((sdk) => sdk.plugins(given, config)),
+    ...(staticPods.length ? [['expo-build-properties', {ios: {useFrameworks: 'static', forceStaticLinking: staticPods}}]] : []),
+    [withoutPackages, unlinked],
+  ];
+  return {...(isLive(given) ? asStoreApp(config, given) : config), plugins};
+};

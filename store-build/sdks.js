@@ -1,0 +1,83 @@
+// The vendors' SDKs: the key that switches each on, its packages, and what it needs in the native projects.
+// `packages/platform/vendors/index.ts` connects them by the same keys.
+const {withAndroidManifest, withEntitlementsPlist, withInfoPlist, AndroidConfig} = require('expo/config-plugins');
+const {withCleverTap} = require('./clevertap');
+const {isLive} = require('./settings');
+
+const firebase = (...names) => names.map((name) => `@react-native-firebase/${name}`);
+
+const withListed = (list, wanted) => (config) =>
+  withInfoPlist(config, (edited) => {
+    edited.modResults[list] = [...new Set([...(edited.modResults[list] ?? []), ...wanted])];
+    return edited;
+  });
+
+/** Xcode makes it "production" when the app is signed for the store. */
+const withPushEntitlement = (config) =>
+  withEntitlementsPlist(config, (edited) => {
+    edited.modResults['aps-environment'] ??= 'development';
+    return edited;
+  });
+
+/** AppsFlyer brings backup rules of its own, and Android refuses two sets. Ours keep the secure storage out of backups. */
+const withOwnBackupRules = (config) =>
+  withAndroidManifest(config, (edited) => {
+    const {$} = AndroidConfig.Manifest.getMainApplicationOrThrow(AndroidConfig.Manifest.ensureToolsAvailable(edited.modResults));
+    $['tools:replace'] = 'android:dataExtractionRules,android:fullBackupContent';
+    return edited;
+  });
+
+const sdks = [
+  {
+    key: 'EXPO_PUBLIC_PAYMENT_KEY_ID',
+    packages: ['react-native-razorpay'],
+    // iOS tells only of listed payment apps whether they are installed.
+    plugins: () => [withListed('LSApplicationQueriesSchemes', ['tez', 'phonepe', 'paytmmp'])],
+  },
+  {key: 'EXPO_PUBLIC_SHOP_ADDRESS', packages: ['@shopify/checkout-sheet-kit'], plugins: () => []},
+  {
+    key: 'EXPO_PUBLIC_FIREBASE_ANDROID_FILE',
+    packages: firebase('app', 'analytics', 'auth', 'crashlytics', 'messaging', 'perf', 'remote-config'),
+    // Its Swift packages would need dynamic frameworks; its pods work with the static ones that the other SDKs take.
+    plugins: () => [
+      ['@react-native-firebase/app', {ios: {disableSPM: true}}],
+      ...firebase('auth', 'crashlytics', 'messaging', 'perf'),
+      withPushEntitlement,
+      withListed('UIBackgroundModes', ['remote-notification']),
+    ],
+    staticPods: ['RNFBApp', 'RNFBAnalytics', 'RNFBAuth', 'RNFBCrashlytics', 'RNFBMessaging', 'RNFBPerf', 'RNFBRemoteConfig'],
+  },
+  {
+    key: 'EXPO_PUBLIC_GOOGLE_CLIENT_ID',
+    packages: ['@react-native-google-signin/google-signin'],
+    plugins: () => ['@react-native-google-signin/google-signin'],
+  },
+  {
+    key: 'EXPO_PUBLIC_FACEBOOK_APP_ID',
+    packages: ['react-native-fbsdk-next'],
+    plugins: ({EXPO_PUBLIC_FACEBOOK_APP_ID: appID, FACEBOOK_CLIENT_TOKEN: clientToken}, {name}) => [
+      ['react-native-fbsdk-next', {appID, clientToken, displayName: name, scheme: `fb${appID}`, isAutoInitEnabled: true}],
+    ],
+  },
+  {
+    key: 'EXPO_PUBLIC_APPSFLYER_DEV_KEY',
+    packages: ['react-native-appsflyer'],
+    plugins: () => ['react-native-appsflyer', withOwnBackupRules],
+  },
+  {
+    key: 'EXPO_PUBLIC_CLEVERTAP_ACCOUNT_ID',
+    packages: ['clevertap-react-native'],
+    plugins: (given) => [
+      [
+        withCleverTap,
+        {account: given.EXPO_PUBLIC_CLEVERTAP_ACCOUNT_ID, token: given.CLEVERTAP_TOKEN, region: given.CLEVERTAP_REGION},
+      ],
+    ],
+    staticPods: ['clevertap-react-native'],
+  },
+];
+
+/** None for the local shop, whatever keys lie around. */
+const sdksOf = (given) => sdks.filter(({key}) => isLive(given) && given[key]);
+
+module.exports = {sdks, sdksOf};
