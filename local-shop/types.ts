@@ -180,7 +180,29 @@ export interface Shipment {
   ndrCode?: number;
   /** The next attempt that the shopper has asked for. */
   rescheduled?: {day: Date; address?: string};
+  /** Of the latest return; digits, since the app sends it back as a number. */
   returnRequestId?: string;
+  /** The returns that shoppers have sent, oldest first. */
+  returns?: ReturnRequest[];
+}
+
+export interface ReturnedItem {
+  variantId: number;
+  quantity: number;
+  reason: string;
+  issue?: string;
+  comment: string;
+  imageUrls: string[];
+}
+
+export interface ReturnRequest {
+  id: string;
+  items: ReturnedItem[];
+  refundAmount: number;
+  /** Where it begins in the parcel's history. */
+  firstStep: number;
+  /** What was asked for, to know a repeat by. */
+  sent: string;
 }
 
 export interface Order {

@@ -194,6 +194,7 @@ const settings = {
   splash_url: '',
   splash_url_image: '',
   stateList: JSON.stringify(states.map(([label, value]) => ({label, value}))),
+  supportEmailAddress: 'support@velmora.example',
   tagData: JSON.stringify({}),
   trendingSearchTerms: 'Dry food,Wet food,Treats,Harness,Beds,Brisko,Toys,Shampoo',
   unboxdSiteKey: '',

@@ -39,7 +39,13 @@ export function browserVisitor(page: Page): Visitor {
     async act(step) {
       if ('tapId' in step) return inFront(page, page.getByTestId(step.tapId)).click();
       const exact = {exact: true};
-      if ('tap' in step) return inFront(page, page.getByText(step.tap, exact).or(page.getByLabel(step.tap, exact))).click();
+      if ('tap' in step) {
+        const tap = () => inFront(page, page.getByText(step.tap, exact).or(page.getByLabel(step.tap, exact))).click();
+        if (!step.picture) return tap();
+        const buffer = await page.screenshot();
+        const [dialog] = await Promise.all([page.waitForEvent('filechooser'), tap()]);
+        return dialog.setFiles({name: 'photo.png', mimeType: 'image/png', buffer});
+      }
       const {into} = step;
       const named = page.getByTestId(into).or(page.getByPlaceholder(into, exact)).or(page.getByLabel(into, exact));
       return inFront(page, named.and(page.locator('input, textarea'))).fill(step.type);

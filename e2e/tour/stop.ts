@@ -5,7 +5,8 @@ export type Words = string | RegExp;
 
 /** What the shopper does on the page. A text is the whole text of a view, or the name of a control; of several, the last counts. */
 export type Step =
-  | {tap: Words}
+  /** With `picture`, the file dialog that it opens is given one; only the browser can. */
+  | {tap: Words; picture?: true}
   | {tapId: string}
   /** Into the field with that test id, placeholder or name. */
   | {type: string; into: string}

@@ -14,6 +14,7 @@ import {petRoutes} from './pets';
 import {pharmacyRoutes} from './pharmacy';
 import {placeOrderRoutes} from './place-orders';
 import {productRoutes} from './products';
+import {returnRoutes} from './returns/routes';
 import {savedCheckoutRoutes} from './saved-checkouts';
 import {vetRoutes} from './vets';
 
@@ -37,5 +38,6 @@ export function backendRoutes(shop: ShopContext) {
   routes.route('/', savedCheckoutRoutes(shop));
   routes.route('/', bookingRoutes(shop));
   routes.route('/', orderRoutes(shop));
+  routes.route('/self-serve', returnRoutes(shop));
   return routes;
 }

@@ -1,4 +1,5 @@
 import {moveShipment} from '../backend/orders/warehouse';
+import {decideReturn} from '../backend/returns/progress';
 import {forgetCart} from '../storefront/carts';
 import {endTokensOf} from '../storefront/tokens';
 import type {ShopContext} from '../types';
@@ -11,6 +12,9 @@ export function changesTo(shop: () => ShopContext) {
 
     /** By the waybill that the parcel has or will get: "VELX10141" is the first parcel of order #1014. */
     moveShipment: (awb: string, status: string) => moveShipment(shop(), awb, status),
+
+    /** As the support desk would: "return_approved", "return_rejected" …, or in the warehouse's words. Seeded ids are like "10061". */
+    decideReturn: (id: string | number, status: string) => decideReturn(shop(), id, status),
 
     /** Signs a customer out everywhere. */
     endTokens(email: string) {

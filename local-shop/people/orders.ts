@@ -109,7 +109,16 @@ const ashas: Row[] = [
 ];
 
 const ravis: Row[] = [
-  {number: 1000, daysAgo: 95, parcels: [{status: 'Delivered', deliveredDaysAgo: 92, holds: {'brisko-chicken': 1}}]},
+  {number: 1000, daysAgo: 4, parcels: [{status: 'Delivery failed', ndrCode: 6, dayCount: 3, holds: {'plush-duck': 1}}]},
+  {
+    number: 999,
+    daysAgo: 5,
+    parcels: [
+      {status: 'Delivered', deliveredDaysAgo: 2, holds: {'tug-rope': 2, 'raw-bites': 1}},
+      {status: 'Delivered', deliveredDaysAgo: 2, holds: {'cedar-bed': 1}},
+    ],
+  },
+  {number: 998, daysAgo: 95, parcels: [{status: 'Delivered', deliveredDaysAgo: 92, holds: {'brisko-chicken': 1}}]},
 ];
 
 /** The steps that have led to a status, spread evenly before and after the delivery. */

@@ -13,6 +13,7 @@ import {petBlocks} from './pets/blocks';
 import {prescriptionBlocks} from './prescription/blocks';
 import {productBlocks} from './product/blocks';
 import {recommendationBlocks} from './recommendations/blocks';
+import {returnBlocks} from './returns/blocks';
 import {searchBlocks} from './search/blocks';
 import {tileBlocks} from './tile/blocks';
 import {vetBlocks} from './vets/blocks';
@@ -36,4 +37,5 @@ export const themeBlocks: NamedBlockType[] = [
   ...collectionBlocks,
   ...buyAgainBlocks,
   ...searchBlocks,
+  ...returnBlocks,
 ];

@@ -3,6 +3,7 @@ import {findVariant} from '../../storefront/shelf';
 import {toPaise} from '../../storefront/values';
 import type {Order, Shipment, ShopContext} from '../../types';
 import {rupees} from '../../web/layout';
+import {progressOf} from '../returns/progress';
 import {billOf, contentsOf} from './lines';
 import {dayText, promisedDay} from './promise';
 import {returnWindowEnd} from './warehouse';
@@ -32,11 +33,8 @@ const returnsOf = (order: Order, shipment: Shipment) =>
       productId: String(productId),
       quantity: returnedQuantity,
       refundAmount: toPaise((price - discount) * returnedQuantity),
-      returnStatus: shipment.status,
-      createdAt: shipment.history
-        ?.filter(({status}) => status === 'Return Requested')
-        .at(-1)
-        ?.at.toISOString(),
+      returnStatus: progressOf(shipment, variantId).status,
+      createdAt: progressOf(shipment, variantId).createdAt,
     }));
 
 export function classicOrderPage({world, now}: ShopContext, order: Order, origin: string) {

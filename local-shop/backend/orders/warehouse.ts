@@ -70,7 +70,7 @@ export function moveParcel(order: Order, shipment: Shipment, status: string, at:
   if (way.includes('Delivered')) shipment.deliveredAt ??= at;
   if (status === 'Delivery failed') shipment.failedDeliveryStatus = 'PENDING';
   if (isReturn(status)) {
-    shipment.returnRequestId ??= `RET-${shipment.awb}`;
+    shipment.returnRequestId ??= `${order.number}${order.shipments.indexOf(shipment) + 1}`;
     if (shipment.lines.every(({returnedQuantity}) => !returnedQuantity)) {
       for (const line of shipment.lines) line.returnedQuantity = line.quantity;
     }

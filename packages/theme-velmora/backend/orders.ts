@@ -9,8 +9,8 @@ export type NdrStatus = Wrapped<{ndr_status_code?: number; cp_id?: string | numb
 export interface RescheduleDeliveryRequest {
   action: 'INITIATE_RTO' | 'REATTEMPT';
   waybill: string;
-  cp_id: number;
-  account_code?: string;
+  cp_id: number | null;
+  account_code?: string | null;
   address?: string;
   landmark?: string;
   drop_pincode?: string;

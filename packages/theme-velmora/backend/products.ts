@@ -93,11 +93,23 @@ export function useVariantMetafields({variantId}: {variantId: string}) {
   return {variantMetafields: last.current, isLoading, error};
 }
 
+function adminProductAddress(productId: string): string {
+  const store = getOption('shopifyAdminGraphqlUrl', '').replace(/\/admin\/api\/.*/, '');
+  return `${store}/admin/api/2024-01/products/${encodeURIComponent(shopifyIdHelper(productId, true))}`;
+}
+
+/** Only here do the values keep their kinds: a switch is true or false, not a text. */
+export async function getAdminMetafields(productId: string) {
+  const headers = adminHeaders();
+  if (!headers) throw new Error('The key shopifyAdminAccessToken is not set');
+  const address = `${adminProductAddress(productId)}/metafields.json`;
+  return (await request<{metafields?: {key?: string; value?: unknown}[]}>('GET', address, {headers})).data?.metafields ?? [];
+}
+
 async function getProductDetails(productId: string | undefined) {
   const headers = adminHeaders();
   if (!productId || !headers) return null;
-  const store = getOption('shopifyAdminGraphqlUrl', '').replace(/\/admin\/api\/.*/, '');
-  const address = `${store}/admin/api/2024-01/products/${encodeURIComponent(shopifyIdHelper(productId, true))}.json`;
+  const address = `${adminProductAddress(productId)}.json`;
   return (await request<{product?: {body_html?: string | null}}>('GET', address, {headers})).data?.product ?? null;
 }
 

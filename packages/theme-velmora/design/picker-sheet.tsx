@@ -1,8 +1,8 @@
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from './face';
 import {RoundIcon} from './round-icon';
 import {ThemeSheet} from './theme-sheet';
-import {spacing} from './tokens';
+import {color, spacing} from './tokens';
 
 export type PickSource = 'Camera' | 'Gallery' | 'document';
 
@@ -12,20 +12,32 @@ const SOURCES: {source: PickSource; title: string; icon: string}[] = [
   {source: 'document', title: 'File Manager', icon: 'folder'},
 ];
 
+interface PickerSheetProps {
+  visible: boolean;
+  /** A spinner stands in place of the choices. */
+  isBusy?: boolean;
+  onClose(): void;
+  onPick(source: PickSource): void;
+}
+
 /** Asks where a picture is to come from. */
-export function PickerSheet({visible, onClose, onPick}: {visible: boolean; onClose(): void; onPick(source: PickSource): void}) {
+export function PickerSheet({visible, isBusy, onClose, onPick}: PickerSheetProps) {
   return (
     <ThemeSheet visible={visible} onClose={onClose} closeButton="end">
       <Text accessibilityRole="header" style={styles.title}>
         Upload product images
       </Text>
       <View style={styles.sources}>
-        {SOURCES.map(({source, title, icon}) => (
-          <Touchable key={source} accessibilityRole="button" onPress={() => onPick(source)} style={styles.source}>
-            <RoundIcon name={icon} size={56} />
-            <Text style={face('medium', 'small')}>{title}</Text>
-          </Touchable>
-        ))}
+        {isBusy ? (
+          <Spinner size="large" color={color.dark_orange} />
+        ) : (
+          SOURCES.map(({source, title, icon}) => (
+            <Touchable key={source} accessibilityRole="button" onPress={() => onPick(source)} style={styles.source}>
+              <RoundIcon name={icon} size={56} />
+              <Text style={face('medium', 'small')}>{title}</Text>
+            </Touchable>
+          ))
+        )}
       </View>
     </ThemeSheet>
   );
@@ -33,6 +45,6 @@ export function PickerSheet({visible, onClose, onPick}: {visible: boolean; onClo
 
 const styles = StyleSheet.create({
   title: {...face('bold', 'md'), padding: spacing.md},
-  sources: {flexDirection: 'row', paddingTop: spacing.nano, paddingBottom: spacing.lg},
+  sources: {flexDirection: 'row', justifyContent: 'center', minHeight: 108, paddingTop: spacing.nano, paddingBottom: spacing.lg},
   source: {flex: 1, alignItems: 'center', gap: spacing.small},
 });

@@ -34,10 +34,11 @@ export const returnPolicy = (): Action => ({
 export const openReturnPolicy = (): void => send(returnPolicy());
 
 /** Ends a flow: a fresh page opens, with only the first screen beneath it. */
-export function useOpenAfresh(pageId: string): () => Promise<void> {
+export function useOpenAfresh(pageId: string, beforePage?: () => void): () => Promise<void> {
   const navigation = useNavigation();
   return async () => {
     if (navigation?.canGoBack()) await popToTop();
+    beforePage?.();
     openPage(pageId);
   };
 }

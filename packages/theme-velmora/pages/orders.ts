@@ -1,5 +1,5 @@
 /** What follows an order: tracking, cancelling, rescheduling, returning. */
-import {FULL_SCREEN, type Pages} from '#/commerce/pages/parts';
+import {FULL_SCREEN, ON_WHITE, type Pages} from '#/commerce/pages/parts';
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {own, pageOf, WHOLE_WHITE_SCREEN} from './layouts';
 
@@ -28,6 +28,9 @@ const orderDetail = (): InAppPageDefinition => ({
 
 const screen = (name: string) => pageOf(name, WHOLE_WHITE_SCREEN);
 
+/** Fills the screen under the page's own header, so that its button stands at the foot. */
+const underHeader = (name: string) => pageOf(name, {insideSafeAreaView: true, ...ON_WHITE});
+
 export const orderPages = (): Pages => ({
   orderDetail: orderDetail(),
   MyAccountOrders: pageOf('profile-card', undefined, 'My Orders'),
@@ -43,12 +46,12 @@ export const orderPages = (): Pages => ({
 });
 
 export const returnPages = (): Pages => ({
-  ReturnOrder: pageOf('return-order'),
+  ReturnOrder: underHeader('return-order'),
   ReturnOrderUploadImages: pageOf('return-order-upload-images'),
-  ConfirmReturn: pageOf('confirm-return'),
-  ReturnRequestSubmitted: pageOf('return-request-submitted'),
-  ReturnOrderFlow: pageOf('return-order-flow'),
-  ReturnDetails: pageOf('return-details'),
+  ConfirmReturn: underHeader('confirm-return'),
+  ReturnRequestSubmitted: underHeader('return-request-submitted'),
+  ReturnOrderFlow: underHeader('return-order-flow'),
+  ReturnDetails: underHeader('return-details'),
   ReturnOrderV2: screen('return-order-v2'),
   ReturnOrderFlowV2: screen('return-order-flow-v2'),
   ReturnDoneV2: screen('return-done-v2'),

@@ -6,9 +6,6 @@ import {shoppingPages} from './shopping';
 
 export const pageGroups = [shoppingPages, buyingPages, addressPages, orderPages, returnPages, accountPages, onboardingPages];
 
-/** Their blocks do not exist yet, and they would take the place of working pages of the store. */
-const heldBack = [returnPages];
-
 /** Built once the toolbar icons are there, which the pages list. */
 export const themePages = (): Pages =>
-  Object.assign({}, ...pageGroups.filter((group) => !heldBack.includes(group)).map((group) => group()));
+  Object.assign({}, ...pageGroups.map((group) => group()));

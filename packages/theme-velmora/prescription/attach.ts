@@ -6,27 +6,13 @@ import {earlierCartSteps} from '#/commerce/cart/queue';
 import {getCart} from '#/commerce/cart/stored-cart';
 import type {ShopifyCartLine} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
-import {formFile, type PickedFile} from '#/platform/http';
-import {postToBackend} from '../backend/client';
 import {NO_PRESCRIPTION, PRESCRIPTION_KEY, prescriptionOf} from '../product/prescription-attribute';
 import {PRESCRIPTION_DIET_TAG} from '../product/tags';
-
-/** A photo on a weak network takes longer than any other request. */
-const LONGEST_UPLOAD = 180_000;
 
 export const needsPrescription = ({merchandise}: ShopifyCartLine): boolean =>
   Boolean(merchandise.product?.tags?.includes(PRESCRIPTION_DIET_TAG));
 
 const prescriptionLines = () => getCart()?.lines?.nodes.filter(needsPrescription) ?? [];
-
-/** Answers where the file can be fetched. */
-export async function uploadFile(file: PickedFile): Promise<string> {
-  const form = new FormData();
-  form.append('file', formFile(file));
-  const answer = await postToBackend<{url?: unknown} | null>('/upload', form, {timeout: LONGEST_UPLOAD});
-  if (typeof answer?.url !== 'string' || !answer.url) throw new Error('The answer names no file');
-  return answer.url;
-}
 
 async function markCart(value: string, onAction: OnAction): Promise<void> {
   await onAction({action: 'UPDATE_CART_CUSTOM_ATTRIBUTES', params: {cartCustomAttributes: [{key: PRESCRIPTION_KEY, value}]}});

@@ -5,11 +5,12 @@ import {message, WENT_WRONG} from '#/commerce/product/purchase/messages';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
 import type {OnAction} from '#/corvana-core/types';
 import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';
+import {uploadToBackend} from '../backend/upload';
 import type {PickSource} from '../design/picker-sheet';
 import {type AppointmentStatusMessage, getAppointmentStatusCart} from '../product/information/prescription/status';
 import {useCartPrescription} from '../product/prescription-attribute';
 import {getSettings} from '../settings/settings';
-import {attachPrescription, removePrescription, uploadFile} from './attach';
+import {attachPrescription, removePrescription} from './attach';
 
 function useStatusTexts(isUploaded: boolean) {
   const [texts, setTexts] = useState<AppointmentStatusMessage>();
@@ -71,7 +72,7 @@ export function usePrescription(onAction: OnAction) {
     const file = await pick(source);
     if (!file) return;
     setSheetOpen(false);
-    const url = await uploadFile(file);
+    const url = await uploadToBackend(file);
     if (getCart()?.id !== cartId) throw new Error('The cart that it was meant for has gone');
     await changeCart(attachPrescription(url, onAction));
     onAction(message('Prescription uploaded'));

@@ -31,6 +31,16 @@ export interface ReturnKeys {
   modeOfPayment: 'Online' | 'COD' | undefined;
 }
 
+/** An item of an order for which a return has been asked. Its ids are numeric. */
+export interface ReturnProductEntry {
+  variantId: string;
+  productId: string;
+  quantity?: number;
+  refundAmount?: Amount;
+  returnStatus?: string;
+  createdAt?: string;
+}
+
 interface PricedEdge {
   node: {variant?: {id?: string; price?: {amount?: Amount}} | null};
 }

@@ -130,13 +130,13 @@ test('a return starts with the keys of its own parcel, whichever page wrote last
   expect(appStorageApi().getState()).toMatchObject({orderId: '8006', awbNumber: 'VELX10061'});
   expect(heard.opened).toMatchObject([
     {pageId: 'ReturnOrderV2', params: {lineItems: [{}, {}], lineItem: [{}, {}]}},
-    {pageId: 'ReturnOrderFlowV2', params: {selectedItems: [{quantity: 1}], return_request_id: 'RET-VELX10061'}},
+    {pageId: 'ReturnOrderFlowV2', params: {selectedItems: [{quantity: 1}], return_request_id: '10061'}},
   ]);
 });
 
 test('the older services get no return id, and their pictures mark what is returned', async () => {
   setSettings({showNewReturnsUI: '0'});
-  await drawShipment(1007, 2, {returnRequestId: 'RET-VELX10072', skus: 'unused'});
+  await drawShipment(1007, 2, {returnRequestId: '10072', skus: 'unused'});
   expect(shop.requests(postOrder('shipment'))[0]?.query).toEqual({orderId: orderIdOf(1007), awb: 'VELX10072'});
   expect(pageText()).toContain('x1Request approved');
 });

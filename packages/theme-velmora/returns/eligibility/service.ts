@@ -1,0 +1,45 @@
+/** Whether the shop takes a product back, and which reasons it offers. Each screen asks afresh. */
+import {askBackend} from '../../backend/client';
+import {getAdminMetafields} from '../../backend/products';
+
+export interface IssueDetail {
+  'Reason Id': string | number;
+  Reasons: string;
+}
+
+export interface ReturnReasonOption {
+  id?: string | number;
+  name: string;
+  clickpostReasonId: string | number;
+  subReasons?: IssueDetail[] | null;
+}
+
+export interface ReasonsReply {
+  data?: ReturnReasonOption[];
+}
+
+/** The backend can stand behind a tunnel, which would otherwise answer with a warning page of its own. */
+export const PAST_THE_TUNNEL = {'ngrok-skip-browser-warning': 'any'};
+
+export const readAfresh = async <Body>(path: string, query: Record<string, unknown>): Promise<Body> =>
+  (await askBackend<Body>('GET', path, {query, headers: {'Cache-Control': 'no-cache', ...PAST_THE_TUNNEL}})).data;
+
+const underWay = new Map<string, Promise<unknown>>();
+
+/** The raw value of the metafield "returnable". Lines of one product that ask together share the request. */
+export function fetchProductReturnable(productId: string): Promise<unknown> {
+  const read =
+    underWay.get(productId) ??
+    getAdminMetafields(productId)
+      .then((metafields) => metafields.find(({key}) => key === 'returnable')?.value)
+      .finally(() => underWay.delete(productId));
+  underWay.set(productId, read);
+  return read;
+}
+
+/** The backend's metafields are all texts, the store's own keep their kinds. */
+export const isReturnableValue = (value: unknown): boolean => Boolean(value) && value !== 'false';
+
+export const categoryOf = (returnable: unknown) => (isReturnableValue(returnable) ? 'non-food' : 'food');
+
+export const fetchReturnReasons = (category: 'non-food' | 'food') => readAfresh<ReasonsReply>('/self-serve/reasons', {category});

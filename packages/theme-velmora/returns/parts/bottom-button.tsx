@@ -1,0 +1,43 @@
+import {StyleSheet, Text, Touchable} from '#/platform/views';
+import {face} from '../../design/face';
+import {color, spacing} from '../../design/tokens';
+
+interface BottomButtonProps {
+  title: string;
+  /** Told of every press, also while the button is `disabled`: a page may answer with what is missing. */
+  onPress?(): unknown;
+  disabled?: boolean;
+  /** While disabled it is pale instead of grey: its request is on its way. */
+  isConfirmReturnButton?: boolean;
+  havingShadow?: boolean;
+}
+
+/** The wide button at the foot of every return page. */
+export function BottomButton({title, onPress, disabled, isConfirmReturnButton, havingShadow = false}: BottomButtonProps) {
+  const disabledLook = isConfirmReturnButton ? styles.pale : styles.grey;
+  return (
+    <Touchable
+      accessibilityRole="button"
+      activeOpacity={disabled ? 1 : 0.7}
+      onPress={() => onPress?.()}
+      style={[styles.button, disabled && disabledLook, havingShadow && styles.shadow]}
+    >
+      <Text style={styles.title}>{title}</Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    justifyContent: 'center',
+    minHeight: 48,
+    marginHorizontal: spacing.semiLg,
+    marginVertical: spacing.base,
+    borderRadius: 6,
+    backgroundColor: color.dark_orange,
+  },
+  grey: {backgroundColor: '#D9D9D9'},
+  pale: {opacity: 0.5},
+  shadow: {boxShadow: '0 2px 8px #00000029'},
+  title: {...face('bold', 'semi', color.white), textAlign: 'center'},
+});

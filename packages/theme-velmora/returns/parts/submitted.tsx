@@ -1,0 +1,33 @@
+import type {ReactNode} from 'react';
+import {Image} from '#/platform/images';
+import {StyleSheet, Text, View} from '#/platform/views';
+import {Glide} from '../../design/glide';
+import {image} from '../../design/pictures';
+import {spacing} from '../../design/tokens';
+import {look} from '../../orders/parts/look';
+import {form} from './look';
+
+/** A tick that swings in once. */
+const ReturnDone = () => (
+  <View style={styles.tick}>
+    <Glide from={{opacity: 0, rotate: -120}} to={{opacity: [1, 400], rotate: [0, 600]}}>
+      <Image source={image.successIcon} fit="contain" style={styles.tick} />
+    </Glide>
+  </View>
+);
+
+/** The good news at the end of both return flows. */
+export const Submitted = ({children}: {children?: ReactNode}) => (
+  <View style={[look.middle, styles.news]}>
+    <ReturnDone />
+    <Text accessibilityRole="header" style={form.success}>
+      Return request submitted
+    </Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  news: {gap: spacing.base, paddingVertical: spacing.lg},
+  tick: {width: 60, height: 60},
+});

@@ -1,0 +1,115 @@
+import {useState} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {trackBoth} from '../../analytics/track';
+import {rescheduleDelivery} from '../../backend/orders';
+import {RoundIcon} from '../../design/round-icon';
+import {spacing} from '../../design/tokens';
+import {OrderStatusColors} from '../../orders/model/colors';
+import {ContactButton, HeaderTitle, OrderHeader} from '../../orders/parts/header';
+import {ink, look} from '../../orders/parts/look';
+import {openContactPage} from '../../orders/ways';
+import {ActionBar, ActionButton} from '../parts/action-bar';
+import {form} from '../parts/look';
+import {Screen} from '../parts/screen';
+import {useStoredOrder} from '../stored-order';
+import {useFirstAnswer} from '../use-first-answer';
+import {paramsOf, useIsOpen} from '../ways';
+import {type Attempt, attemptRequest, type Courier, EMPTY_ATTEMPT, isButtonDisabled, neededFields} from './attempt';
+import {AddressContainer, DateContainer, PhoneNumberContainer, ReviewContainer} from './boxes';
+
+async function askCourier(awb: string): Promise<Courier> {
+  const {response} = await rescheduleDelivery.getNdrStatus(awb);
+  if (!response) throw new Error('The answer holds no status');
+  return response;
+}
+
+function useReschedule(awb: string) {
+  const courier = useFirstAnswer(() => askCourier(awb), 'Error fetching NDR status:');
+  const [attempt, setAttempt] = useState(EMPTY_ATTEMPT);
+  const [isSending, oneAtATime] = useBusy();
+  const isOpen = useIsOpen();
+  const isDisabled = isButtonDisabled(courier, attempt);
+
+  async function handleReschedule(): Promise<void> {
+    if (!courier || isDisabled) return console.warn('Required fields are missing.');
+    try {
+      const {response} = await rescheduleDelivery.rescheduleDelivery(attemptRequest(awb, courier, attempt));
+      if (response?.meta?.status !== 200) return console.warn('The courier has refused the attempt:', response?.meta?.message);
+      if (isOpen.current) await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'RescheduleDeliverySuccess'});
+    } catch (error) {
+      console.error('Error rescheduling delivery:', error);
+    }
+  }
+
+  return {
+    needs: neededFields(courier),
+    attempt,
+    setter: (field: keyof Attempt) => (text: string) => setAttempt((before) => ({...before, [field]: text})),
+    isDisabled,
+    isSending,
+    submit: () => oneAtATime(handleReschedule),
+  };
+}
+
+/** Asks the courier to bring a parcel again that could not be delivered. */
+export function RescheduleDelivery({currentAction}: BlockViewProps) {
+  const {awb = '', reschedulePincode} = paramsOf<{awb: string; reschedulePincode: string}>(currentAction);
+  const {orderId} = useStoredOrder();
+  const {needs, attempt, setter, isDisabled, isSending, submit} = useReschedule(awb);
+
+  function contact() {
+    openContactPage();
+    trackBoth('contact_us_clicked', {transaction_id: orderId, content_group: 'shipment_reschedule', tracking_id: awb});
+  }
+
+  return (
+    <Screen
+      liftOnIos={320}
+      header={
+        <OrderHeader
+          headerComponent={<HeaderTitle title="Reschedule delivery" />}
+          endComponent={<ContactButton onPress={contact} />}
+        />
+      }
+      footer={
+        <ActionBar height={100}>
+          {isSending ? (
+            <Spinner color={ink.orange} />
+          ) : (
+            <ActionButton title="Reschedule delivery" disabled={isDisabled} onPress={submit} />
+          )}
+        </ActionBar>
+      }
+    >
+      <View style={form.section}>
+        <View style={[form.beside, styles.banner]}>
+          <RoundIcon name="calendar" size={36} />
+          <Text style={look.strong}>Yes, reschedule my delivery</Text>
+        </View>
+        {needs.includes('preferred_date') ? (
+          <DateContainer date={attempt.preferred_date} onDateChange={setter('preferred_date')} />
+        ) : null}
+        {needs.includes('phone_number') ? (
+          <PhoneNumberContainer phoneNumber={attempt.phone_number} onPhoneNumberChange={setter('phone_number')} />
+        ) : null}
+        {needs.includes('address') ? (
+          <AddressContainer
+            address={attempt.address}
+            landmark={attempt.landmark}
+            defaultPincode={reschedulePincode}
+            onAddressChange={setter('address')}
+            onLandmarkChange={setter('landmark')}
+          />
+        ) : null}
+        {needs.length > 0 ? <ReviewContainer comment={attempt.comment} onCommentChange={setter('comment')} /> : null}
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {padding: spacing.base, borderRadius: 12, backgroundColor: OrderStatusColors.Orange_100},
+});

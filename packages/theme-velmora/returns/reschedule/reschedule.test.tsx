@@ -1,0 +1,79 @@
+import {cleanup, screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {drawPage} from '../../orders/testing';
+import {opened, openReturnShop, tap, type} from '../testing';
+import {EMPTY_ATTEMPT, isButtonDisabled, nextDays} from './attempt';
+
+const {shop, orderOf, sent} = await openReturnShop();
+
+const PATH = 'order/post-order/reschedule-delivery';
+const button = () => screen.getByRole('button', {name: 'Reschedule delivery'});
+
+async function fillPhone() {
+  drawPage('reschedule-delivery', {awb: 'VELX10101'});
+  await tap(/10 PM/, 1);
+  type('Mobile number', ' 98 ');
+}
+
+test('shortly after midnight the days are still those of the local calendar', () => {
+  expect(nextDays(new Date(2027, 4, 31, 0, 30))).toEqual([
+    {label: 'Tuesday, 10 PM', value: '2027-06-01'},
+    {label: 'Wednesday, 10 PM', value: '2027-06-02'},
+    {label: 'Thursday, 10 PM', value: '2027-06-03'},
+  ]);
+});
+
+test.each([
+  [0, {}, false],
+  [2, {}, true],
+  ['5', {phone_number: '1'}, true],
+  [5, {}, true],
+  [9, {address: 'a'}, true],
+  [9, {address: 'a', landmark: ' '}, false],
+])('code %j with a date and %j: disabled is %s', (code, given, disabled) => {
+  const attempt = {...EMPTY_ATTEMPT, preferred_date: '2027-06-01', ...given};
+  expect(isButtonDisabled({ndr_status_code: code as number}, attempt)).toBe(disabled);
+});
+
+test('another phone number goes as it was typed, once', async () => {
+  await fillPhone();
+  const pressed = button();
+  pressed.click();
+  pressed.click();
+  await opened('RescheduleDeliverySuccess');
+  const wish = {...EMPTY_ATTEMPT, phone_number: ' 98 ', preferred_date: nextDays()[1]?.value};
+  expect(sent(PATH)).toEqual([{action: 'REATTEMPT', waybill: 'VELX10101', cp_id: 17, ...wish, account_code: 'VEL'}]);
+});
+
+test('another address reaches the parcel; a day that is tapped again is no longer chosen', async () => {
+  drawPage('reschedule-delivery', {awb: 'VELX10001', reschedulePincode: '400001'});
+  await screen.findByText('400001');
+  type('Address', '7 Mint Road');
+  type('Landmark', 'Old Post Office');
+  await tap(/10 PM/);
+  await tap(/10 PM/);
+  expect(button().ariaDisabled).toBe('true');
+  await tap(/10 PM/);
+  button().click();
+  await opened('RescheduleDeliverySuccess');
+  expect(orderOf(1000).shipments[0]?.rescheduled?.address).toBe('7 Mint Road, Old Post Office');
+});
+
+test.each([{status: 500}, {body: {response: {meta: {status: '200'}}}}])('%j is no success, and the form stays', async (answer) => {
+  shop.answer(`POST /svc/backend/${PATH}`, answer);
+  await fillPhone();
+  button().click();
+  await waitFor(() => expect(sent(PATH)).toHaveLength(1));
+  await waitFor(button);
+  expect([heard.opened, screen.getByLabelText<HTMLInputElement>('Mobile number').value]).toEqual([[], ' 98 ']);
+});
+
+test('an answer that comes after the page has closed opens nothing', async () => {
+  await fillPhone();
+  button().click();
+  cleanup();
+  await waitFor(() => expect(orderOf(1010).shipments[0]?.rescheduled).toBeDefined());
+  await quietMoment();
+  expect(heard.opened).toEqual([]);
+});

@@ -1,0 +1,48 @@
+import {Image} from '#/platform/images';
+import {StyleSheet, Text, View} from '#/platform/views';
+import {image} from '../../design/pictures';
+import {spacing} from '../../design/tokens';
+import {HeaderTitle, OrderHeader} from '../../orders/parts/header';
+import {look} from '../../orders/parts/look';
+import {ActionBar, ActionButton} from '../parts/action-bar';
+import {form} from '../parts/look';
+import {Note} from '../parts/note';
+import {Screen} from '../parts/screen';
+import {Heading} from '../parts/texts';
+import {useLeaveForOrders} from '../ways';
+
+export function RescheduleDeliverySuccess() {
+  const handleContinue = useLeaveForOrders();
+  return (
+    <Screen
+      header={<OrderHeader headerComponent={<HeaderTitle title="Reschedule delivery" />} isRedirectToOrderList />}
+      footer={
+        <ActionBar>
+          <ActionButton title="Continue" onPress={handleContinue} />
+        </ActionBar>
+      }
+    >
+      <View style={[form.section, look.middle, styles.news]}>
+        <Image source={image.RescheduleSuccess} fit="contain" style={styles.picture} />
+        <Text accessibilityRole="header" style={form.success}>
+          Reschedule request submitted
+        </Text>
+      </View>
+      <View style={look.divider} />
+      <View style={form.section}>
+        <Heading title="Next steps" />
+        <Note
+          picture={image.successIcon}
+          size={28}
+          text="Your delivery has been successfully rescheduled. We will try to deliver your order at your chosen date"
+        />
+      </View>
+      <View style={look.divider} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  news: {paddingVertical: spacing.xxl},
+  picture: {width: 170, height: 170},
+});

@@ -1,0 +1,33 @@
+import {useState} from 'react';
+import {analytics} from '#/corvana-core/analytics/analytics';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {ReturnKeys, ReturnProductEntry} from '../orders/hand-over/keys';
+import {type ByVariant, numericId, type OrderEdge, type ReturnVariant} from './lines';
+
+/** What the pages of the classic flow leave for the next one. */
+interface ClassicKeys {
+  parsedProductId: string;
+  returnable: boolean;
+  skus: ByVariant<string>;
+  clickpostReasonId: string | number;
+  returnReasonId: string | number;
+  returnId: string | number;
+}
+
+/** After a link or a restart any key can be missing. */
+export type StoredOrder = Partial<
+  Omit<ReturnKeys, 'allItems' | 'refundedItems'> & ClassicKeys & {allItems: OrderEdge[]; refundedItems: ReturnProductEntry[]}
+>;
+
+/** As it was when the page opened: order pages beneath it may write the keys of another order later. */
+export const useStoredOrder = (): StoredOrder => useState(() => appStorageApi().getState() as StoredOrder)[0];
+
+export const storeForNextPage = (keys: Partial<ClassicKeys>): void => appStorageApi().setState(keys);
+
+export function trackProductSelected({orderId}: StoredOrder, {id, product}: ReturnVariant): void {
+  analytics.track('Return Product Selected', {
+    transaction_id: orderId,
+    product_id: numericId(product?.id),
+    variant_id: numericId(id),
+  });
+}
