@@ -24,7 +24,7 @@ export interface Stop {
   /** The app opens for the very first time; otherwise its welcome has been seen and the pet tab "All" is chosen. */
   firstStart?: boolean;
   /** Members of the app's storage, and other keys of the device with their texts. */
-  stored?: Record<string, unknown>;
+  stored?: Record<string, unknown> | ((shop: Shop) => Record<string, unknown>);
   device?: Record<string, string>;
   /** "asha": the seeded customer whose e-mail address begins so. */
   signedIn?: string;

@@ -16,6 +16,7 @@ import {builtInPageStops} from './stops/pages';
 import {petStops} from './stops/pets';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
+import {returnStops} from './stops/returns';
 import {signInStops} from './stops/sign-in';
 import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
@@ -41,6 +42,7 @@ export const stops: Stop[] = [
   ...petStops,
   ...orderStops,
   ...browsingStops,
+  ...returnStops,
   ...themeStops,
   ...checkoutStops,
 ];

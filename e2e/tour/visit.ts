@@ -24,8 +24,9 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const holds = (text: string, words: Words) => (typeof words === 'string' ? text.includes(words) : words.test(text));
 
 /** What the device holds when the app starts. */
-export function deviceTexts({firstStart, stored, device, arabic}: Partial<Stop>): Record<string, string> {
-  const state = {...(!firstStart && {onboardingComplete: true}), ...(arabic && {language: 'ar'}), ...stored};
+export function deviceTexts({firstStart, stored, device, arabic}: Partial<Stop>, shop?: Shop): Record<string, string> {
+  const members = typeof stored === 'function' ? shop && stored(shop) : stored;
+  const state = {...(!firstStart && {onboardingComplete: true}), ...(arabic && {language: 'ar'}), ...members};
   const pet = !firstStart && {is_category_selected: 'true', selected_tab: 'All'};
   return {'app-Storage': JSON.stringify({state, version: 0}), ...pet, ...(arabic && {'velmora.rtl': '1'}), ...device};
 }

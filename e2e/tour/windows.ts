@@ -8,9 +8,9 @@ import {witness} from './witness';
 const free: AppWindow[] = [];
 
 /** Once for each stop, since the app may restart itself. */
-const fillDevice = (stop: Stop) => `if (window === top && sessionStorage.stop !== ${JSON.stringify(stop.name)}) {
+const fillDevice = (stop: Stop, shop: Shop) => `if (window === top && sessionStorage.stop !== ${JSON.stringify(stop.name)}) {
   localStorage.clear();
-  Object.assign(localStorage, ${JSON.stringify(deviceTexts(stop))});
+  Object.assign(localStorage, ${JSON.stringify(deviceTexts(stop, shop))});
   sessionStorage.stop = ${JSON.stringify(stop.name)};
 }`;
 
@@ -21,7 +21,7 @@ export async function startFor(stop: Stop, shop: Shop) {
   await page.emulateMedia({colorScheme: stop.dark ? 'dark' : 'light'});
   await page.context().setGeolocation(stop.position ?? null);
   await (stop.position ? page.context().grantPermissions(['geolocation']) : page.context().clearPermissions());
-  const script = await page.addInitScript(`${leadTo(shop)}; ${fillDevice(stop)}; (${witness})()`);
+  const script = await page.addInitScript(`${leadTo(shop)}; ${fillDevice(stop, shop)}; (${witness})()`);
   errors.length = 0;
   await page.goto(address);
   return {

@@ -67,7 +67,7 @@ export function makeStops(share: number, of: number): void {
     test(stop.name, async () => {
       const shop = await startShop({switches: stop.switches});
       stop.prepare?.(shop);
-      openApp(shop, deviceTexts(stop));
+      openApp(shop, deviceTexts(stop, shop));
       await visit(stop, phoneVisitor, shop).catch((error) => {
         throw new Error([error.message, ...faultsOf(stop, shop, '', faults)].join('\n'));
       });

@@ -3,7 +3,7 @@ import {page, type Stop} from '../stop';
 
 const orderId = (number: number) => `gid://shopify/Order/${7000 + number}`;
 
-const shipment = (number: number, parcel = 1, totalShipments = 1) =>
+export const shipment = (number: number, parcel = 1, totalShipments = 1) =>
   page('ShipmentDetails', {
     params: {
       orderId: orderId(number),

@@ -21,7 +21,11 @@ async function send(number: number, quantity: number, photo = 'a.png', more: obj
 test('units go back once, at the price of the order; a repeat gets the first answer', async () => {
   const refund = {refundAmount: orderOf(1009).lines[1]!.price};
   expect([await send(1009, 1), await send(1009, 1), await send(1009, 2, 'b.png')]).toEqual([refund, refund, 422]);
-  expect(orderOf(1009).shipments[0]).toMatchObject({status: 'Return Requested', returns: [{}], lines: [{}, {returnedQuantity: 1}]});
+  expect(orderOf(1009).shipments[0]).toMatchObject({
+    status: 'Return Requested',
+    returns: [{}],
+    lines: [{}, {returnedQuantity: 1}],
+  });
   expect([await send(1009, 1, 'b.png'), await send(1009, 1, 'c.png')]).toEqual([refund, 422]);
 });
 

@@ -7,5 +7,4 @@ import {shoppingPages} from './shopping';
 export const pageGroups = [shoppingPages, buyingPages, addressPages, orderPages, returnPages, accountPages, onboardingPages];
 
 /** Built once the toolbar icons are there, which the pages list. */
-export const themePages = (): Pages =>
-  Object.assign({}, ...pageGroups.map((group) => group()));
+export const themePages = (): Pages => Object.assign({}, ...pageGroups.map((group) => group()));

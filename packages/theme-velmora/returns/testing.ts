@@ -9,8 +9,9 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {adoptKeys} from '#/corvana-core/settings/keys';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {queryClient} from '#/platform/query';
-import {drawPage, openOrderShop} from '../orders/testing';
+import {drawPage, drawShipment, openOrderShop} from '../orders/testing';
 import {returnPages} from '../pages/orders';
 import {returnBlocks} from './blocks';
 
@@ -33,7 +34,7 @@ export async function tap(words: string | RegExp, position = 0): Promise<void> {
   fireEvent.click(await waitFor(find, {timeout: 5000}));
 }
 
-export const type = (name: string, value: string) => fireEvent.change(screen.getByLabelText(name), {target: {value}});
+export const type = (name: string, value: string) => fireEvent.change(screen.getAllByLabelText(name)[0]!, {target: {value}});
 
 export async function opened(pageId: string) {
   await waitFor(() => expect(heard.opened.at(-1)?.pageId).toBe(pageId), {timeout: 5000});
@@ -45,6 +46,15 @@ export async function followTo(pageId: string): Promise<void> {
   const params = await opened(pageId);
   cleanup();
   drawPage(returnPages()[pageId]!.blocks![0]!.name.replace('theme-velmora/', ''), params);
+}
+
+/** From the first parcel of an order to the picker. */
+export async function startReturn(number: number, picker: string): Promise<void> {
+  appStorageApi().setState({allItems: undefined});
+  await drawShipment(number);
+  await waitFor(() => expect(appStorageApi().getState().allItems).toBeDefined(), {timeout: 5000});
+  await tap('Return items');
+  await followTo(picker);
 }
 
 /** Chooses a file in the dialog, or closes it without one. */

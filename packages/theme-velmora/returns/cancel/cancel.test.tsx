@@ -11,7 +11,12 @@ const WHY = 'Why do you want to cancel?';
 const MISTAKE = 'I ordered by mistake';
 
 const drawReasons = () =>
-  drawPage('cancel-order-reasons-v2', {orderId, orderName: '1014', orderLineItems: [{quantity: 3}], contentGroup: 'Order details'});
+  drawPage('cancel-order-reasons-v2', {
+    orderId,
+    orderName: '1014',
+    orderLineItems: [{quantity: 3}],
+    contentGroup: 'Order details',
+  });
 
 const enabledButtons = () =>
   ['Go back', 'Cancel Order'].filter((name) => screen.getByRole('button', {name}).ariaDisabled !== 'true').length;
@@ -38,7 +43,9 @@ test('"Others" needs a comment, which goes as it was typed; a double tap cancels
   cleanup();
   drawPage('cancel-order-success-v2', params);
   await screen.findByText('1 Items cancelled');
-  await Promise.all([tap('Continue Shopping'), tap('Continue Shopping')]);
+  const leave = await screen.findByText('Continue Shopping');
+  leave.click();
+  leave.click();
   await quietMoment();
   expect(heard.opened.slice(1)).toMatchObject([{pageId: 'OrderList'}]);
   expect(trackedEvents()).toEqual(['cancel_screen_view', 'order_cancelled']);

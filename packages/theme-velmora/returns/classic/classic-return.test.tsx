@@ -2,9 +2,9 @@ import {cleanup, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {drawPage, drawShipment, pageText} from '../../orders/testing';
+import {drawPage, pageText} from '../../orders/testing';
 import {setSettings} from '../../settings/settings';
-import {addPhoto, followTo, opened, openReturnShop, tap, type} from '../testing';
+import {addPhoto, followTo, opened, openReturnShop, startReturn, tap, type} from '../testing';
 import {statusRows} from './details/timeline';
 
 const {shop, orderOf, sent} = await openReturnShop();
@@ -26,9 +26,7 @@ const lineOf = (variantId: number, productId: number, quantity = 1) => ({
 
 async function openPicker() {
   setSettings({showNewReturnsUI: '0'});
-  await drawShipment(999);
-  await tap('Return items');
-  await followTo('ReturnOrder');
+  await startReturn(999, 'ReturnOrder');
 }
 
 test('a reason without issues sends none, though one was chosen before; a failure is told and can be tried again', async () => {
@@ -102,9 +100,9 @@ test('each row keeps its count; gifts and what is being returned cannot be chose
     await tap('CONTINUE');
   }
   await quietMoment();
-  expect(heard.opened.map(({params}) => [params?.variant.itemName, params?.count])).toEqual([
-    ['Item 2', 4],
-    ['Item 13', 2],
+  expect(heard.opened).toMatchObject([
+    {params: {variant: {itemName: 'Item 2'}, count: 4}},
+    {params: {variant: {itemName: 'Item 13'}, count: 2}},
   ]);
 });
 

@@ -5,7 +5,7 @@ import {adoptKeys} from '#/corvana-core/settings/keys';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {drawPage, drawShipment, pageText} from '../../orders/testing';
 import {returnRequest} from '../review/request';
-import {addPhoto, followTo, opened, openReturnShop, pickFrom, sheetCloses, tap, type} from '../testing';
+import {addPhoto, followTo, opened, openReturnShop, pickFrom, sheetCloses, startReturn, tap, type} from '../testing';
 import {joinChosenItems} from './answers';
 
 const {shop, orderOf, sent} = await openReturnShop();
@@ -21,9 +21,7 @@ const line = (id: number, quantity: number, product = 1) => ({
 });
 
 async function chooseAllOf(number: number) {
-  await drawShipment(number);
-  await tap('Return items');
-  await followTo('ReturnOrderV2');
+  await startReturn(number, 'ReturnOrderV2');
   await tap('Select all Items');
   await tap('CONTINUE');
   await followTo('ReturnOrderFlowV2');
@@ -42,9 +40,7 @@ async function reviewTheRetry() {
 
 test('one glow ball goes back with its picture, and is filed once however often CONTINUE is pressed', async () => {
   const {variantId, productId, price, title} = orderOf(1009).lines[1]!;
-  await drawShipment(1009);
-  await tap('Return items');
-  await followTo('ReturnOrderV2');
+  await startReturn(1009, 'ReturnOrderV2');
   await tap(title);
   await tap('Return fewer', 1);
   await tap('CONTINUE');
@@ -95,7 +91,7 @@ test('the picker joins lines of one variant, keeps the order of ticking, and ste
   await tap('CONTINUE');
   await quietMoment();
   expect(heard.opened).toMatchObject([{params: {selectedItems: [line(2, 3), line(1, 3)]}}]);
-  expect(Object.values(heard.opened[0]?.params?.itemCount)).toEqual([3, 1]);
+  expect(Object.values(heard.opened[0]?.params?.itemCount ?? {})).toEqual([3, 1]);
   expect(trackedEvents()).toEqual(Array(4).fill('Return Product Selected'));
 });
 
@@ -139,7 +135,10 @@ test('a failed or cancelled upload adds nothing, and five photos are the most', 
   await pickFrom('File Manager', 'huge.png');
   await pickFrom('Camera');
   await sheetCloses();
-  expect([heard.messages, screen.queryAllByLabelText(/Remove photo/)]).toEqual([['Failed to upload image, please try again'], []]);
+  expect([heard.messages, screen.queryAllByLabelText(/Remove photo/)]).toEqual([
+    ['Failed to upload image, please try again'],
+    [],
+  ]);
 
   for (const name of ['1', '2', '3', '4', '5']) await addPhoto(name);
   expect(screen.queryByLabelText('Add a photo')).toBeNull();

@@ -60,14 +60,17 @@ test('another address reaches the parcel; a day that is tapped again is no longe
   expect(orderOf(1000).shipments[0]?.rescheduled?.address).toBe('7 Mint Road, Old Post Office');
 });
 
-test.each([{status: 500}, {body: {response: {meta: {status: '200'}}}}])('%j is no success, and the form stays', async (answer) => {
-  shop.answer(`POST /svc/backend/${PATH}`, answer);
-  await fillPhone();
-  button().click();
-  await waitFor(() => expect(sent(PATH)).toHaveLength(1));
-  await waitFor(button);
-  expect([heard.opened, screen.getByLabelText<HTMLInputElement>('Mobile number').value]).toEqual([[], ' 98 ']);
-});
+test.each([{status: 500}, {body: {response: {meta: {status: '200'}}}}])(
+  '%j is no success, and the form stays',
+  async (answer) => {
+    shop.answer(`POST /svc/backend/${PATH}`, answer);
+    await fillPhone();
+    button().click();
+    await waitFor(() => expect(sent(PATH)).toHaveLength(1));
+    await waitFor(button);
+    expect([heard.opened, screen.getByLabelText<HTMLInputElement>('Mobile number').value]).toEqual([[], ' 98 ']);
+  },
+);
 
 test('an answer that comes after the page has closed opens nothing', async () => {
   await fillPhone();
