@@ -1,5 +1,6 @@
 import {afterAll, expect, test} from 'vitest';
-import {button, closeBrowser, enterShop} from './app';
+import {button, closeBrowser, enterShop, openApp} from './app';
+import {pastWelcome} from './past-welcome';
 
 afterAll(closeBrowser);
 
@@ -26,12 +27,11 @@ test('a tile shows its product without waiting for the store; a saved product is
 });
 
 test("a link that the shop's owner has redirected opens the collection behind it", async () => {
-  const {page, shop, errors, close} = await enterShop({path: '/sale'});
-  await page
-    .getByTestId(/^product-list-item-/)
-    .getByText('Glow Ball')
-    .waitFor();
-  expect(shop.requests('collection')[0]?.variables).toEqual({handle: 'deals'});
+  const {page, shop, errors, close} = await openApp({path: '/sale', script: pastWelcome});
+  await page.getByText('Filter', {exact: true}).waitFor();
+  expect(shop.requests('GET /svc/search/:api/:site/category').map(({query}) => query.p)).toContain(
+    'category_handle_uFilter:"deals"',
+  );
   expect(errors).toEqual([]);
   await close();
 });

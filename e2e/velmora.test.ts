@@ -1,11 +1,9 @@
 import type {Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
 import {button, closeBrowser, type OpenApp, openApp} from './app';
-import {deviceTexts} from './tour/visit';
+import {pastWelcome} from './past-welcome';
 
 afterAll(closeBrowser);
-
-const pastWelcome = `if (window === top && !localStorage.length) Object.assign(localStorage, ${JSON.stringify(deviceTexts({}))})`;
 
 const newOrders = ({shop}: OpenApp) => shop.context().world.orders.filter(({cartToken}) => cartToken);
 
@@ -24,7 +22,8 @@ async function upToPayment(method: string, switches: string[] = []) {
   const {page} = app;
   await page.getByText('Dog food', {exact: true}).first().click();
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
-  await page.getByTestId('tile-brisko-chicken').filter({visible: true}).getByText('Chicken Kibble').click();
+  const kibble = app.shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
+  await page.getByTestId(`tile-${kibble.id}`).filter({visible: true}).getByText('Chicken Kibble').click();
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
   await page.getByText('View Cart').last().click();

@@ -8,6 +8,7 @@ import {deliveryDateRoutes} from './around/delivery-dates';
 import {gatewayRoutes} from './around/gateway';
 import {ipLocationRoutes, mapsRoutes} from './around/maps';
 import {reportRoutes} from './around/reports';
+import {searchRoutes} from './around/search/routes';
 import {backendRoutes} from './backend/routes';
 import {fileRoutes} from './catalogue/files';
 import {accountDeletion, helperRoutes} from './helper/routes';
@@ -49,6 +50,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/svc/backend', backendRoutes(shop));
   app.route('/svc/promise', deliveryDateRoutes(shop));
   app.route('/svc', reportRoutes());
+  app.route('/svc', searchRoutes(shop));
   app.route('/admin/api', adminRoutes(shop));
   app.route('/svc/static', reviewPageRoutes(shop));
   app.route('/svc/codes', codeRoutes(shop));

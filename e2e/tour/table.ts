@@ -17,6 +17,7 @@ import {petStops} from './stops/pets';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
 import {returnStops} from './stops/returns';
+import {providerStops} from './stops/providers';
 import {signInStops} from './stops/sign-in';
 import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
@@ -35,6 +36,7 @@ export const stops: Stop[] = [
   ...kitStops,
   ...pluginStops,
   ...extraStops,
+  ...providerStops,
   ...productStops,
   ...buyingStops,
   ...tileStops,

@@ -20,7 +20,7 @@ function byAvailability(products: Product[], wish: `${Storefront.SearchUnavailab
 const escaped = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 
 /** Searches that others might make with what is typed so far: kinds, brands and categories of the products. */
-function suggestQueries(products: Product[], typed: string) {
+export function suggestQueries(products: Product[], typed: string) {
   const wanted = typed.trim().toLowerCase().replace(/\s+/g, ' ');
   const phrases = products.flatMap(({title, type, vendor, tags}) => [
     ...tags.filter((tag) => /^[a-z-]+$/.test(tag)).map((tag) => tag.replaceAll('-', ' ')),

@@ -9,6 +9,7 @@ import {menuSwitches} from './menu';
 import {orderSwitches} from './orders';
 import {pluginSwitches} from './plugins';
 import {productSwitches} from './products';
+import {providerSwitches} from './providers';
 import {recommendationSwitches} from './recommendations';
 import {signInSwitches} from './sign-in';
 import type {Switch} from './switch';
@@ -23,6 +24,7 @@ export const switches: Record<string, Switch> = {
   ...checkoutSwitches,
   ...orderSwitches,
   ...pluginSwitches,
+  ...providerSwitches,
   ...productSwitches,
   ...buyingSwitches,
   ...recommendationSwitches,

@@ -1,6 +1,7 @@
 /** The plugins that the app carries. Which of them run, and in which order, is told by the shop's configuration. */
 import {registerPlugin} from '#/corvana-core/plugins/plugins';
 import {appsflyerPlugin} from '#/extension-appsflyer/plugin';
+import {cartProgressBarPlugin} from '#/extension-cart-progress-bar/plugin';
 import {clevertapPlugin} from '#/extension-clevertap/plugin';
 import {countdownTimerPlugin} from '#/extension-countdown-timer/plugin';
 import {curatedCombinationsPlugin} from '#/extension-curated-combinations/plugin';
@@ -12,6 +13,9 @@ import {productBundlesPlugin} from '#/extension-product-bundles/plugin';
 import {reorderItemsPlugin} from '#/extension-reorder-items/plugin';
 import {stickySliderPlugin} from '#/extension-sticky-slider/plugin';
 import {wishlistScrollerPlugin} from '#/extension-wishlist-product-scroller/plugin';
+import {findifyPlugin} from '#/extension-findify/plugin';
+import {lucentPlugin} from '#/extension-lucent-simple-otp/plugin';
+import {unboxdPlugin} from '#/extension-unboxd/plugin';
 import {filterCustomizationPlugin} from './advanced-filter-customization/plugin';
 import {advancedStylesPlugin} from './advanced-styles/plugin';
 import {
@@ -42,10 +46,12 @@ import {shopifyWishlistPlugin} from './corvana-shopify-wishlist/plugin';
 import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
+import {deepLinkingPlugin} from './deep-linking/plugin';
 import {firebaseAnalyticsPlugin} from './firebase-analytics/plugin';
 import {remoteConfigPlugin} from './firebase-remote-config/plugin';
 import {gumstackPlugin} from './gumstack/plugin';
 import {inAppReviewPlugin} from './in-app-review/plugin';
+import {judgemeReviewsPlugin} from './judgeme-reviews/plugin';
 import {metaFieldsPlugin} from './meta-fields/plugin';
 import {metaFieldsV2Plugin} from './meta-fields-v2/plugin';
 import {nostoPlugin} from './nosto/plugin';
@@ -54,6 +60,7 @@ import {productBadgesPlugin} from './product-badges/plugin';
 import {productExtraFieldsPlugin} from './product-extra-fields/plugin';
 import {qwickcilverPlugin} from './qwickcilver/plugin';
 import {sesamiBookingPlugin} from './sesami-booking/plugin';
+import {searchHistoryPlugin} from './search-history/plugin';
 import {shopifyBasePlugin} from './shopify/plugin';
 import {colourVariationsPlugin} from './shopify-custom-variations/plugin';
 import {orderCustomizePlugin} from './shopify-order-customize/plugin';
@@ -63,6 +70,7 @@ export {setProject} from '#/corvana-core/configuration/project';
 
 const legacyPluginRegistry = [
   appOnlyCouponsPlugin,
+  judgemeReviewsPlugin,
   metaFieldsPlugin,
   advancedStylesPlugin,
   couponAppPlugin,
@@ -110,7 +118,7 @@ const pluginRegistry = [
   languageParserPlugin,
 ];
 
-const installedExtensions = [
+const installedExtensions = [cartProgressBarPlugin, findifyPlugin, unboxdPlugin, 
   appsflyerPlugin,
   clevertapPlugin,
   contloPlugin,

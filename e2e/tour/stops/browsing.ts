@@ -9,13 +9,13 @@ export const browsingStops: Stop[] = [
     name: 'browse search from the home page',
     device: {'search.history': '["Cat Food","toys"]'},
     steps: [{tap: 'Search'}, {type: 'kib', into: searchField}],
-    shows: ['kibble', 'Recent Searches', 'Most Searched And Bought'],
+    shows: ['Kibble', 'Recent Searches', 'Most Searched And Bought'],
   },
   {
     name: 'browse search results',
     open: page('searchPage'),
-    steps: [{type: 'kib', into: searchField}, {tap: 'kibble'}],
-    shows: ['"kibble"', /Chicken Kibble/],
+    steps: [{type: 'kib', into: searchField}, {tap: 'Kibble'}],
+    shows: ['"Kibble"', /Chicken Kibble/],
   },
   {
     name: 'browse category chips',
@@ -28,7 +28,7 @@ export const browsingStops: Stop[] = [
     name: 'browse filters under a chip',
     open: dogFood,
     steps: [{tap: 'Wet food'}, {see: 'Brisko Lamb Stew'}, {tap: 'Filter'}],
-    shows: ['Availability'],
+    shows: ['Brand', 'Price'],
   },
   {
     name: 'browse buy again',

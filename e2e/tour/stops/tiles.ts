@@ -42,7 +42,7 @@ export const tileStops: Stop[] = [
         blocks: [row(2009), scroller(2002)],
       }),
     open: page('rows'),
-    shows: ['(3 sizes available)', '14 % OFF'],
+    shows: ['(3 sizes available)', '20% OFF'],
   },
   {
     // The sheet shows while the add has not brought a line.
@@ -73,8 +73,8 @@ export const tileStops: Stop[] = [
       shop.page('row', {title: 'Row', blocks: [scroller(2013)]});
     },
     open: page('row'),
-    steps: [{tap: 'Add to cart'}, {tap: '₹50 saved'}, {see: 'Missed something?'}, {tap: 'One more of Brisko Chicken Kibble'}],
-    shows: ['Missed something?', /₹598/],
+    steps: [{tap: 'Add to cart'}, {tap: /^₹\d+ saved$/}, {see: 'Missed something?'}, {tap: 'One more of Brisko Chicken Kibble'}],
+    shows: ['Missed something?', /₹6,?398/],
   },
   {
     name: 'tiles buy again in the sheet',

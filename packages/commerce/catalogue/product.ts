@@ -36,6 +36,8 @@ function product(this: ShopifySource, {productId, productHandle}: {productId?: s
 
 interface RecommendationParams {
   productId?: string;
+  /** A strip of a search provider, which may be about no single product. */
+  slot?: string;
   limit?: number;
   filterFn?(products: ProductNode[]): ProductNode[];
   hasPages?: boolean;
@@ -51,7 +53,7 @@ async function productRecommendations(
   const replacement = await replacementFor('shopify-custom-products-recommendation-response', params, context);
   if (replacement) return replacement;
   // The store gives all at once: a second page would show the same products again.
-  if ((context.page ?? 1) > 1) return answerOf({productRecommendations: []});
+  if ((context.page ?? 1) > 1 || (params.slot && !params.productId)) return answerOf({productRecommendations: []});
 
   const {productId, limit, filterFn} = params;
   const query = `${this.queryInContext('productRecommendations', ['$productId: ID!'])} {

@@ -122,6 +122,8 @@ export function ShopifyRelatedProductScroller(props: ScrollerProps<{hideTitleBlo
 export function ShopifyProductRecommendation(props: ScrollerProps<{dataSourceParams?: AnyRecord}>) {
   const {dataSourceParams: given = {}, isInsideCartPage} = props.attributes;
   const params = {...given, productId: given.productId ?? given.productID};
+  // A slot is a search provider's, which needs no product.
+  const isAboutSomething = params.productId || given.slot;
   const row = literalBlock(
     'corvana/shopify-product-list',
     {
@@ -135,5 +137,5 @@ export function ShopifyProductRecommendation(props: ScrollerProps<{dataSourcePar
     },
     {innerBlocks: [], dependencies: {pageState: ['metaData']}},
   );
-  return <ScrollerCard of={props}>{params.productId ? <InnerBlock of={props} block={row} /> : null}</ScrollerCard>;
+  return <ScrollerCard of={props}>{isAboutSomething ? <InnerBlock of={props} block={row} /> : null}</ScrollerCard>;
 }

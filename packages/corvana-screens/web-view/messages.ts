@@ -30,7 +30,7 @@ export interface MessageBridge extends Trust {
 const INLINE_PAGE = 'about:blank';
 
 /** Blocks hold templates, which see the customer's token, and a script could run in a page of the shop: no other site may bring any. */
-const CODE = new Set(['inAppPage', 'toolBarItems', '___corvanacustomblock', 'OPEN_IN_WEBVIEW_extraStyle']);
+const CODE = new Set(['inAppPage', 'toolBarItems', '___corvanacustomblock', 'OPEN_IN_WEBVIEW_extraStyle', 'injectedJavaScript']);
 
 function withoutCode(name: string, value: unknown): unknown {
   if (CODE.has(name)) return undefined;

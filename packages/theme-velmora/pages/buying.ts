@@ -41,7 +41,7 @@ const cartPage = (): InAppPageDefinition => ({
     own('last-minute-add-ons'),
     own('you-might-have-missed'),
     recommendation('newcartrecommendation1', 'Frequently purchased together', {
-      lineItems: '{{ blockData.lineItems }}',
+      lineItems: '{{ appStorageState.checkout.lineItems }}',
       slot: 'cart-findify-rec-4',
     }),
     recommendation('newcartrecommendation2', 'Popular among pet parents', {slot: 'cart-findify-rec-6'}),

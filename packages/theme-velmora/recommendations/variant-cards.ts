@@ -1,7 +1,8 @@
 /** What the card of a variant tells. */
 import {amountOf} from '#/commerce/product/prices/sale';
+import {weightInGrams} from '#/commerce/product/weight';
 import type {VariantNode} from '#/commerce/types';
-import {pricePer100g, weightInGrams} from '../tile/prices';
+import {pricePer100g} from '../tile/prices';
 
 type Variant = Partial<VariantNode> | null | undefined;
 type Title = string | null | undefined;

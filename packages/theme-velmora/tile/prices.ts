@@ -3,14 +3,6 @@ import {percentageOff, roundHalfUp} from '#/commerce/money/amounts';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {getSettings} from '../settings/settings';
 
-const GRAMS_IN: Record<string, number> = {GRAMS: 1, KILOGRAMS: 1000, OUNCES: 28.349523125, POUNDS: 453.59237};
-
-/** 0 for a variant without a weight. A weight without a unit is in grams. */
-export function weightInGrams(variant: {[field: string]: unknown} | null | undefined): number {
-  const {weight, weightUnit} = variant ?? {};
-  return typeof weight === 'number' ? weight * (GRAMS_IN[String(weightUnit)] ?? 1) : 0;
-}
-
 /** Whole rupees, cut; 0 unless both are numbers other than 0. */
 export function pricePer100g(grams: unknown, price: unknown): number {
   if (typeof grams !== 'number' || typeof price !== 'number' || !grams || !price) return 0;

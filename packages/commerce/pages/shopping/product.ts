@@ -6,7 +6,7 @@ import {anchored, block, exceeds, FULL_SCREEN, fromShop, money, over, type Pages
 const VARIANT_LISTENER = 'de9b066c-ae0d-4f7c-a3dd-123';
 
 /** Gives the page state `metaData.savedItem.data`: product id → true. */
-const savedProducts = {
+export const savedProducts = {
   savedItem: {source: 'savedProducts', attributes: {methodName: 'allItems', params: {}, transformKey: 'product-list-save-items'}},
 };
 

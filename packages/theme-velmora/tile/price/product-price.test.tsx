@@ -1,6 +1,7 @@
 import {act} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
-import {pricePer100g, weightInGrams} from '../prices';
+import {weightInGrams} from '#/commerce/product/weight';
+import {pricePer100g} from '../prices';
 import {drawBlock, openTileShop} from '../testing';
 
 await openTileShop();

@@ -1,8 +1,9 @@
 import {useMemo} from 'react';
 import {useProductDetailV2} from '#/commerce/product/purchase/use-product-detail-v2';
+import {weightInGrams} from '#/commerce/product/weight';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {color, font, spacing} from '../../design/tokens';
-import {pricePer100g, weightInGrams} from '../prices';
+import {pricePer100g} from '../prices';
 import {useBestOffer} from './best-offer';
 import {LightningDealBadge, LightningDealTimer} from './lightning-deal';
 import {isLightningDealNow} from './midnight';

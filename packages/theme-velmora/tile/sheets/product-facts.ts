@@ -7,7 +7,7 @@ export const sizeChartImageOf = (product: Product): string | undefined =>
   customMetafield(product, 'sizechart_image') || providedField(product, 'mf_custom_sizechart_image') || undefined;
 
 export const measuringVideoOf = (product: Product): string | undefined =>
-  customMetafield(product, 'video_highlight') || undefined;
+  customMetafield(product, 'video_highlight') || providedField(product, 'mf_custom_video_highlight') || undefined;
 
 export function sizeNoteOf(tags: string[] | undefined): string | undefined {
   const fit = ['Larger', 'Smaller'].find((tag) => tags?.includes(tag));
