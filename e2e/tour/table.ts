@@ -17,7 +17,7 @@ import {petStops} from './stops/pets';
 import {pluginStops} from './stops/plugins';
 import {productStops} from './stops/products';
 import {returnStops} from './stops/returns';
-import {providerStops} from './stops/providers';
+import {integrationStops, providerStops} from './stops/providers';
 import {signInStops} from './stops/sign-in';
 import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
@@ -37,6 +37,7 @@ export const stops: Stop[] = [
   ...pluginStops,
   ...extraStops,
   ...providerStops,
+  ...integrationStops,
   ...productStops,
   ...buyingStops,
   ...tileStops,

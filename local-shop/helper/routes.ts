@@ -46,6 +46,12 @@ export function helperRoutes(shop: ShopContext) {
     return context.json({url: `${url}?return_to=${encodeURIComponent(path)}`});
   });
 
+  routes.get('/v2/:project/shopify/third-party-apps/loyaltylion/redirect-to-loyaltylion', (context) => {
+    const customer = customerOfToken(shop, text(context.req.query('accessToken')));
+    if (!customer) return context.json({message: 'No access'}, 401);
+    return context.redirect(`/svc/other/loyaltylion?customer=${customer.id}`);
+  });
+
   routes.post('/v2/:project/shopify/multipass', async (context) => {
     const {emailId, jwtToken} = await bodyOf(context);
     if (!text(emailId) || !text(jwtToken)) return context.json({message: 'E-mail and identity token are needed'}, 400);

@@ -3,6 +3,7 @@ import {block, heading, openPage} from '../project/samples/sample';
 import {showcasePages} from '../project/samples/showcase';
 import type {World} from '../types';
 import {campaign} from './campaign';
+import {addAccountIntegrations, addShownIntegrations} from './integrations';
 import {productExtras} from './product-extras';
 import type {Switch} from './switch';
 
@@ -38,6 +39,7 @@ export const extraSwitches: Record<string, Switch> = {
     shows: 'Rows that plugins add to the account, to an open order and to App Settings; own wording of some texts.',
     on: ['default-theme'],
     apply({plugin}) {
+      addAccountIntegrations({plugin});
       plugin('orderify');
       plugin('corvana-language-parser', {
         language: [{languageCode: 'en', translation: [{key: 'Edit Order', value: 'Change this order'}]}],
@@ -46,7 +48,9 @@ export const extraSwitches: Record<string, Switch> = {
   },
   showcase: {
     shows: 'Blocks and actions of plugins that no page of this shop uses: the row "Plugin samples" of Samples.',
-    apply({plugin, page, context}) {
+    apply(shop) {
+      const {plugin, page, context} = shop;
+      addShownIntegrations(shop);
       plugin('product-bundles');
       plugin('curated-combinations');
       plugin('nosto', {auth_token: NOSTO_TOKEN});

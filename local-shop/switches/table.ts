@@ -5,6 +5,7 @@ import {cartSwitches} from './cart';
 import {checkoutSwitches} from './checkout';
 import {extraSwitches} from './extras';
 import {homeSwitches} from './home';
+import {reviewSwitches} from './integrations';
 import {menuSwitches} from './menu';
 import {orderSwitches} from './orders';
 import {pluginSwitches} from './plugins';
@@ -25,6 +26,7 @@ export const switches: Record<string, Switch> = {
   ...orderSwitches,
   ...pluginSwitches,
   ...providerSwitches,
+  ...reviewSwitches,
   ...productSwitches,
   ...buyingSwitches,
   ...recommendationSwitches,

@@ -5,6 +5,7 @@ import {cartProgressBarPlugin} from '#/extension-cart-progress-bar/plugin';
 import {clevertapPlugin} from '#/extension-clevertap/plugin';
 import {countdownTimerPlugin} from '#/extension-countdown-timer/plugin';
 import {curatedCombinationsPlugin} from '#/extension-curated-combinations/plugin';
+import {findifyPlugin} from '#/extension-findify/plugin';
 import {floatButtonPlugin} from '#/extension-home-float-button/plugin';
 import {notificationModalPlugin} from '#/extension-in-app-notification-modal/plugin';
 import {lucentPlugin} from '#/extension-lucent-simple-otp/plugin';
@@ -12,10 +13,8 @@ import {pdpBundlePlugin} from '#/extension-pdp-bundle/plugin';
 import {productBundlesPlugin} from '#/extension-product-bundles/plugin';
 import {reorderItemsPlugin} from '#/extension-reorder-items/plugin';
 import {stickySliderPlugin} from '#/extension-sticky-slider/plugin';
-import {wishlistScrollerPlugin} from '#/extension-wishlist-product-scroller/plugin';
-import {findifyPlugin} from '#/extension-findify/plugin';
-import {lucentPlugin} from '#/extension-lucent-simple-otp/plugin';
 import {unboxdPlugin} from '#/extension-unboxd/plugin';
+import {wishlistScrollerPlugin} from '#/extension-wishlist-product-scroller/plugin';
 import {filterCustomizationPlugin} from './advanced-filter-customization/plugin';
 import {advancedStylesPlugin} from './advanced-styles/plugin';
 import {
@@ -34,7 +33,9 @@ import {exclusivePricingPlugin} from './app-exclusive-pricing/plugin';
 import {appForceUpdatePlugin} from './app-force-update/plugin';
 import {appOnlyCouponsPlugin} from './app-only-coupons/plugin';
 import {appPermissionsPlugin} from './app-permissions/plugin';
+import {cmCommercePlugin, registerCmCommercePages} from './cm-commerce/plugin';
 import {buyXGetYPlugin} from './corvana-buy-x-get-y/plugin';
+import {currencySwitcherPlugin} from './corvana-currency-switcher/plugin';
 import {freeGiftPlugin} from './corvana-free-gift/plugin';
 import {corvanaFunctionsPlugin} from './corvana-functions/plugin';
 import {injectBlocksPlugin} from './corvana-inject-blocks/plugin';
@@ -51,31 +52,46 @@ import {firebaseAnalyticsPlugin} from './firebase-analytics/plugin';
 import {remoteConfigPlugin} from './firebase-remote-config/plugin';
 import {gumstackPlugin} from './gumstack/plugin';
 import {inAppReviewPlugin} from './in-app-review/plugin';
+import {instaFeedPlugin, registerInstaFeedAction} from './insta-feed/plugin';
 import {judgemeReviewsPlugin} from './judgeme-reviews/plugin';
+import {looxReviewsPlugin} from './loox-reviews/plugin';
+import {loyaltylionPlugin} from './loyaltylion/plugin';
 import {metaFieldsPlugin} from './meta-fields/plugin';
 import {metaFieldsV2Plugin} from './meta-fields-v2/plugin';
 import {nostoPlugin} from './nosto/plugin';
+import {orderEasePlugin} from './order-ease/plugin';
 import {orderifyPlugin} from './orderify/plugin';
+import {ordersifyProductAlertsPlugin} from './ordersify-product-alerts/plugin';
 import {productBadgesPlugin} from './product-badges/plugin';
 import {productExtraFieldsPlugin} from './product-extra-fields/plugin';
 import {qwickcilverPlugin} from './qwickcilver/plugin';
-import {sesamiBookingPlugin} from './sesami-booking/plugin';
 import {searchHistoryPlugin} from './search-history/plugin';
+import {sesamiBookingPlugin} from './sesami-booking/plugin';
+import {sezzleInPlugin} from './sezzle-in/plugin';
 import {shopifyBasePlugin} from './shopify/plugin';
 import {colourVariationsPlugin} from './shopify-custom-variations/plugin';
 import {orderCustomizePlugin} from './shopify-order-customize/plugin';
+import {stampedReviewsPlugin} from './stamped-reviews/plugin';
 import {couponAppPlugin} from './voila-coupon-discount/plugin';
 
 export {setProject} from '#/corvana-core/configuration/project';
 
 const legacyPluginRegistry = [
+  loyaltylionPlugin,
   appOnlyCouponsPlugin,
   judgemeReviewsPlugin,
+  cmCommercePlugin,
+  looxReviewsPlugin,
   metaFieldsPlugin,
+  orderEasePlugin,
+  sezzleInPlugin,
   advancedStylesPlugin,
+  instaFeedPlugin,
+  ordersifyProductAlertsPlugin,
   couponAppPlugin,
   appForceUpdatePlugin,
   shopifyBasePlugin,
+  currencySwitcherPlugin,
 ];
 
 const pluginRegistry = [
@@ -98,6 +114,7 @@ const pluginRegistry = [
   inAppReviewPlugin,
   remoteConfigPlugin,
   upsellPlugin,
+  stampedReviewsPlugin,
   freeGiftPlugin,
   cartLimitPlugin,
   buyXGetYPlugin,
@@ -113,12 +130,17 @@ const pluginRegistry = [
   productBadgesPlugin,
   shopifyWishlistPlugin,
   exclusivePricingPlugin,
+  searchHistoryPlugin,
   orderifyPlugin,
+  deepLinkingPlugin,
   productExtraFieldsPlugin,
   languageParserPlugin,
 ];
 
-const installedExtensions = [cartProgressBarPlugin, findifyPlugin, unboxdPlugin, 
+const installedExtensions = [
+  cartProgressBarPlugin,
+  findifyPlugin,
+  unboxdPlugin,
   appsflyerPlugin,
   clevertapPlugin,
   contloPlugin,
@@ -135,6 +157,8 @@ const installedExtensions = [cartProgressBarPlugin, findifyPlugin, unboxdPlugin,
 ];
 
 export function registerPlugins(): void {
+  registerCmCommercePages();
+  registerInstaFeedAction();
   for (const plugin of [...legacyPluginRegistry, ...pluginRegistry]) registerPlugin(plugin);
   // Whatever the configuration says: the app may crash before that has come.
   crashlyticsPlugin.activate({id: crashlyticsPlugin.id, settings: {}});

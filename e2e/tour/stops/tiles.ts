@@ -70,6 +70,7 @@ export const tileStops: Stop[] = [
     // A page without a view-cart bar of its own. The last tap only reaches the cart if the sheet has gone.
     prepare(shop) {
       shelfOf('brisko-chicken').prepare?.(shop);
+      shop.setStock('brisko-chicken/15 kg', 9);
       shop.page('row', {title: 'Row', blocks: [scroller(2013)]});
     },
     open: page('row'),
@@ -86,14 +87,15 @@ export const tileStops: Stop[] = [
   {
     name: 'tiles size sheet',
     ...shelfOf('park-harness'),
-    steps: [{tap: 'Add to cart'}, {type: '110001', into: 'Enter pincode'}, {tap: 'Check'}],
+    stored: inDelhi,
+    steps: [{tap: 'Add to cart'}],
     shows: ['Confirm size', '110001, New Delhi'],
   },
   {
     name: 'tiles size sheet of a deal',
     ...shelfOf('miolo-purr-bed'),
     steps: [{tap: 'Add to cart'}],
-    shows: ['Confirm size', 'Check delivery date'],
+    shows: ['Confirm size', 'Lightning Deal'],
   },
   {
     name: 'tiles size chart',

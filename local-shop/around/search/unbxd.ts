@@ -22,7 +22,16 @@ const PIXEL = Uint8Array.from(Buffer.from('R0lGODlhAQABAAAAACwAAAAAAQABAAACAkwBA
 const facets = {vendor_uFilter: facts.brand, meta_pet_type_uFilter: facts.pet, meta_sub_category_uFilter: facts.kind};
 const shelf = listing({...facets, tags: facts.tags}, (forSale) => forSale.at(-1));
 
-const METAFIELDS = ['offer1', 'rating_count', 'category', 'pet_type', 'sub_category', 'sizechart_image', 'video_highlight', 'primary_label'];
+const METAFIELDS = [
+  'offer1',
+  'rating_count',
+  'category',
+  'pet_type',
+  'sub_category',
+  'sizechart_image',
+  'video_highlight',
+  'primary_label',
+];
 
 function documentOf(product: Product, origin: string) {
   const pictures = product.pictures.slice(0, 3).map(({file}) => fileAddress(file, origin));

@@ -1,5 +1,6 @@
 import type {World} from '../../types';
 import {picture, shelves} from '../pages/velmora/parts';
+import {integrationBlocks} from './integrations';
 import {block, heading, openPage, page} from './sample';
 
 const row = (title: string, corvanaAction: object) => block('corvana/actionbar', {title, corvanaAction});
@@ -24,7 +25,9 @@ export const showcasePages = (world: World) => [
     heading('Shop the look'),
     cosyCorner(world),
     block('nosto/nosto-product-recommendation', {title: 'Picked for you'}),
+    ...integrationBlocks,
     heading('More to try'),
+    row('Tell me when the Plush Duck is back', {action: 'SEND_PRODUCT_ALERTS'}),
     row('Bundles', {action: 'OPEN_STYLE_WITH'}),
     row('Talk to us by video', openPage('video-call-sample')),
   ]),

@@ -81,7 +81,7 @@ export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
         ) : null}
       </View>
       <View style={styles.row}>
-        {onSale ? (
+        {onSale && regularPrice > 0 ? (
           <View style={styles.mrp}>
             {isHome && !isGrid ? null : <ThemeText style={styles.regularPrice}>{'MRP '}</ThemeText>}
             <ThemeText style={[styles.regularPrice, styles.struck]}>
