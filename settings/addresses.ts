@@ -31,7 +31,8 @@ export const addresses = {
   searchBaseUrl: process.env.EXPO_PUBLIC_SEARCH_ADDRESS || 'https://search.velmora.example',
   reviewsBaseUrl: process.env.EXPO_PUBLIC_REVIEWS_ADDRESS || 'https://reviews.velmora.example',
   otherServicesBaseUrl: process.env.EXPO_PUBLIC_OTHER_SERVICES_ADDRESS || 'https://other.velmora.example',
-  searchRecommendationsBaseUrl: process.env.EXPO_PUBLIC_SEARCH_RECOMMENDATIONS_ADDRESS || 'https://recommendations.velmora.example',
+  searchRecommendationsBaseUrl:
+    process.env.EXPO_PUBLIC_SEARCH_RECOMMENDATIONS_ADDRESS || 'https://recommendations.velmora.example',
   searchTrackerBaseUrl: process.env.EXPO_PUBLIC_SEARCH_TRACKER_ADDRESS || 'https://tracker.velmora.example',
   findifyBaseUrl: process.env.EXPO_PUBLIC_FINDIFY_ADDRESS || 'https://findify.velmora.example',
   looxWidgetBaseUrl: process.env.EXPO_PUBLIC_LOOX_ADDRESS || 'https://loox.velmora.example',
