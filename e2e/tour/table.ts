@@ -6,6 +6,7 @@ import {browsingStops} from './stops/browsing';
 import {buyingStops} from './stops/buying';
 import {cartStops} from './stops/cart';
 import {checkoutStops} from './stops/checkout';
+import {classicOrderStops} from './stops/classic-orders';
 import {extraStops} from './stops/extras';
 import {homeStops} from './stops/home';
 import {kitStops} from './stops/kit';
@@ -42,6 +43,7 @@ export const stops: Stop[] = [
   ...buyingStops,
   ...tileStops,
   ...trackingStops,
+  ...classicOrderStops,
   ...petStops,
   ...orderStops,
   ...browsingStops,

@@ -23,6 +23,7 @@ const themeSamples = page(
     // The full-size strip shows only while the cart is empty.
     block('theme-velmora/one-rupee-store', {pageName: 'home', isOnViewCart: true}),
     gap(),
+    block('corvana/actionbar', {title: 'Orders, first version', corvanaAction: openPage('orders-classic')}),
     // Empty without a campaign, which on the home page would be a gap.
     block('theme-velmora/nudge-banner-block', {label: 'samples-banner', pageName: 'theme-samples', height: '120'}),
   ],

@@ -2,6 +2,7 @@ import {accountSamples} from './account';
 import {buyingSamples} from './buying';
 import {cartSamples} from './cart';
 import {checkoutSamples} from './checkout';
+import {classicOrderSamples} from './classic-orders';
 import {homeSamples} from './home';
 import {kitSamples} from './kit';
 import {librarySamples} from './library';
@@ -28,6 +29,7 @@ const groups: Samples[] = [
   kitSamples,
   pluginSamples,
   orderSamples,
+  classicOrderSamples,
 ];
 
 const rowsOf = ({title, rows}: Samples) => [

@@ -26,6 +26,7 @@ export interface OrderLine {
   variant?: {
     id?: string;
     title?: string;
+    sku?: string | null;
     price?: Money;
     compareAtPrice?: Money | null;
     image?: {url?: string} | null;

@@ -106,12 +106,17 @@ export async function getAdminMetafields(productId: string) {
   return (await request<{metafields?: {key?: string; value?: unknown}[]}>('GET', address, {headers})).data?.metafields ?? [];
 }
 
-async function getProductDetails(productId: string | undefined) {
+/** A product, or a part of it, from the store's Admin API. Without a token nothing is asked. */
+export async function readAdminProduct<Answer>(productId: string | undefined, part = ''): Promise<Answer | undefined> {
   const headers = adminHeaders();
-  if (!productId || !headers) return null;
-  const address = `${adminProductAddress(productId)}.json`;
-  return (await request<{product?: {body_html?: string | null}}>('GET', address, {headers})).data?.product ?? null;
+  if (!productId || !headers) return undefined;
+  const store = getOption('shopifyAdminGraphqlUrl', '').replace(/\/admin\/api\/.*/, '');
+  const address = `${store}/admin/api/2024-01/products/${encodeURIComponent(shopifyIdHelper(productId, true))}${part}.json`;
+  return (await request<Answer>('GET', address, {headers})).data;
 }
+
+const getProductDetails = async (productId: string | undefined) =>
+  (await readAdminProduct<{product?: {body_html?: string | null}}>(productId))?.product ?? null;
 
 /** The store's own record of a product that the storefront may not list, such as a gift. */
 export function useAdminProduct({productId}: {productId?: string}) {

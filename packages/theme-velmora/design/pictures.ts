@@ -99,3 +99,5 @@ export const image = {
   checkBox: unticked,
   blurOrnament: glow,
 };
+
+export const ImagePath = {PLACEHOLDER: parcel};

@@ -1,4 +1,5 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
+import {classicOrderBlocks} from './classic/blocks';
 import {OrderDetailsV2} from './details/order-details';
 import {OrderList} from './list/order-list';
 import {ShipmentDetailsPage} from './shipment/shipment-page';
@@ -9,4 +10,5 @@ export const orderBlocks = [
   blockType('theme-velmora/order-details-v2', () => OrderDetailsV2),
   blockType('theme-velmora/shipment-details', () => ShipmentDetailsPage),
   blockType('theme-velmora/order-tile-component', () => OrderTileComponent),
+  ...classicOrderBlocks,
 ];

@@ -1,0 +1,120 @@
+import {fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {beforeEach, expect, test} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {contents} from '#/commerce/cart/testing';
+import {heard} from '#/commerce/cart-changes/testing';
+import {askShop} from '#/commerce/data-source/ask';
+import type {OrderNode} from '#/commerce/orders/types';
+import {testPage} from '#/commerce/product-lists/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
+import {OverlayRoot} from '#/platform/overlays';
+import {drawPage, openOrderShop, orderIdOf, pageText} from '../testing';
+import {addressLine} from './lines';
+import {returnsOf} from './shipments/parcels';
+
+const shop = await openOrderShop();
+beforeEach(() => appStorageApi().setState({orderId: 'of another order'}));
+
+const seeded = (number: number) => shop.context().world.orders.find((order) => order.number === number)!;
+
+async function orderOf(number: number): Promise<OrderNode> {
+  const answer = await askShop<{node: OrderNode}>('orderById', {orderId: `${orderIdOf(number)}?key=${seeded(number).key}`});
+  return answer!.node;
+}
+
+const view = (name: string, node?: OrderNode) => (
+  <OverlayRoot>
+    <BlockItemRender block={{name, attributes: {}}} blockData={{node}} onAction={handleAction} />
+  </OverlayRoot>
+);
+
+const draw = (name: string, node?: OrderNode) => render(view(name, node), {wrapper: testPage().wrapper});
+
+async function drawOrder(number: number) {
+  draw('theme-velmora/order-detail', await orderOf(number));
+  await screen.findByText('Total bill details');
+}
+
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', {name}));
+
+test.each([
+  [1014, ['Order confirmed', 'via COD', 'COD fee', 'Cancel order'], ['VIEW POLICY', 'Add all items']],
+  [1013, ['Shipment 1/2', 'Shipment 2/2', 'Track shipment', 'VIEW POLICY', 'via online'], ['Cancel order', 'COD fee']],
+  [1008, ['Return window is closed', 'Add all items to cart'], ['RETURN', 'Expected by']],
+])('#%i shows %j', async (number, shown, hidden) => {
+  await drawOrder(number);
+  await waitFor(() => expect(shown.filter((text) => !pageText().includes(text))).toEqual([]));
+  expect([...hidden, 'undefined', 'null'].filter((text) => pageText().includes(text))).toEqual([]);
+});
+
+test('without an order nothing is asked or stored', () => {
+  draw('theme-velmora/order-detail');
+  expect(pageText()).toBe('Something went wrong');
+  expect(appStorageApi().getState().orderId).toBe('of another order');
+});
+
+test('RETURN hands over its own parcel, whatever was stored last', async () => {
+  const {shipments} = seeded(1009);
+  const [first] = shipments;
+  shipments.push({...first!, awb: 'VELX10092', lines: first!.lines.splice(1)});
+  await drawOrder(1009);
+  await waitFor(() => expect(screen.getAllByText('RETURN')).toHaveLength(2));
+  appStorageApi().setState({orderId: 'of another order', modeOfPayment: 'COD'});
+  fireEvent.click(screen.getAllByText('RETURN')[0]!);
+  expect(appStorageApi().getState()).toMatchObject({awbNumber: 'VELX10091', orderId: '8009', modeOfPayment: 'Online'});
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'ReturnOrder', params: {lineItem: [{}], replacePage: true}}]));
+});
+
+test('of two sizes of a product only the returned one counts', () => {
+  const size = (id: number) => ({
+    lineItem: {variant: {id: `gid://shopify/ProductVariant/${id}`, product: {id: 'gid://shopify/Product/7'}}},
+  });
+  const entries = [{variantId: '71', productId: '7'}];
+  expect(returnsOf({nodes: [size(71), size(72)]}, entries)).toHaveLength(1);
+  expect(returnsOf({nodes: [size(72)]}, entries)).toHaveLength(0);
+});
+
+test('an address leaves out the parts that it lacks', () => {
+  expect(addressLine({address1: '14 Lotus Court', address2: null, city: 'Pune', country: 'India'})).toBe(
+    '14 Lotus Court Pune, India',
+  );
+});
+
+test('a double tap buys each line again once', async () => {
+  await drawOrder(1009);
+  const button = screen.getByRole('button', {name: 'Add all items to cart'});
+  fireEvent.click(button);
+  fireEvent.click(button);
+  await waitFor(() => expect(heard.opened).toMatchObject([{action: 'OPEN_CART'}]));
+  expect(contents(getCart())).toEqual({'trail-harness': 1, 'glow-ball': 2});
+  expect(getCart()?.lines.nodes[0]?.attributes).toEqual([{key: 'ATCSource', value: 'MyOrderBuyAgain'}]);
+  expect(heard.messages).toEqual(['Added to cart']);
+});
+
+test('a card that is handed another order shows the state of that one', async () => {
+  const {rerender} = draw('corvana/order-card', await orderOf(1014));
+  await screen.findByText('Order confirmed');
+  rerender(view('corvana/order-card', await orderOf(1013)));
+  expect(pageText()).not.toContain('Order confirmed');
+  await screen.findByText('Track order');
+});
+
+test('a refused cancellation is told, and can be sent again', async () => {
+  drawPage('cancel-order', {order: await orderOf(1014), orderId: '1014'});
+  fireEvent.click(screen.getByText('Other'));
+  const comment = (value: string) => fireEvent.change(screen.getByPlaceholderText('Additional comments'), {target: {value}});
+  comment('no');
+  expect(screen.getByRole('button', {name: 'CANCEL'}).getAttribute('aria-disabled')).toBe('true');
+  comment('too slow');
+  shop.answer('POST /svc/backend/order/cancel', {status: 500, body: {}}, 1);
+  await press('CANCEL');
+  await waitFor(() => expect(heard.messages).toEqual(['Something went wrong']));
+  expect(heard.opened).toEqual([]);
+  await screen.findByText('CANCEL');
+  await press('CANCEL');
+  await waitFor(() => expect(heard.messages).toContain('Order cancelled successfully'));
+  expect(heard.opened).toMatchObject([{pageId: 'CancelConfirmed'}]);
+  expect(seeded(1014).cancelledAt).toBeDefined();
+});
