@@ -114,6 +114,7 @@ export const returnStops: Stop[] = [
   },
   {name: 'returns classic picker', ...classic, open: shipment(999), steps: toRope, shows: ['Item is valid for return till']},
   {name: 'returns classic steps', ...classic, open: shipment(999), steps: [...toIssue, next], shows: ['Upload image to proceed']},
+  {name: 'returns classic photos', ...classic, ...withFile, open: shipment(999), steps: described, shows: ['16/200']},
   {
     name: 'returns classic confirmation',
     ...classic,

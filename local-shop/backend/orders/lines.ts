@@ -52,10 +52,11 @@ export function lineAnswers(
     const {product, variant} = findVariant(world, line.variantId) ?? {};
     const picture = variant?.picture ?? product?.pictures[0];
     const mrp = mrpOf(world, line);
+    const variantTitle = variant?.title === 'Default Title' ? 'Standard' : variant?.title;
     return {
       id,
       title,
-      variantTitle: variant?.title === 'Default Title' ? 'Standard' : variant?.title,
+      variantTitle,
       sku: variant?.sku,
       quantity,
       returnedQuantity,
@@ -66,7 +67,7 @@ export function lineAnswers(
       [pictureKey]: picture && `${origin}/cdn/shop/files/${picture.file}?width=200`,
       variant: variant && {
         id: globalId('ProductVariant', variant.id),
-        title: variant.title,
+        title: variantTitle,
         sku: variant.sku,
         price: price.toFixed(2),
         compareAtPrice: mrp.toFixed(2),

@@ -28,7 +28,7 @@ test.each([
   [8013, {orderLabel: 'Partially Shipped', codCharges: '₹0', fulfilled: [{trackingNumber: 'VELX10131'}]}],
   [8009, {orderLabel: 'Delivered', isReturnWindowExpired: false, returnProducts: []}],
   [8008, {orderLabel: 'Delivered', isReturnWindowExpired: true}],
-  [8007, {fulfilled: [{shipmentStatus: 'Delivered'}, {}], returnProducts: [{quantity: 1, returnStatus: 'Return Requested'}, {}]}],
+  [8007, {fulfilled: [{shipmentStatus: 'Delivered'}, {}], returnProducts: [{quantity: 1, returnStatus: 'return_requested'}, {}]}],
   [8001, {orderLabel: 'Consultation Confirmed'}],
 ])('the classic page of order %i', async (id, page) => {
   expect(await read(`web-order-page-data/${id}`)).toMatchObject(page);
