@@ -4,7 +4,7 @@ import type {ShopContext} from '../types';
 /** Made up, in the form of a real one. */
 export const NOSTO_TOKEN = 'localNostoToken0'.repeat(4);
 
-const recommended = ['tug-rope', 'kosimo-cloud-bed', 'glow-ball', 'plain-bowl', 'jollo-peanut-crunchies'];
+const recommended = ['tug-rope', 'kosimo-cloud-bed', 'glow-ball', 'cedar-bed', 'jollo-peanut-crunchies'];
 
 /** A personalisation service: it begins sessions, takes their events, and recommends the same to all. */
 export function nostoRoutes(shop: ShopContext) {

@@ -9,13 +9,13 @@ import type {Switch} from './switch';
 
 /** The first bundle gets more products than its card shows, among them one with two options. */
 function enlargeFirstBundle({metaobjects, products}: World): void {
-  const chosen = ['trail-harness', 'tug-rope', 'brisko-chicken', 'glow-ball', 'plain-bowl'].map(
+  const chosen = ['trail-harness', 'tug-rope', 'brisko-chicken', 'glow-ball', 'cedar-bed'].map(
     (wanted) => products.find(({handle}) => handle === wanted)!,
   );
   const values: Record<string, string> = {
     title: 'A new dog in the house',
     bundled_products: JSON.stringify(chosen.map(({id}) => `gid://shopify/Product/${id}`)),
-    media: JSON.stringify(chosen.map(({pictures}) => pictures[0]!.file)),
+    media: JSON.stringify(chosen.flatMap(({pictures}) => pictures[0]?.file ?? [])),
   };
   for (const field of metaobjects.find(({type}) => type === 'product_bundle')!.fields) field.value = values[field.key]!;
 }
@@ -24,9 +24,11 @@ export const extraSwitches: Record<string, Switch> = {
   'product-extras': productExtras,
   'cart-extras': {
     shows: "Asha's cart with rows of what she has had before and of her wishlist, and the bar with three steps.",
+    on: ['progress-steps'],
     apply({plugin}) {
-      plugin('reorder-items');
-      plugin('wishlist-product-scroller');
+      // Below the bill.
+      plugin('reorder-items', {block_position: 10});
+      plugin('wishlist-product-scroller', {block_position: 10});
     },
   },
   campaign,

@@ -4,11 +4,12 @@ import configuration from '#/../local-shop/project/configuration.json';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
-import {registerPlugins} from './registry';
+import {registerInstalledPackages, registerPlugins} from './registry';
 
 /** Plugin id → its settings. */
 export function startPlugins(plugins: Record<string, AnyRecord | undefined>): Promise<void> {
   registerPlugins();
+  registerInstalledPackages();
   return appPluginStoreApi().activatePlugins(Object.entries(plugins).map(([id, settings]) => ({id, settings})));
 }
 

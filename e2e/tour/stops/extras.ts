@@ -32,7 +32,7 @@ export const extraStops: Stop[] = [
     device: {'wishlist-v2': onDevice({items: {default: saved}, allItems: saved, count: saved.length})},
     open: {action: 'OPEN_CART'},
     shows: ['Tug Rope'],
-    screens: 3,
+    screens: 5,
   },
   {name: 'extras campaign pop-up', switches: ['campaign'], shows: ['Buy Now', 'Remind Me Later']},
   {name: 'extras campaign home', switches: ['campaign'], steps: [{tap: 'Remind Me Later'}], shows: ['Shop now']},
@@ -51,7 +51,7 @@ export const extraStops: Stop[] = [
     shows: ['Change this order'],
   },
   inShowcase('samples', {open: page('samples'), steps: [{tap: 'Plugin samples'}], shows: ['Shop the look'], screens: 3}),
-  inShowcase('hotspot', {open: page('plugin-samples'), steps: [{tap: 'Glow Ball'}], shows: [/Charges in daylight/]}),
+  inShowcase('hotspot', {open: page('plugin-samples'), steps: [{tap: 'For after dark'}], shows: [/Charges in daylight/]}),
   inShowcase('bundles', {open: {action: 'OPEN_STYLE_WITH'}, shows: ['+2 ITEMS']}),
   inShowcase('bundle page', {
     open: {action: 'OPEN_STYLE_WITH'},

@@ -7,15 +7,21 @@ const row = (title: string, corvanaAction: object) => block('corvana/actionbar',
 
 /** The dots are placed for a phone 390 points wide. */
 function cosyCorner({products}: World) {
-  const dot = (wanted: string, anchor_x: number, anchor_y: number, content: string) => {
-    const {id, title, vendor} = products.find(({handle}) => handle === wanted)!;
+  const dot = (wanted: string, anchor_x: number, anchor_y: number, heading: string, content: string) => {
+    const {id, title} = products.find(({handle}) => handle === wanted)!;
     const product_gid = `gid://shopify/Product/${id}`;
-    return block('curated-combinations/dot', {product_gid, anchor_x, anchor_y, caption: vendor, heading: title, content});
+    return block('curated-combinations/dot', {product_gid, anchor_x, anchor_y, caption: title, heading, content});
   };
   return block('curated-combinations/curated-combinations', {image: picture('cosy-corner'), corvanaAction: shelves.beds}, [
-    dot('kosimo-cloud-bed', 270, 205, 'A raised rim to rest a chin on, and a cover that goes into the washing machine.'),
-    dot('plain-bowl', 30, 375, 'Heavy enough to stay where you put it.'),
-    dot('glow-ball', 315, 360, 'Charges in daylight and shines through the evening walk.'),
+    dot(
+      'kosimo-cloud-bed',
+      270,
+      205,
+      'For long naps',
+      'A raised rim to rest a chin on, and a cover that goes into the washing machine.',
+    ),
+    dot('plain-bowl', 30, 375, 'For dinner', 'Heavy enough to stay where you put it.'),
+    dot('glow-ball', 315, 360, 'For after dark', 'Charges in daylight and shines through the evening walk.'),
   ]);
 }
 

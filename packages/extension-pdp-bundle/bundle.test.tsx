@@ -1,0 +1,92 @@
+import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
+import {variantEdges} from '#/commerce/product/product';
+import {productNamed} from '#/commerce/product/testing';
+import {openListShop} from '#/commerce/product-lists/testing';
+import type {ProductNode} from '#/commerce/types';
+import {cartWithAttributes, drawLivePage, tap} from '#/plugins/test-page';
+import {startPlugins} from '#/plugins/testing';
+import {titleWithTotal} from './button-title';
+import {calculateTotalPrice, defaultChoices, linesOf, withSelections} from './choices';
+
+const shop = await openListShop();
+await startPlugins({'pdp-bundle': {}});
+
+test.each([
+  [undefined, '₹948.50', 'Buy all for ₹ 949'],
+  [undefined, 'Rs. 123,456.20', 'Buy all for ₹ 1,23,456'],
+  ['Take all:', '₹948.50', 'Take all: ₹948.50'],
+])('the title %j with %s reads "%s"', (own, money, title) => expect(titleWithTotal(own, 'Buy all for', money)).toBe(title));
+
+/** "width/length" → stock. */
+const mat = (stock: Record<string, number>): ProductNode => ({
+  id: 'mat',
+  media: {edges: []},
+  options: ['Width', 'Length'].map((name) => ({name, values: ['S', 'L']})),
+  variants: {
+    edges: Object.entries(stock).map(([id, quantityAvailable]) => ({
+      node: {
+        id,
+        quantityAvailable,
+        availableForSale: quantityAvailable > 0,
+        price: {amount: '199.5', currencyCode: 'INR'},
+        selectedOptions: id.split('/').map((value, place) => ({name: place ? 'Length' : 'Width', value})),
+      },
+    })),
+  },
+});
+
+test.each<[string, Record<string, number>, string[], boolean, string[]]>([
+  ['the first values in stock', {'S/S': 0, 'L/S': 1}, [], false, ['L/S']],
+  ['the last piece, which is in the cart', {'S/S': 1}, ['S/S'], true, []],
+  ['values that are in stock only apart', {'S/S': 0, 'S/L': 3, 'L/S': 3}, [], true, []],
+  ['nothing in stock', {'S/S': 0}, [], false, []],
+])('defaults for %s', (_, stock, inCart, isOutOfStock, added) => {
+  const choices = defaultChoices([mat(stock)], inCart);
+  expect(choices).toMatchObject([{isOutOfStock, isIncluded: !isOutOfStock}]);
+  expect(linesOf(choices).map(({variantId}) => variantId)).toEqual(added);
+  expect(calculateTotalPrice(choices)).toBe(added.length ? '199.50' : '0.00');
+});
+
+test('options that share their values are told apart', () => {
+  const choice = withSelections({product: mat({'S/L': 3, 'L/S': 3}), isIncluded: true}, {Width: 'L', Length: 'S'}, []);
+  expect(linesOf([choice])).toEqual([{variantId: 'L/S', quantity: 1, customAttributes: [{key: '_corvana', value: 'true'}]}]);
+});
+
+async function drawBlock(variantPlace = 0) {
+  const blockData = await productNamed('brisko-chicken');
+  drawLivePage([{name: 'extension-pdp-bundle/pdp-bundle'}], {blockData, variant: variantEdges(blockData.node)[variantPlace]});
+}
+
+async function openSheet() {
+  await drawBlock();
+  await tap(/^Buy all for/);
+  await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(3));
+  return screen.getAllByRole('checkbox');
+}
+
+test('a variant that is sold out is offered in no bundle', async () => {
+  await drawBlock(2);
+  expect(screen.queryByText('Frequently bought together')).toBeNull();
+});
+
+test('with nothing ticked the sheet asks for a choice', async () => {
+  for (const box of await openSheet()) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
+  await tap('Choose products');
+  await waitFor(() => expect(heard.messages).toEqual(['Please choose products to add to cart']));
+});
+
+test('a failed add is told and keeps the choice; the next one adds it and closes the sheet', async () => {
+  for (const box of (await openSheet()).slice(0, 2)) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
+  fireEvent.click(screen.getAllByText('3 kg').at(-1)!);
+  shop.answer('POST /api/*', {status: 400});
+  await tap('Buy this bundle for ₹ 799');
+  await waitFor(() => expect(heard.messages).toHaveLength(1));
+  expect([heard.messages.includes('Added to cart'), cartWithAttributes()]).toEqual([false, []]);
+
+  await tap('Buy this bundle for ₹ 799');
+  await waitFor(() => expect(heard.messages[1]).toBe('Added to cart'));
+  expect(cartWithAttributes()).toEqual([['1 × Brisko Chicken Kibble']]);
+  await waitFor(() => expect(screen.queryByText('Frequently Bought Together')).toBeNull(), {timeout: 4000});
+}, 10_000);

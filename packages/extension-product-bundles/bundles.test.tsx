@@ -1,0 +1,81 @@
+import {fireEvent, render, screen, waitFor} from '@testing-library/react';
+import type {ReactNode} from 'react';
+import {expect, test, vi} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
+import {registerContentBlocks} from '#/commerce/content/register';
+import {productNamed} from '#/commerce/product/testing';
+import {openListShop, scrollToEnd} from '#/commerce/product-lists/testing';
+import {pages} from '#/corvana-core/registry/pages';
+import type {AnyRecord} from '#/corvana-core/types';
+import {cartWithAttributes, drawLivePage, tap} from '#/plugins/test-page';
+import {startPlugins} from '#/plugins/testing';
+import {ProductBundleGrid} from './list/bundle-card';
+
+vi.mock('#/platform/lists', () => import('#/commerce/product-lists/test-lists'));
+vi.mock('#/platform/carousel', () => ({Carousel: () => null}));
+
+await openListShop(registerContentBlocks);
+await startPlugins({'product-bundles': {}});
+
+const draw = (pageId: string, state?: AnyRecord) => drawLivePage(pages.getAllPages()[pageId]!.blocks!, state);
+
+async function bundleOf(...handles: string[]) {
+  const nodes = (await Promise.all(handles.map(productNamed))).map(({node}) => node);
+  return {id: 'bundle 1', title: {value: 'Walkies'}, bundled_products: {references: {nodes}}, media: null};
+}
+
+test('the list comes ten at a time, and a card opens its bundle', async () => {
+  draw('productBundleList');
+  const buttons = () => screen.getAllByText('EXPLORE BUNDLES');
+  await waitFor(() => expect(buttons()).toHaveLength(10));
+  scrollToEnd();
+  await waitFor(() => expect(buttons()).toHaveLength(12));
+  fireEvent.click(buttons()[11]!);
+  await waitFor(() =>
+    expect(heard.opened).toMatchObject([
+      {pageId: 'ProductBundleDetail', params: {pageData: {id: expect.stringContaining('6412')}}},
+    ]),
+  );
+});
+
+test('a card that is handed another bundle counts that one', async () => {
+  const Card = ProductBundleGrid as unknown as (props: AnyRecord) => ReactNode;
+  const {rerender} = render(<Card blockData={await bundleOf('tug-rope', 'glow-ball', 'cedar-bed', 'plain-bowl')} />);
+  screen.getByText('+1 ITEMS');
+  rerender(<Card blockData={{id: 'empty', bundled_products: null}} />);
+  expect(screen.queryByText(/ITEMS/)).toBeNull();
+});
+
+const box = (name: string) => screen.getByRole('checkbox', {name, hidden: true});
+
+test('a tick leads through the open options; the ticked rows join the cart as one bundle', async () => {
+  draw('ProductBundleDetail', {blockData: await bundleOf('trail-harness', 'tug-rope', 'glow-ball')});
+  fireEvent.click(box('Trail Harness'));
+  await tap('S');
+  await tap('Red');
+  await screen.findByText('(1/3)');
+  fireEvent.click(box('Tug Rope'));
+  fireEvent.click(screen.getAllByLabelText('Increase quantity')[1]!);
+  fireEvent.click(box('Glow Ball'));
+  fireEvent.click(screen.getAllByLabelText('Decrease quantity')[2]!);
+  for (const text of ['(3/3)', '₹1397']) screen.getByText(text);
+  await tap('Add items to cart');
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'cartPageCheckout'}]));
+  const marks = ['_bundle_id: bundle 1', 'bundle_name: Walkies'];
+  expect(cartWithAttributes().sort()).toEqual([
+    ['1 × Trail Harness', ...marks],
+    ['2 × Tug Rope', ...marks],
+  ]);
+});
+
+test('nothing is added without a tick, with none of the ticked product, or with values that name no variant', async () => {
+  draw('ProductBundleDetail', {blockData: await bundleOf('tug-rope', 'trail-harness')});
+  await tap('Choose Items to add');
+  fireEvent.click(box('Tug Rope'));
+  fireEvent.click(screen.getByLabelText('Decrease quantity'));
+  await tap('Add items to cart');
+  for (const text of ['Select Size', 'L', 'Red', 'Add items to cart']) await tap(text);
+  const [any, all] = ['Please select any product to continue', 'Please select all variant options to continue'];
+  await waitFor(() => expect(heard.messages).toEqual([any, any, all]));
+  expect(cartWithAttributes()).toEqual([]);
+});

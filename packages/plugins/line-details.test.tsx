@@ -1,0 +1,107 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
+import {variantEdges} from '#/commerce/product/product';
+import {productNamed} from '#/commerce/product/testing';
+import {openListShop} from '#/commerce/product-lists/testing';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import type {AnyRecord} from '#/corvana-core/types';
+import {registerFormBlocks} from '#/corvana-ui/fields/register';
+import {registerLibraryBlocks} from '#/corvana-ui/register';
+import type {WebViewProps} from '#/platform/web-view';
+import {validateIsEmail} from './qwickcilver/form';
+import {cartWithAttributes, drawLivePage, tap} from './test-page';
+import {edited, startPlugins} from './testing';
+
+let webView: WebViewProps;
+vi.mock('#/platform/web-view', () => ({
+  WebView(props: WebViewProps) {
+    webView = props;
+    return <iframe title="Booking page" />;
+  },
+}));
+
+const shop = await openListShop(registerLibraryBlocks, registerFormBlocks);
+await startPlugins({qwickcilver: {}, 'sesami-booking': {}});
+
+async function openProduct(handle: string, facts: AnyRecord = {}, state: AnyRecord = {}) {
+  const product = await productNamed(handle);
+  Object.assign(product.node, facts);
+  const variant = variantEdges(product.node)[0];
+  const given = ['corvana/slot', 'corvana/slot', 'corvana/shopify-product-variation'].map((name) => ({name}));
+  const added = edited('productDetail', {blocks: given}).blocks!.filter(({clientId}) => clientId);
+  const {onAction} = drawLivePage(added, {blockData: product, variant, ...state});
+  return {product, variant, add: () => onAction({action: 'ADD_TO_CART_V2', params: {product, variant}})};
+}
+
+test('other products show neither form nor booking, and join the cart as they are', async () => {
+  await (await openProduct('tug-rope')).add();
+  expect([screen.queryAllByRole('textbox'), screen.queryByText('Pick a time')]).toEqual([[], null]);
+  expect(cartWithAttributes()).toEqual([['1 × Tug Rope']]);
+});
+
+test('a gift card joins the cart only with its recipient and sender', async () => {
+  const {add} = await openProduct('gift-card', {productType: 'qwikcilver_gift_card'});
+  const type = (...texts: string[]) => {
+    for (const [place, value] of texts.entries()) fireEvent.change(screen.getAllByRole('textbox')[place]!, {target: {value}});
+  };
+  type('Ravi', 'ravi@velmora.example', 'Asha');
+  await add();
+  type('Ravi', 'ravi@velmora.example ', 'Asha', 'asha@velmora.example');
+  await add();
+  await waitFor(() => expect(heard.messages).toEqual(['Please fill all the fields', 'Invalid email']));
+  expect(cartWithAttributes()).toEqual([]);
+  type('Ravi', 'ravi@velmora.example');
+  await add();
+  expect(cartWithAttributes()).toEqual([
+    [
+      '1 × Velmora Gift Card',
+      '_Gift to Email: ravi@velmora.example',
+      '_recipient_name: Ravi',
+      '_sender_email: asha@velmora.example',
+      '_sender_name: Asha',
+    ],
+  ]);
+});
+
+test.each([
+  ['a.b-c@d-e.co.in', true],
+  ['a+b@shop.in', false],
+  ['a@shop.i', false],
+  ['a@shop', false],
+  ['a..b@shop.in', false],
+])('%s is an address: %j', (text, isAddress) => expect(validateIsEmail(text)).toBe(isAddress));
+
+const slot = {'properties[Date]': '2024-05-01', 'properties[Time]': '10:30', 'properties[Note]': '', id: '7'};
+const post = (data: string, url = `${shop.address}/svc/static/shopify/sesami/`) => act(() => webView.onMessage?.({data, url}));
+
+async function pickTime(state?: AnyRecord) {
+  appPluginStoreApi().setPlugins({'sesami-booking': {id: 'sesami-booking', settings: {shopId: '70'}}});
+  const opened = await openProduct('vet-visit', {tags: ['new-sesami-service']}, state);
+  await tap('Pick a time');
+  await screen.findByTitle('Booking page');
+  return opened;
+}
+
+test('a slot is taken from the booking page only, and travels with the line', async () => {
+  const {add, product, variant} = await pickTime();
+  const [productId, variantId] = [product, variant].map((one) => one?.node.id.split('/').at(-1));
+  expect(webView.source).toEqual({
+    uri: `${shop.address}/svc/static/shopify/sesami/?shopId=70&productId=${productId}&variantId=${variantId}`,
+  });
+  post(JSON.stringify(slot), 'https://elsewhere.example/');
+  post('ready');
+  screen.getByText('Pick a time');
+  post(JSON.stringify(slot));
+  screen.getByText('2024-05-01 Time 10 30');
+  await add();
+  expect(cartWithAttributes()).toEqual([['1 × Vet Visit at Home', 'Date: 2024-05-01', 'Time: 10:30']]);
+});
+
+test('a removed booking is not on the line, while the details of others stay', async () => {
+  const {add} = await pickTime({productAttributes: {Pet: 'Max'}});
+  post(JSON.stringify(slot));
+  fireEvent.click(screen.getByLabelText('Remove appointment'));
+  await add();
+  expect(cartWithAttributes()).toEqual([['1 × Vet Visit at Home', 'Pet: Max']]);
+});
