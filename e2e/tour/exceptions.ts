@@ -1,6 +1,8 @@
 /** What the tour does not draw, each with its reason. An entry that is not needed fails the tour too. */
 
-export const undrawnPages: Record<string, string> = {};
+export const undrawnPages: Record<string, string> = {
+  ReturnOrderUploadImages: 'nothing opens it, and no package draws its one block',
+};
 
 export const undrawnBlocks: Record<string, string> = {
   'corvana/remote-bundle-block': 'bundles run only from an HTTPS host, which the local shop is not; tests draw it',

@@ -140,6 +140,16 @@ test("the details of an order never show another order's ticket", async () => {
   expect(pageText()).not.toContain('source account');
 });
 
+test('an item whose returnable read fails has one status, and a reprocessed one leads to the orders', async () => {
+  shop.answer('GET */metafields.json', {status: 500});
+  drawDetails(1003, 'return_reprocessed');
+  await screen.findByText('Order Reprocessed');
+  await quietMoment();
+  expect(pageText()).toMatch(/Non - returnable item.*further status in here$/);
+  await tap('here');
+  expect(await opened('OrderList')).toHaveProperty('pageData.id');
+});
+
 const on = (day: number) => new Date(2027, 2, day, 12).toISOString();
 const did = (action: string, day: number) => ({action, createdAt: on(day)});
 
