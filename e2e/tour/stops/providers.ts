@@ -18,6 +18,7 @@ export const providerStops: Stop[] = [
     shows: [/Chicken Kibble/],
     expects: [/500/],
   },
+  {name: 'providers list of a brand', open: product('tug-rope'), steps: [{tap: 'More from Tandoo'}], shows: [/Tandoo/, 'Sort']},
   {name: 'providers list of findify', switches: ['findify'], open: dogFood, shows: [/Chicken Kibble/, 'Filter']},
   {name: 'providers strip of a product', open: product('tug-rope'), shows: ['Tug Rope'], screens: 4},
   {
