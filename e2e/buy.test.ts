@@ -79,3 +79,18 @@ test('one tap adds one, also when the browser sends the request again by itself'
   await page.getByTestId('checkout-button-items-count').getByText('2 Items').waitFor();
   await close();
 });
+
+test("with a provider's one-click checkout, paying makes one order and empties the cart", async () => {
+  const {page, shop, errors, close} = await enterShop({switches: ['one-click']});
+  await button(page, 'ADD TO CART').first().click();
+  await page.getByTestId('tab-cart').getByText('1', {exact: true}).click();
+  await page.getByTestId('checkout-sumbit').click();
+  const checkout = page.frameLocator('iframe');
+  await checkout.getByRole('button', {name: /^Pay/}).click();
+  await checkout.getByText('Order #1015 is placed').waitFor();
+  await checkout.getByRole('button', {name: 'Close'}).click();
+  await page.getByText('Your Cart is Empty').last().waitFor();
+  expect(shop.context().world.orders.filter(({cartToken}) => cartToken)).toHaveLength(1);
+  expect(errors).toEqual([]);
+  await close();
+});

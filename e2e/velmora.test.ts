@@ -109,3 +109,19 @@ test('a vet is booked and paid in the web page, which asks before its form is le
   expect(errors).toEqual([]);
   await close();
 });
+
+test('the first start: a new number becomes an account, is welcomed, and is asked for the first pet', async () => {
+  const {page, shop, errors, close} = await openApp();
+  await button(page, 'Login to continue').click();
+  await signIn(page, '9811111111');
+  await page.getByLabel('First name*').fill('Meera');
+  await page.getByLabel('Last name*').fill('Iyer');
+  await page.getByLabel('Email ID*').fill('meera@velmora.example');
+  await page.getByRole('checkbox').click();
+  await button(page, 'Submit').dblclick();
+  await button(page, 'Proceed').click();
+  await page.getByText('Tell us about').waitFor();
+  expect(shop.context().world.customers.filter(({phone}) => phone === '+919811111111')).toMatchObject([{firstName: 'Meera'}]);
+  expect(errors).toEqual([]);
+  await close();
+});

@@ -26,6 +26,8 @@ export const addresses = {
   ipGeolocationUrl: process.env.EXPO_PUBLIC_IP_LOCATION_ADDRESS || 'https://ip.velmora.example',
   logSinkUrl: process.env.EXPO_PUBLIC_LOG_SINK_ADDRESS || 'https://log.velmora.example',
   oneTimeCodeBaseUrl: process.env.EXPO_PUBLIC_ONE_TIME_CODES_ADDRESS || 'https://codes.velmora.example',
+  oneClickBaseUrl: process.env.EXPO_PUBLIC_ONE_CLICK_ADDRESS || 'https://one-click.velmora.example',
+  oneClickSandboxBaseUrl: process.env.EXPO_PUBLIC_ONE_CLICK_SANDBOX_ADDRESS || 'https://sandbox.one-click.velmora.example',
   /** Only the gateway's stand-in asks here. */
   paymentGatewayBaseUrl: 'https://gateway.velmora.example',
   searchBaseUrl: process.env.EXPO_PUBLIC_SEARCH_ADDRESS || 'https://search.velmora.example',

@@ -28,6 +28,10 @@ export const buildSettings = {
   template_version: '1.0.0',
   api_key: '',
   firebase_client_id: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID || '',
+  /** Pictures of the rows on the login page; built-in drawings while empty. */
+  phoneLoginIconUrl: '',
+  googleLoginIconUrl: '',
+  facebookLoginIconUrl: '',
   firebase_reversed_client_id: '',
   /** By these the review service knows the shop. The token only reads, and stands on the web site too. */
   myshopifyDomain: process.env.EXPO_PUBLIC_MYSHOPIFY_DOMAIN || '',

@@ -30,6 +30,8 @@ export function localAddresses(shop: string): typeof addresses {
     referralServiceBaseUrl: `${shop}/svc/other`,
     logSinkUrl: `${shop}/svc/log`,
     oneTimeCodeBaseUrl: `${shop}/svc/codes`,
+    oneClickBaseUrl: `${shop}/svc/other`,
+    oneClickSandboxBaseUrl: `${shop}/svc/other`,
     paymentGatewayBaseUrl: `${shop}/svc/gateway`,
     nostoBaseUrl: `${shop}/svc/other`,
     orderEditorBaseUrl: `${shop}/svc/other`,

@@ -72,6 +72,8 @@ const settings = {
   EXPO_PUBLIC_IP_LOCATION_KEY: {check: key, needs: ['EXPO_PUBLIC_IP_LOCATION_ADDRESS']},
 
   EXPO_PUBLIC_ONE_TIME_CODES_ADDRESS: {check: address},
+  EXPO_PUBLIC_ONE_CLICK_ADDRESS: {check: address},
+  EXPO_PUBLIC_ONE_CLICK_SANDBOX_ADDRESS: {check: address},
   EXPO_PUBLIC_HELPER_ADDRESS: {check: address},
   EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS: {check: address},
   EXPO_PUBLIC_DELIVERY_DATES_ADDRESS: {check: address},

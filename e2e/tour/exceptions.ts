@@ -28,7 +28,6 @@ export const blocksWithoutView: Record<string, string> = {
   'corvana/post-item': OF_OTHER_SHOPS,
   'corvana/post-header': OF_OTHER_SHOPS,
   'corvana/dynamic-form': OF_OTHER_SHOPS,
-  'corvana/form-radio-item': OF_OTHER_SHOPS,
   'corvana/order-detail-header': OF_OTHER_SHOPS,
 
   'corvana/CartCoupon': "the coupon app's page names it, and no package has such a view",

@@ -1,4 +1,4 @@
-/** The four slides of the app's first screen. */
+/** The four slides of the app's first screen, and the picture of its login. */
 import {type BrandName, brands} from './brands';
 import {type Drawing, draftOf, glow, shadow, thingOf} from './scene';
 import {cats, dogs, moved, paw, things} from './shapes';
@@ -49,4 +49,20 @@ const slides = [
   ),
 ];
 
-export const onboardingPictures = slides.map((drawing, index): [string, Drawing] => [`onboarding-${index + 1}`, drawing]);
+/** Stands at the foot of the login page. */
+const waitingFriends: Drawing = {
+  width: 1080,
+  height: 620,
+  draw: () =>
+    [
+      '<path d="M0 0h1080v620H0z" fill="#fff"/><rect x="36" y="270" width="1008" height="330" rx="56" fill="#fff1e3"/>',
+      `${paw(110, 180, 1.3, '#ffdcb8')}${paw(975, 160, 1, '#ffdcb8')}`,
+      `${cats.ginger(280, 320, 2.5)}${cats.grey(800, 320, 2.5)}${dogs.honey(540, 260, 3.7)}`,
+      '<text x="540" y="530" text-anchor="middle" font-size="42" font-weight="700" fill="#27364e">Your orders, offers and pets in one place</text>',
+    ].join(''),
+};
+
+export const onboardingPictures: [string, Drawing][] = [
+  ...slides.map((drawing, index): [string, Drawing] => [`onboarding-${index + 1}`, drawing]),
+  ['login-friends', waitingFriends],
+];

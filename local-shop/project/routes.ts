@@ -4,6 +4,7 @@ import deals from './pages/deals.json';
 import deliveryNote from './pages/delivery-note.json';
 import editProfile from './pages/edit-profile.json';
 import {help} from './pages/help';
+import {loginFriends} from './pages/login-friends';
 import pinCheck from './pages/pin-check.json';
 import {homeSearch} from './pages/search';
 import {tabHome} from './pages/tab-home';
@@ -19,6 +20,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
   tabHome,
   deliveryNote,
   pinCheck,
+  loginFriends,
   editProfile,
   deals,
   help,
@@ -28,7 +30,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
 
 /** What the app draws at each start: it keeps these on the device. */
 const templates = ['home', 'tabHome', 'dddemo', ...petTabPages.map(({inAppPageId}) => inAppPageId)];
-const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile'];
+const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile', 'login-friends'];
 
 const nextMidnight = (now: Date) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toISOString();
 

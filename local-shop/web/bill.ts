@@ -1,4 +1,5 @@
 import {html} from 'hono/html';
+import type {ShopCart} from '../storefront/carts';
 import {addressLines} from '../storefront/places';
 import {findVariant} from '../storefront/shelf';
 import type {Order, Product, Variant, World} from '../types';
@@ -52,3 +53,11 @@ export const orderSummary = (order: Order, world: World) =>
     })}
     ${order.address && html`<h2>Delivery to</h2>${addressLines(order.address, true, true).map((line) => html`${line}<br />`)}`}
     <p>${order.paymentMode === 'COD' ? 'You pay when it arrives.' : `Paid by ${order.paymentMode}.`}</p>`;
+
+export const cartBill = (cart: ShopCart) =>
+  billTable({
+    lines: cart.lines.map((line) => ({...line, title: line.product.title})),
+    discounts: cart.discounts.map(({code, discount, amount}) => ({title: code ?? discount.title, amount})),
+    delivery: cart.delivery,
+    total: cart.total + cart.delivery,
+  });

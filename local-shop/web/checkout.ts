@@ -3,7 +3,7 @@ import {html, raw} from 'hono/html';
 import {findCart, orderedGoods, type ShopCart} from '../storefront/carts';
 import {customerOfToken} from '../storefront/tokens';
 import type {Address, Customer, Order, ShopContext, World} from '../types';
-import {billTable, orderSummary} from './bill';
+import {cartBill, orderSummary} from './bill';
 import {layout} from './layout';
 
 interface Contact {
@@ -72,12 +72,7 @@ const checkoutPage = (cart: ShopCart, contact: Contact, problem = '') =>
           <label class="choice"><input type="radio" name="payment" value="COD" />Pay on delivery</label>
         </div>
         <h2>Your order</h2>
-        ${billTable({
-          lines: cart.lines.map((line) => ({...line, title: line.product.title})),
-          discounts: cart.discounts.map(({code, discount, amount}) => ({title: code ?? discount.title, amount})),
-          delivery: cart.delivery,
-          total: cart.total + cart.delivery,
-        })}
+        ${cartBill(cart)}
         <button>Pay now</button>
       </form>`,
   );

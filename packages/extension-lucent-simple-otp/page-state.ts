@@ -33,6 +33,3 @@ export const setOnPage = ({coreDispatch}: ActionContext, name: string, value: un
   coreDispatch?.({type: 'SET_VALUE', name, value});
 
 export const numberOf = (phone: CodeForm['phone']): string | undefined => (typeof phone === 'object' ? phone?.formated : phone);
-
-export const openWithData = (context: ActionContext, pageId: string, pageData: object) =>
-  context.handleAction({action: 'OPEN_INAPP_PAGE', pageId, params: {pageData}}, context);

@@ -9,7 +9,7 @@ import {LoginCard} from './login-card';
 import {codePages, loginPages} from './pages';
 import {ResendButton} from './resend-button';
 import {LUCENT_REQUEST_EMAIL_OTP, LUCENT_REQUEST_MOBILE_OTP} from './sending';
-import {type LucentSettings, setSettings} from './settings';
+import {getSettings, setSettings} from './settings';
 import {LUCENT_DEBUG_SIGNUP, LUCENT_UPDATE_USER, LUCENT_VERIFY_EMAIL_OTP, LUCENT_VERIFY_MOBILE_OTP} from './verifying';
 
 /** Signs shoppers in with a code that an outside service sends to their phone or e-mail address. */
@@ -17,8 +17,8 @@ export const lucentPlugin: PluginDefinition = {
   id: 'lucent-simple-otp',
   name: 'Lucent-simple-otp',
   activate(entry) {
-    const settings: LucentSettings = entry.settings ?? {};
-    setSettings(settings);
+    setSettings(entry.settings);
+    const settings = getSettings();
     setShop(settings.shop_name);
     corvana.pages.registerPages(codePages());
     if (isExactlyTrue(settings.use_login_ui)) corvana.pages.registerPages(loginPages());

@@ -1,9 +1,10 @@
 /** Asking for a code from a page's form, or again from the page that waits for it. */
 import {tell} from '#/commerce/customer/tell';
+import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {isSuccess, type LucentOtpResponse, requestOtp} from './client';
-import {numberOf, openWithData, pageOf, setOnPage} from './page-state';
+import {numberOf, pageOf, setOnPage} from './page-state';
 
 const CODE_PAGE = 'LucentEmailOtpVerify';
 const UNKNOWN_NUMBER = 'No customer found.';

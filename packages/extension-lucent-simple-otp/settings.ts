@@ -1,3 +1,5 @@
+import {settingsHolder} from '#/plugins/settings-holder';
+
 export interface LucentSettings {
   shop_name?: string;
   /** Exactly true: the plugin brings the pages "LoginOptions" and "AccountDetails" too. */
@@ -7,10 +9,4 @@ export interface LucentSettings {
   phone_number_digit_count?: number | string;
 }
 
-let settings: LucentSettings = {};
-
-export function setSettings(given: LucentSettings): void {
-  settings = given;
-}
-
-export const getSettings = (): LucentSettings => settings;
+export const {setSettings, getSettings} = settingsHolder<LucentSettings>();

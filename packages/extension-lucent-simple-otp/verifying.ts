@@ -1,8 +1,9 @@
 /** From a typed code to the customer's sign-in, by way of the account form where there is no account yet. */
 import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
+import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {type Channel, isSuccess, type LucentOtpResponse, multipassTokenOf, updateCustomer, verifyOtp} from './client';
-import {type CodeForm, numberOf, openWithData, pageOf, setOnPage} from './page-state';
+import {type CodeForm, numberOf, pageOf, setOnPage} from './page-state';
 
 const INCORRECT = 'Incorrect OTP please try again';
 const ATTEMPTS = 3;

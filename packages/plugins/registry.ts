@@ -1,11 +1,13 @@
 /** The plugins that the app carries. Which of them run, and in which order, is told by the shop's configuration. */
 import {registerPlugin} from '#/corvana-core/plugins/plugins';
+import {corvana} from '#/corvana-core/registry/corvana';
 import {appsflyerPlugin} from '#/extension-appsflyer/plugin';
 import {cartProgressBarPlugin} from '#/extension-cart-progress-bar/plugin';
 import {clevertapPlugin} from '#/extension-clevertap/plugin';
 import {countdownTimerPlugin} from '#/extension-countdown-timer/plugin';
 import {curatedCombinationsPlugin} from '#/extension-curated-combinations/plugin';
 import {findifyPlugin} from '#/extension-findify/plugin';
+import {oneClickCheckoutPlugin} from '#/extension-go-kwik-checkout/plugin';
 import {floatButtonPlugin} from '#/extension-home-float-button/plugin';
 import {notificationModalPlugin} from '#/extension-in-app-notification-modal/plugin';
 import {lucentPlugin} from '#/extension-lucent-simple-otp/plugin';
@@ -44,12 +46,20 @@ import {platformDemoPlugin} from './corvana-platform-demo/plugin';
 import {recentlyViewedPlugin} from './corvana-recently-viewed/plugin';
 import {cartLimitPlugin} from './corvana-shopify-cart-limit/plugin';
 import {shopifyWishlistPlugin} from './corvana-shopify-wishlist/plugin';
+import {uiLibPlugin} from './corvana-ui-lib/plugin';
 import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
+import {customOtpLoginPlugin} from './custom-otp-login/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
 import {deepLinkingPlugin} from './deep-linking/plugin';
+import {facebookLoginPlugin} from './facebook-login/plugin';
+import {LOGIN_USER_VIA_FACEBOOK} from './facebook-login/sign-in';
 import {firebaseAnalyticsPlugin} from './firebase-analytics/plugin';
+import {firebaseOtpLoginPlugin} from './firebase-otp-login/plugin';
 import {remoteConfigPlugin} from './firebase-remote-config/plugin';
+import {googleLoginPlugin} from './google-login/plugin';
+import {LOGIN_USER_VIA_GOOGLE} from './google-login/sign-in';
+import {growavePlugin} from './growave/plugin';
 import {gumstackPlugin} from './gumstack/plugin';
 import {inAppReviewPlugin} from './in-app-review/plugin';
 import {instaFeedPlugin, registerInstaFeedAction} from './insta-feed/plugin';
@@ -69,6 +79,7 @@ import {searchHistoryPlugin} from './search-history/plugin';
 import {sesamiBookingPlugin} from './sesami-booking/plugin';
 import {sezzleInPlugin} from './sezzle-in/plugin';
 import {shopifyBasePlugin} from './shopify/plugin';
+import {multipassPlugin} from './shopify_multipass/plugin';
 import {colourVariationsPlugin} from './shopify-custom-variations/plugin';
 import {orderCustomizePlugin} from './shopify-order-customize/plugin';
 import {stampedReviewsPlugin} from './stamped-reviews/plugin';
@@ -83,6 +94,8 @@ const legacyPluginRegistry = [
   cmCommercePlugin,
   looxReviewsPlugin,
   metaFieldsPlugin,
+  growavePlugin,
+  multipassPlugin,
   orderEasePlugin,
   sezzleInPlugin,
   advancedStylesPlugin,
@@ -98,6 +111,11 @@ const pluginRegistry = [
   orderCustomizePlugin,
   filterCustomizationPlugin,
   firebaseAnalyticsPlugin,
+  googleLoginPlugin,
+  facebookLoginPlugin,
+  uiLibPlugin,
+  customOtpLoginPlugin,
+  firebaseOtpLoginPlugin,
   developerModePlugin,
   sesamiBookingPlugin,
   workflowPlugin,
@@ -144,6 +162,7 @@ const installedExtensions = [
   appsflyerPlugin,
   clevertapPlugin,
   contloPlugin,
+  oneClickCheckoutPlugin,
   lucentPlugin,
   pdpBundlePlugin,
   countdownTimerPlugin,
@@ -160,6 +179,9 @@ export function registerPlugins(): void {
   registerCmCommercePages();
   registerInstaFeedAction();
   for (const plugin of [...legacyPluginRegistry, ...pluginRegistry]) registerPlugin(plugin);
+  // Pages and hooks of the store may name these under any configuration.
+  corvana.actions.registerActions({LOGIN_USER_VIA_GOOGLE, LOGIN_USER_VIA_FACEBOOK});
+  uiLibPlugin.activate({id: uiLibPlugin.id, settings: {}});
   // Whatever the configuration says: the app may crash before that has come.
   crashlyticsPlugin.activate({id: crashlyticsPlugin.id, settings: {}});
 }

@@ -15,6 +15,13 @@ const signUp = (emailLabel: string): Step[] => [
 ];
 const first = {firstStart: true};
 const older = {...first, switches: ['older-sign-up']};
+const others = {switches: ['other-sign-ins'], open: {action: 'OPEN_LOGIN_PAGE'}};
+const byPhone = (number: string): Step[] => [
+  {tap: 'Continue with Phone Number'},
+  ...fill({'mobile-number': number}),
+  {tap: 'Send OTP'},
+];
+const sharedNumber = [...byPhone('9000000003'), ...fill({'otp-field': '123456'}), {tap: 'tara@velmora.example'}];
 
 export const signInStops: Stop[] = [
   {name: 'onboarding first screen', ...first, shows: ['Login to continue', 'Login Later']},
@@ -48,5 +55,35 @@ export const signInStops: Stop[] = [
     open: page('CustomSignUpDebug'),
     steps: [{tap: 'Create Account'}],
     shows: ['First name'],
+  },
+  {
+    name: 'sign-in other ways',
+    ...others,
+    steps: [{tap: 'Continue with Google'}],
+    shows: ['Continue with Facebook', 'Meera Iyer'],
+  },
+  {name: 'sign-in other code', ...others, steps: byPhone('9876543210'), shows: ['Enter OTP sent to your Mobile Number']},
+  {name: 'sign-in other profiles', ...others, steps: sharedNumber, shows: ['kiran@velmora.example', 'New Email']},
+  {
+    name: 'sign-in other account',
+    ...others,
+    steps: [...sharedNumber, {tap: 'Continue'}],
+    shows: ['+919000000003', 'Create Account'],
+  },
+  {
+    name: 'sign-in other by Growave',
+    ...others,
+    switches: ['growave'],
+    steps: [{tap: 'Continue with Facebook'}, {tap: 'Asha Rao'}],
+    shows: ['Welcome back, Asha'],
+  },
+  // What the provider's page holds is out of the tour's sight; a journey pays there.
+  {
+    name: 'one-click checkout',
+    switches: ['one-click'],
+    signedIn: 'asha',
+    cart: {'tug-rope': 2},
+    open: {action: 'START_CHECKOUT'},
+    shows: [/^/],
   },
 ];

@@ -6,7 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {PageState} from '#/corvana-core/types';
 import type {ShopifyCart} from '../types';
 
-/** By the address that the page was opened with. */
+/** By the address that the page was opened with, or by the cart's id where the page is given only that. */
 const cartsOfPages = new Map<string, ShopifyCart>();
 
 export function rememberCheckoutPage(address: string, cart: ShopifyCart): void {
@@ -15,12 +15,13 @@ export function rememberCheckoutPage(address: string, cart: ShopifyCart): void {
 
 interface CheckoutPage {
   source?: {uri?: string};
+  cartId?: string;
 }
 
 export function cartOfPage(pageState: PageState | undefined): ShopifyCart | undefined {
   const {currentAction, blockData} = pageState ?? {};
   const page = (currentAction?.pageData ?? blockData) as CheckoutPage | null | undefined;
-  return cartsOfPages.get(page?.source?.uri ?? '');
+  return cartsOfPages.get(page?.source?.uri ?? page?.cartId ?? '');
 }
 
 /** The cart that the checkout sheet has ordered, when it was not the shopper's. It is handed out once. */

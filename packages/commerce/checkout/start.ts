@@ -10,7 +10,7 @@ import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
 import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
-import {getCurrentCart} from '../cart/stored-cart';
+import {getCurrentCart, isStored} from '../cart/stored-cart';
 import {isCartBuyerIdentityUpdateOnCheckoutEnabled, isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import {withoutKey} from '../shop/ids';
 import type {LegacyCart, ShopifyCart} from '../types';
@@ -18,6 +18,7 @@ import {isCartAsShown} from './cart-as-shown';
 import {rememberCheckout} from './missed-order';
 import {checkoutPage, otherCheckout} from './open-checkout';
 import {autoSelectShippingMethod, isGuestCheckoutAllowed, isNativeCheckout, isNativeShippingMethodChooser} from './options';
+import {cartOfPage} from './ordered-cart';
 import {shopifyCheckout} from './sheet';
 
 interface StartParams {
@@ -110,11 +111,14 @@ export async function startCheckout({params}: Action, context: ActionContext): P
 }
 
 /** The checkout's page at once, whatever the shop has set. */
-export async function openCheckoutPage({params}: Action, {handleAction}: ActionContext): Promise<unknown> {
-  const {webUrl} = storedView() ?? {};
+export async function openCheckoutPage({params}: Action, {handleAction, pageState}: ActionContext): Promise<unknown> {
+  // Another checkout may hand over a product that is bought at once.
+  const ofPage = cartOfPage(pageState);
+  const other = ofPage && !isStored(ofPage) ? ofPage : undefined;
+  const webUrl = other ? other.checkoutUrl : storedView()?.webUrl;
   if (!webUrl) return undefined;
-  const cart = getCurrentCart();
-  rememberCheckout(cart);
+  const cart = other ?? getCurrentCart();
+  if (!other) rememberCheckout(cart);
   const page = checkoutPage(webUrl, getUser()?.accessToken, cart);
   return handleAction({...page, params: {replacePage: Boolean(params?.replacePage)}});
 }

@@ -42,6 +42,7 @@ export interface PlainInputAttributes extends TextAttributes {
   /** The page value that gets the trimmed text. */
   name?: string;
   value?: string | number;
+  autoFocus?: boolean;
   editable?: boolean;
   __corvanaCustomStyles?: FieldSlots;
 }
@@ -72,6 +73,7 @@ export function PlainInput({look, attributes, clientId, onChangeText, ...props}:
         ...(type === 'email-address' && {keyboardType: 'email-address'}),
         value: value === undefined || value === null ? undefined : String(value),
         editable: editable !== false,
+        autoFocus: attributes.autoFocus,
         onChangeText: onChangeText ?? write,
       }}
     />

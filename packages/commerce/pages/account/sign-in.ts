@@ -148,7 +148,7 @@ const newPassword = () =>
 /** Plugins add their own ways to sign in to the inner blocks of "login-layout". */
 const waysToSignIn = (): InAppPageDefinition => ({
   title: ' ',
-  attributes: {renderType: 'normal', rootContainerStyle: FILL, contentContainerStyle: CENTRED},
+  attributes: {renderType: 'normal', rootContainerStyle: FILL, contentContainerStyle: {...CENTRED, paddingHorizontal: 0}},
   blocks: [
     logo(250, 100),
     anchored(
@@ -163,13 +163,13 @@ const waysToSignIn = (): InAppPageDefinition => ({
             featureImg: pictures.envelope(),
             imageResize: 'contain',
             fontColor: '#ffffff',
-            containerStyle: {backgroundColor: '#A9AEB7'},
+            containerStyle: {marginHorizontal: spacing.base, backgroundColor: '#A9AEB7'},
             corvanaAction: openPage('Register'),
           }),
           block('corvana/actionbar', {
             testId: 'login-option',
             title: 'Login to an existing account',
-            containerStyle: {backgroundColor: '#ffffff'},
+            containerStyle: {marginHorizontal: spacing.base, backgroundColor: '#ffffff'},
             corvanaAction: openPage('LoginPage'),
           }),
         ],

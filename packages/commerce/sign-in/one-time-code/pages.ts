@@ -1,6 +1,6 @@
 /** What the pages of the sign-ins by code are put together from. */
 import {getOption} from '#/corvana-core/settings/build-config';
-import type {Action, Block, BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
+import type {Action, ActionContext, Block, BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
 import {anchored, around, block, FULL_SCREEN, ON_WHITE, primaryColors} from '../../pages/parts';
 
 export const loginLogo = (width: number, height: number, style?: object): Block =>
@@ -109,3 +109,6 @@ export function mailedCodeBlocks(): Block[] {
     }),
   ];
 }
+
+export const openWithData = (context: ActionContext, pageId: string, pageData: object) =>
+  context.handleAction({action: 'OPEN_INAPP_PAGE', pageId, params: {pageData}}, context);
