@@ -20,6 +20,7 @@ const OF_OTHER_SHOPS = 'a built-in page keeps its place for configurations that 
 
 /** Names that a page holds and no package draws. */
 export const blocksWithoutView: Record<string, string> = {
+  'curated-combinations/dot': 'The picture reads its dots from its inner blocks and draws them itself.',
   'corvana/CartCard': OF_OTHER_SHOPS,
   'corvana/appImage': OF_OTHER_SHOPS,
   'corvana/tabs': OF_OTHER_SHOPS,

@@ -35,6 +35,7 @@ export const showcasePages = (world: World) => [
     heading('More to try'),
     row('Tell me when the Plush Duck is back', {action: 'SEND_PRODUCT_ALERTS'}),
     row('Bundles', {action: 'OPEN_STYLE_WITH'}),
+    row('Login with a mailed code', openPage('LucentEmailOtpRequest')),
     row('Talk to us by video', openPage('video-call-sample')),
   ]),
   page('video-call-sample', 'Talk to us', [
