@@ -26,13 +26,9 @@ export const blocksWithoutView: Record<string, string> = {
   'corvana/tabs': OF_OTHER_SHOPS,
   'corvana/tab-item': OF_OTHER_SHOPS,
   'corvana/actionBlock': OF_OTHER_SHOPS,
-  'corvana/post-item': OF_OTHER_SHOPS,
-  'corvana/post-header': OF_OTHER_SHOPS,
   'corvana/dynamic-form': OF_OTHER_SHOPS,
   'corvana/order-detail-header': OF_OTHER_SHOPS,
 
-  'corvana/CartCoupon': "the coupon app's page names it, and no package has such a view",
-  'corvana/coupon-block': 'as above',
   'corvana/basic-tab': 'the tab block around it reads it as data',
   'corvana/tab': 'as above',
   'corvana/nav-tabs': 'the tab navigator reads it as data',

@@ -20,6 +20,7 @@ import {productStops} from './stops/products';
 import {integrationStops, providerStops} from './stops/providers';
 import {returnStops} from './stops/returns';
 import {signInStops} from './stops/sign-in';
+import {templateStops} from './stops/templates';
 import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
 import {trackingStops} from './stops/tracking';
@@ -35,6 +36,7 @@ export const stops: Stop[] = [
   ...addressStops,
   ...listStops,
   ...kitStops,
+  ...templateStops,
   ...pluginStops,
   ...extraStops,
   ...providerStops,

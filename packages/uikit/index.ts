@@ -1,5 +1,6 @@
 /** The public names of the older UI kit, for remote bundles and outside plugins. Loading them registers nothing. */
 
+export {TabBar} from '#/corvana-ui/tabs/tab-bar';
 export {Modal} from '#/platform/overlays';
 export * from '#/platform/tab-view';
 export * from './components';

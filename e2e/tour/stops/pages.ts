@@ -5,7 +5,6 @@ const cart = {cart: {'brisko-chicken/3 kg': 1}, open: {action: 'OPEN_CART'}};
 const shopPage = (id: number, title: string): Action => ({action: 'OPEN_PAGE', params: {id: `gid://shopify/Page/${id}`, title}});
 const visits = (...pages: [pageId: string, shows: string | RegExp][]): Step[] =>
   pages.flatMap(([pageId, see]) => [{run: page(pageId)}, {see}]);
-const article = {node: {title: 'Monsoon paws', contentHtml: '<p>Dry between the toes, <b>every time</b>.</p>'}};
 const OLDER_CHECKOUT = /checkout/i;
 
 export const builtInPageStops: Stop[] = inDefaultTheme([
@@ -58,7 +57,7 @@ export const builtInPageStops: Stop[] = inDefaultTheme([
   {
     name: 'pages blog',
     open: {action: 'OPEN_BLOG_CATEGORY_LIST'},
-    steps: [{tap: 'Pet care'}, {run: {action: 'OPEN_POST_DETAIL_PAGE', params: {pageData: article}}}],
+    steps: [{tap: 'Pet care'}, {tap: 'Monsoon paws'}],
     shows: [/Dry between the toes/],
   },
   {

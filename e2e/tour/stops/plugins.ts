@@ -55,7 +55,12 @@ export const pluginStops: Stop[] = inDefaultTheme([
     // The title alone: the rest is the shop's web page.
     shows: [/^Orders\s*$/],
   },
-  {name: 'plugins coupon app', switches: ['coupon-app'], open: {action: 'OPEN_CART_COUPON_LIST'}, shows: ['Available Coupons']},
+  {
+    name: 'plugins coupon app',
+    switches: ['coupon-app'],
+    open: {action: 'OPEN_CART_COUPON_LIST'},
+    shows: ['Available Coupons', 'SAVE10'],
+  },
   {name: 'plugins form', open: page('FormList'), shows: ['Mobile Number']},
   // The screen is one picture: no text of the app may be left.
   {name: 'plugins forced update', switches: ['forced-update'], steps: [{tap: 'Update the app'}], shows: [/^$/]},

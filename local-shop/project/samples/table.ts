@@ -13,6 +13,7 @@ import {pluginSamples} from './plugins';
 import {rendererSamples} from './renderer';
 import {block, heading, page, type SamplePage, type Samples} from './sample';
 import {signInSamples} from './sign-in';
+import {templateSamples} from './templates';
 
 /** Pages that nothing else opens, and blocks that have no place in this shop. */
 const groups: Samples[] = [
@@ -27,6 +28,7 @@ const groups: Samples[] = [
   listSamples,
   checkoutSamples,
   kitSamples,
+  templateSamples,
   pluginSamples,
   orderSamples,
   classicOrderSamples,

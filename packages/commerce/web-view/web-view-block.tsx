@@ -41,13 +41,13 @@ interface WebViewAttributes extends SourceAttributes, BackIcon, Pick<WebViewHost
   withoutBridge?: boolean;
 }
 
-/** Any web page inside a screen of the app. */
-export function CorvanaWebView({attributes, onAction}: BlockViewProps<WebViewAttributes>) {
+/** Any web page inside a screen of the app. Where code embeds it and gives a `url`, media wait for a tap. */
+export function CorvanaWebView({attributes, onAction, url}: BlockViewProps<WebViewAttributes> & {url?: string}) {
   const source = useWebViewSource(attributes, onAction);
   return attributes.autoHeight ? (
     <AutoHeightPage source={source} />
   ) : (
-    <HostedPage attributes={attributes} onAction={onAction} source={source} />
+    <HostedPage attributes={attributes} onAction={onAction} source={source} mediaNeedsGesture={Boolean(url)} />
   );
 }
 
@@ -55,9 +55,10 @@ interface HostedPageProps {
   attributes: WebViewAttributes;
   onAction: OnAction;
   source: WebViewSource | undefined;
+  mediaNeedsGesture: boolean;
 }
 
-function HostedPage({attributes, onAction, source}: HostedPageProps) {
+function HostedPage({attributes, onAction, source, mediaNeedsGesture}: HostedPageProps) {
   const {urlListener, navigationFilter, getOnBackButtonPressFunction, height, injectedJavaScript, withoutBridge} = attributes;
   const hasLeft = useRef(false);
   const host = useWebViewHost({
@@ -104,6 +105,7 @@ function HostedPage({attributes, onAction, source}: HostedPageProps) {
         origins={origins.length > 0 ? origins : undefined}
         userAgent={attributes.userAgent}
         geolocation={geolocation}
+        mediaNeedsGesture={mediaNeedsGesture}
         hardwareAcceleration={!isSoftwareDrawn}
       />
     </View>

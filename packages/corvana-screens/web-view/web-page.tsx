@@ -1,7 +1,8 @@
 import {useState} from 'react';
-import {StyleSheet, View} from '#/platform/views';
+import {StyleSheet} from '#/platform/views';
 import {WebView, type WebViewProps} from '#/platform/web-view';
 import type {WebViewHost} from './host';
+import {LoadingBar} from './loading-bar';
 
 type Settings = Omit<WebViewProps, 'source' | 'style' | 'handle' | 'onBeforeLoad' | 'onNavigate' | 'onMessage'>;
 
@@ -11,7 +12,7 @@ export function WebPage({host, showsProgress = true, ...settings}: Settings & {h
   const [progress, setProgress] = useState(0);
   return (
     <>
-      {loading && showsProgress ? <View testID="web-view-progress" style={[styles.bar, {width: `${progress * 100}%`}]} /> : null}
+      {loading && showsProgress ? <LoadingBar color="#ff8300" percent={progress} /> : null}
       {host.source ? (
         <WebView
           {...settings}
@@ -31,6 +32,5 @@ export function WebPage({host, showsProgress = true, ...settings}: Settings & {h
 }
 
 const styles = StyleSheet.create({
-  bar: {height: 3, backgroundColor: '#ff8300'},
   page: {flex: 1, opacity: 0.99},
 });

@@ -1,14 +1,13 @@
-import {useEffect, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {TextInput} from '#/platform/input';
 import {View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
-import {useBusy} from '../buttons/use-busy';
 import {AppModal} from '../controls/app-modal';
 import {Button} from '../controls/button';
 import {TitleRow} from '../sheets/title-row';
+import {useOrderNote} from './use-order-note';
 
 /** The note for the order, and a sheet to write it. A text that was not saved is there when the sheet opens again. */
 export function OrderNotes({attributes, onAction}: BlockViewProps<{orderNote?: string | null}>) {
@@ -16,18 +15,7 @@ export function OrderNotes({attributes, onAction}: BlockViewProps<{orderNote?: s
   const {styles, theme} = useStyles(sheet);
   const {colors} = theme;
   const {t} = useTexts();
-  const [note, setNote] = useState(orderNote);
-  const [isOpen, setIsOpen] = useState(false);
-  const [isSaving, run] = useBusy();
-  useEffect(() => setNote(orderNote), [orderNote]);
-
-  const close = () => setIsOpen(false);
-  const save = () =>
-    run(async () => {
-      await onAction({action: 'ADD_ORDER_NOTE', params: {orderNote: note}});
-      close();
-    }).catch((error: unknown) => console.error('The note was not saved:', error));
-
+  const {note, setNote, isOpen, open, close, isSaving, save} = useOrderNote(orderNote, onAction);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -46,7 +34,7 @@ export function OrderNotes({attributes, onAction}: BlockViewProps<{orderNote?: s
         color={colors.lightText}
         title={note ? 'Edit Note' : 'Add Note'}
         testId={note ? 'edit-note-button' : 'add-note-button'}
-        onPress={() => setIsOpen(true)}
+        onPress={open}
       />
 
       <AppModal place="bottom" visible={isOpen} onClose={close} style={styles.sheet}>

@@ -92,13 +92,15 @@ interface FormTextInputProps extends FieldBlockProps<FormInputAttributes> {
   trims?: boolean;
 }
 
+export const isEditable = (lock: unknown) => lock !== true && lock !== 'true' && lock !== 'disabled';
+
 /** Shows and writes one value of a form. */
 export function FormTextInput({look, lock, trims, ...field}: FormTextInputProps) {
   const {attributes, coreDispatch, clientId} = field;
   const [value, setValue] = useFormValue(attributes, coreDispatch);
   const [typed, setTyped] = useState('');
   const stored = textOf(value) ?? '';
-  const isReadOnly = lock === true || lock === 'true' || lock === 'disabled';
+  const isReadOnly = !isEditable(lock);
 
   function write(entered: unknown) {
     const text = textOf(entered) ?? '';

@@ -1,22 +1,24 @@
-import {memo, useContext, useMemo} from 'react';
+import {type ComponentType, memo, useContext, useMemo} from 'react';
 import {useInAppPage} from '#/corvana-core/pages/use-in-app-page';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
 import {InlinePagesAround} from '#/corvana-screens/page/pages-around';
 import {StyleSheet} from '#/platform/views';
-import {Layout} from '../atoms/layout';
+import {Layout, type LayoutProps} from '../atoms/layout';
 
-type Props = Pick<BlockViewProps<{pageId?: string}>, 'attributes' | 'currentAction' | 'onAction'>;
+type Props = Pick<BlockViewProps<{pageId?: string}>, 'attributes' | 'currentAction' | 'onAction'> & {
+  Frame?: ComponentType<LayoutProps>;
+};
 
 /** Another page inside this one. It has no screen of its own: its blocks read and write the state of the host. */
-export const InAppPage = memo(function InAppPage({attributes: {pageId = ''}, currentAction, onAction}: Props) {
+export const InAppPage = memo(function InAppPage({attributes: {pageId = ''}, currentAction, onAction, Frame = Layout}: Props) {
   const around = useContext(InlinePagesAround);
   const carried = around.includes(currentAction?.inAppPage) ? undefined : currentAction?.inAppPage;
   const [{loading, inAppPage}, reload] = useInAppPage({pageId, action: carried && currentAction});
   const aroundBlocks = useMemo(() => (carried ? [...around, carried] : around), [around, carried]);
   return (
-    <Layout
+    <Frame
       loading={loading && !inAppPage?.blocks}
       loadingLayout={pageId === 'home' ? 'home' : textOf(inAppPage?.attributes?.loadingLayout)}
       style={styles.page}
@@ -30,7 +32,7 @@ export const InAppPage = memo(function InAppPage({attributes: {pageId = ''}, cur
           onRefresh={inAppPage?.attributes?.enablePullRefresh ? reload : undefined}
         />
       </InlinePagesAround>
-    </Layout>
+    </Frame>
   );
 });
 

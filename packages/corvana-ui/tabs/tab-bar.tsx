@@ -1,4 +1,4 @@
-import {StyleSheet, View} from '#/platform/views';
+import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
@@ -13,14 +13,22 @@ export interface TabBarAttributes {
   scrollable?: boolean;
 }
 
+/** What the kit's bar does in its own way. Frame and button count only for a framed bar. */
+export interface TabBarLook {
+  label?: TextStyle;
+  frame?: ViewStyle;
+  button?: ViewStyle;
+}
+
 interface TabBarProps {
+  look?: TabBarLook;
   attributes: TabBarAttributes;
   tabs: {key: string; title: string}[];
   index: number;
   onIndex(index: number): void;
 }
 
-export function TabBar({attributes: {themeColor, bgColor, buttonTab, scrollable}, tabs, index, onIndex}: TabBarProps) {
+export function TabBar({attributes: {themeColor, bgColor, buttonTab, scrollable}, tabs, index, onIndex, look}: TabBarProps) {
   const {ink, line, shade} = useSurface();
   // A ground that the page gives is made for the dark labels.
   const onGround = (color: string) => (bgColor ? color : ink(color));
@@ -29,7 +37,7 @@ export function TabBar({attributes: {themeColor, bgColor, buttonTab, scrollable}
   return (
     <View
       accessibilityRole="tablist"
-      style={[styles.bar, buttonTab && [styles.framed, {borderColor: line()}], {backgroundColor}]}
+      style={[styles.bar, buttonTab && [styles.framed, {borderColor: line()}, look?.frame], {backgroundColor}]}
     >
       {tabs.map(({key, title}, place) => (
         <AppTouchable
@@ -40,11 +48,11 @@ export function TabBar({attributes: {themeColor, bgColor, buttonTab, scrollable}
           style={[
             styles.tab,
             scrollable ? styles.narrow : styles.even,
-            buttonTab ? styles.button : styles.underlined,
+            buttonTab ? [styles.button, look?.button] : styles.underlined,
             place === index && mark,
           ]}
         >
-          <ThemeText numberOfLines={1} color={buttonTab && place === index ? '#f8f6f2' : onGround('#231f20')}>
+          <ThemeText numberOfLines={1} style={look?.label} color={buttonTab && place === index ? '#f8f6f2' : onGround('#231f20')}>
             {title}
           </ThemeText>
         </AppTouchable>

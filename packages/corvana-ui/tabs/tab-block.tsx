@@ -5,7 +5,7 @@ import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
 import {useWindowSize} from '#/platform/device';
 import {TabView} from '#/platform/tab-view';
-import {TabBar, type TabBarAttributes} from './tab-bar';
+import {TabBar, type TabBarAttributes, type TabBarLook} from './tab-bar';
 
 /** Tabs over pages that can be swiped. Each inner block is a tab, with a `label` and the `pageId` of its page. */
 export function TabBlock({
@@ -13,7 +13,8 @@ export function TabBlock({
   innerBlocks,
   onAction,
   currentAction,
-}: BlockViewProps<TabBarAttributes & {swipeEnabled?: unknown}>) {
+  look,
+}: BlockViewProps<TabBarAttributes & {swipeEnabled?: unknown}> & {look?: TabBarLook}) {
   const {width} = useWindowSize();
   const [index, setIndex] = useState(0);
   const tabs = useMemo(
@@ -35,7 +36,7 @@ export function TabBlock({
       onIndex={setIndex}
       swipe={Boolean(swipeEnabled)}
       width={width}
-      bar={<TabBar attributes={attributes} tabs={tabs} index={chosen} onIndex={setIndex} />}
+      bar={<TabBar look={look} attributes={attributes} tabs={tabs} index={chosen} onIndex={setIndex} />}
       draw={(key) => (
         <TabContent block={tabs.find((tab) => tab.key === key)?.block} onAction={onAction} currentAction={currentAction} />
       )}

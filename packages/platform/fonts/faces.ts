@@ -15,12 +15,19 @@ import latoItalic from '@expo-google-fonts/lato/400Regular_Italic/Lato_400Regula
 import latoBold from '@expo-google-fonts/lato/700Bold/Lato_700Bold.ttf';
 import latoBlack from '@expo-google-fonts/lato/900Black/Lato_900Black.ttf';
 import latoBlackItalic from '@expo-google-fonts/lato/900Black_Italic/Lato_900Black_Italic.ttf';
+import loraRegular from '@expo-google-fonts/lora/400Regular/Lora_400Regular.ttf';
+import loraMedium from '@expo-google-fonts/lora/500Medium/Lora_500Medium.ttf';
+import loraBold from '@expo-google-fonts/lora/700Bold/Lora_700Bold.ttf';
+import notoSansRegular from '@expo-google-fonts/noto-sans/400Regular/NotoSans_400Regular.ttf';
+import notoSansBold from '@expo-google-fonts/noto-sans/700Bold/NotoSans_700Bold.ttf';
 import nunitoRegular from '@expo-google-fonts/nunito/400Regular/Nunito_400Regular.ttf';
 import nunitoSemiBold from '@expo-google-fonts/nunito/600SemiBold/Nunito_600SemiBold.ttf';
 import nunitoExtraBold from '@expo-google-fonts/nunito/800ExtraBold/Nunito_800ExtraBold.ttf';
 import nunitoSansRegular from '@expo-google-fonts/nunito-sans/400Regular/NunitoSans_400Regular.ttf';
 import nunitoSansSemiBold from '@expo-google-fonts/nunito-sans/600SemiBold/NunitoSans_600SemiBold.ttf';
 import nunitoSansBold from '@expo-google-fonts/nunito-sans/700Bold/NunitoSans_700Bold.ttf';
+import ralewayRegular from '@expo-google-fonts/raleway/400Regular/Raleway_400Regular.ttf';
+import ralewayBold from '@expo-google-fonts/raleway/700Bold/Raleway_700Bold.ttf';
 
 /** What the first screen is written in. */
 export const firstFaces: Record<string, number> = {
@@ -74,19 +81,20 @@ export const faces: Record<string, number> = {
   'Onest-Regular': interRegular,
   'Onest-Medium': interMedium,
   'Onest-Bold': interBold,
-  'Lora-Regular': latoRegular,
-  'Lora-Medium': latoBold,
-  'Lora-Bold': latoBold,
-  'Raleway-Bold': interBold,
+  'Lora-Regular': loraRegular,
+  'Lora-Medium': loraMedium,
+  'Lora-Bold': loraBold,
+  'Raleway-Bold': ralewayBold,
   'GothamRounded-Book': nunitoRegular,
   'Gotham Rounded Book': nunitoRegular,
   'Nunito Sans Regular': nunitoSansRegular,
   'Nunito Sans SemiBold': nunitoSansSemiBold,
   'Nunito Sans Bold': nunitoSansBold,
-  'Noto Sans': interRegular,
-  'Noto Sans Bold': interBold,
-  Raleway: interRegular,
-  'Raleway Bold': interBold,
+  NotoSans: notoSansRegular,
+  'Noto Sans': notoSansRegular,
+  'Noto Sans Bold': notoSansBold,
+  Raleway: ralewayRegular,
+  'Raleway Bold': ralewayBold,
   'Montserrat-LightItalic': latoItalic,
   'Montserrat-MediumItalic': latoItalic,
   'Montserrat-SemiBoldItalic': latoBlackItalic,

@@ -6,10 +6,10 @@ export type {TabViewProps};
 
 const FILL = {flex: 1};
 
-function ChosenTab({tabs, index, draw, bar}: TabViewProps) {
+function ChosenTab({tabs, index, draw, bar, barBelow}: TabViewProps) {
   const key = tabs[index]?.key;
   return (
-    <View style={FILL}>
+    <View style={[FILL, barBelow && {flexDirection: 'column-reverse'}]}>
       {typeof bar === 'string' ? null : bar}
       <View key={key} style={FILL}>
         {key === undefined ? null : draw(key)}

@@ -3,7 +3,7 @@ import {TabView} from 'react-native-tab-view';
 import {isRtl} from '../device';
 import type {TabViewProps} from './types';
 
-export default function Pager({tabs, index, onIndex, draw, swipe = true, bar = 'top', width}: TabViewProps) {
+export default function Pager({tabs, index, onIndex, draw, swipe = true, bar = 'top', barBelow, width}: TabViewProps) {
   const state = useMemo(() => ({index, routes: tabs}), [index, tabs]);
   const isOwnBar = bar !== 'top' && bar !== 'bottom';
   return (
@@ -13,7 +13,7 @@ export default function Pager({tabs, index, onIndex, draw, swipe = true, bar = '
       onIndexChange={onIndex}
       renderScene={({route}) => draw(route.key)}
       renderTabBar={isOwnBar ? () => bar : undefined}
-      tabBarPosition={bar === 'bottom' ? 'bottom' : 'top'}
+      tabBarPosition={bar === 'bottom' || barBelow ? 'bottom' : 'top'}
       swipeEnabled={swipe}
       initialLayout={{width}}
       direction={isRtl() ? 'rtl' : 'ltr'}

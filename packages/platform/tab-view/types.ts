@@ -9,6 +9,8 @@ export interface TabViewProps {
   swipe?: boolean;
   /** The library's own bar at the top or the bottom, or the caller's above the pages. */
   bar?: 'top' | 'bottom' | ReactNode;
+  /** Puts the caller's bar under the pages. */
+  barBelow?: boolean;
   /** Until the view has been measured. */
   width: number;
 }

@@ -61,7 +61,8 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       allowsInlineMediaPlayback
       contentInsetAdjustmentBehavior="automatic"
       showsVerticalScrollIndicator={false}
-      mediaPlaybackRequiresUserAction={false}
+      mediaPlaybackRequiresUserAction={Boolean(props.mediaNeedsGesture)}
+      scrollEnabled={props.scrollEnabled}
       // Fully opaque web views make some Android phones draw nothing, or end the app.
       style={[{opacity: 0.99}, style, autoHeight && {height, flex: 0}]}
       testID={props.testID}

@@ -86,7 +86,7 @@ function Frame(props: WebViewProps) {
         srcDoc={srcDoc}
         // An inline page gets no origin, which keeps it away from what the app stores.
         sandbox={inline === undefined ? `${PAGE_RIGHTS} allow-same-origin` : PAGE_RIGHTS}
-        allow={`autoplay; fullscreen; payment; clipboard-write${geolocation ? '; geolocation' : ''}`}
+        allow={`${props.mediaNeedsGesture ? '' : 'autoplay; '}fullscreen; payment; clipboard-write${geolocation ? '; geolocation' : ''}`}
         data-testid={testID}
         style={{border: 0, width: '100%', height: '100%'}}
         onLoad={() => {

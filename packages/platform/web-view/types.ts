@@ -47,6 +47,10 @@ export interface WebViewProps {
   newWindows?: boolean;
   geolocation?: boolean;
   hardwareAcceleration?: boolean;
+  /** Videos and sounds wait for a tap. */
+  mediaNeedsGesture?: boolean;
+  /** On phones, false keeps the page from scrolling by itself. */
+  scrollEnabled?: boolean;
   /** A page that is made for frames, such as a video in a text: the browser shows it in place, whatever its host. */
   embedded?: boolean;
   /** As high as the page's content. */

@@ -18,6 +18,8 @@ import {type CartLineViewModel, useCartProduct} from './use-cart-product';
 export interface CartCardProps {
   /** They come from the page's cart, so the count is always the cart's own. */
   attributes: {
+    /** Counts only for a card without a line. */
+    title?: string;
     featureImg?: string;
     variation?: string;
     aditionalInfo?: string;
@@ -87,6 +89,23 @@ function SpecialTextBadge(props: CartCardProps) {
 
 /** One line of a cart in the kit's own templates. */
 export function CartCard(props: CartCardProps) {
+  return (props.blockData as {node?: unknown} | undefined)?.node ? <LineCard {...props} /> : <BareCard {...props} />;
+}
+
+/** Without a line there is neither a price nor anything to change. */
+function BareCard({attributes: {title, featureImg}}: CartCardProps) {
+  const {color} = useCvThemeState();
+  return (
+    <View style={[styles.card, {backgroundColor: color.white, borderColor: color.light}]}>
+      <AppImage uri={featureImg} style={styles.picture} />
+      <CorvanaText status="demiDark" numberOfLines={2} style={styles.column}>
+        {title}
+      </CorvanaText>
+    </View>
+  );
+}
+
+function LineCard(props: CartCardProps) {
   const {attributes, blockData, onAction} = props;
   const {featureImg, variation, aditionalInfo, specialText, count, __corvanaCustomStyles: slots} = attributes;
   const {color} = useCvThemeState();

@@ -21,7 +21,7 @@ import {useCvThemeState} from '../theme/theme-provider';
 const BoxLabel = (text: FieldTextProps) => <CorvanaText category="bodySubText" numberOfLines={1} {...text} />;
 const SmallText = (text: FieldTextProps) => <CorvanaText category="highlighter2" {...text} />;
 
-function useLook(shape: FieldShape, more?: (tokens: FieldLook['tokens']) => Partial<FieldLook>): FieldLook {
+export function useFieldLook(shape: FieldShape, more?: (tokens: FieldLook['tokens']) => Partial<FieldLook>): FieldLook {
   const tokens = useCvThemeState();
   return {shape, tokens, Label: shape === 'box' ? BoxLabel : SmallText, Caption: SmallText, ...more?.(tokens)};
 }
@@ -41,7 +41,7 @@ export function Input({styleType, clientId, name: _name, autoCompleteType, __cor
   const {label, type, status, leftIcon, rightIcon, caption, captionIcon, ...input} = props;
   return (
     <TextField
-      look={useLook('box')}
+      look={useFieldLook('box')}
       dressing={{label, type, status, leftIcon, rightIcon, caption, captionIcon}}
       isReadOnly={input.editable === false}
       isBare={styleType === 'noContainer'}
@@ -52,12 +52,12 @@ export function Input({styleType, clientId, name: _name, autoCompleteType, __cor
 }
 
 export function InputBlock({attributes, pageDispatch, clientId}: Omit<PlainInputProps, 'onChangeText'>) {
-  const look = useLook('box', ({spacing}) => ({radius: spacing.nano}));
+  const look = useFieldLook('box', ({spacing}) => ({radius: spacing.nano}));
   return <PlainInput {...{look, attributes, pageDispatch, clientId}} />;
 }
 
 export function FloatingLabelInput({attributes, ...props}: FieldBlockProps<Omit<FloatingLabelAttributes, 'autoAction'>>) {
-  const look = useLook('corner', ({color}) => ({activeLine: color.demiDark}));
+  const look = useFieldLook('corner', ({color}) => ({activeLine: color.demiDark}));
   return <FormTextInput {...props} attributes={{...attributes, autoAction: undefined}} look={look} lock={attributes.disabled} />;
 }
 
