@@ -110,6 +110,8 @@ export async function startShop({port = 0, switches: first = [], print = () => {
       return response;
     },
   }) as Server;
+  // A client in this very process can be too busy to notice that an idle connection was closed, and would lose its next request.
+  server.keepAliveTimeout = 120_000;
   await listen(server, port);
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
 

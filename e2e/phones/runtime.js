@@ -9,5 +9,7 @@ module.exports = class PhoneRuntime extends Runtime {
     for (const file of this._moduleRegistry.keys()) {
       if (own.some((folder) => file.startsWith(folder))) this._moduleRegistry.delete(file);
     }
+    // Each start gets a device of its own, or what the closed app still writes would reach the new one.
+    for (const mock of this._mockRegistry.keys()) if (mock.includes('expo-sqlite')) this._mockRegistry.delete(mock);
   }
 };

@@ -16,6 +16,7 @@ export const undrawnBlocks: Record<string, string> = {
   'corvana/shopify-product-customize-buttons': 'hands over to a block that no package draws',
 };
 
+const READ_AS_DATA = 'the block around it reads it as data';
 const OF_OTHER_SHOPS = 'a built-in page keeps its place for configurations that bring this block';
 
 /** Names that a page holds and no package draws. */
@@ -31,6 +32,15 @@ export const blocksWithoutView: Record<string, string> = {
 
   'corvana/basic-tab': 'the tab block around it reads it as data',
   'corvana/tab': 'as above',
+  'corvana/product-variation': OF_OTHER_SHOPS,
+  'theme-velmora/best-seller-banner-item': READ_AS_DATA,
+  'theme-velmora/condition-order-item': READ_AS_DATA,
+  'theme-velmora/quick-pick-item': READ_AS_DATA,
+  'theme-velmora/story-item': READ_AS_DATA,
+  'theme-velmora/story-product': READ_AS_DATA,
+  'theme-velmora/story-products': READ_AS_DATA,
+  'theme-velmora/trending-banner-item': READ_AS_DATA,
+  'velmora/tab-item': READ_AS_DATA,
   'corvana/nav-tabs': 'the tab navigator reads it as data',
   'corvana/nav-tab-item': 'as above',
 };

@@ -48,6 +48,8 @@ export function deliveryDateRoutes(shop: ShopContext) {
 
   routes.use(async (context, next) => {
     const {cpin, showAll} = context.req.query();
+    // The cart asks also before there is a pincode.
+    if (cpin === undefined && context.req.path.endsWith('/cartedd')) return context.json([]);
     return cpin === undefined || showAll !== 'velmora' ? context.json({message: 'cpin and showAll are needed'}, 400) : next();
   });
 

@@ -19,7 +19,7 @@ export function PaymentSheet(): ReactNode {
   shown.current = options ?? shown.current;
   return (
     <Sheet visible={Boolean(options)} onClose={close} closeOnBackdrop={false} swipe={false} testID="gateway" name="Payment">
-      {shown.current && <Checkout {...shown.current} />}
+      {shown.current && <Checkout options={shown.current} />}
     </Sheet>
   );
 }
@@ -39,7 +39,7 @@ function Choice({outcome, label, isMain}: {outcome: Outcome; label: string; isMa
   );
 }
 
-function Checkout({name, amount, prefill}: PaymentOptions) {
+function Checkout({options: {name, amount, prefill}}: {options: PaymentOptions}) {
   const {bottom} = useSafeAreaInsets();
   const isUnsure = useStandIn((state) => state.isUnsure);
   const payer = [METHODS[prefill?.method ?? ''], prefill?.contact || prefill?.email].filter(Boolean).join('  ·  ');
