@@ -5,6 +5,10 @@ import {pastWelcome} from './past-welcome';
 
 afterAll(closeBrowser);
 
+const RAVI = '9123456789';
+const mgRoad = {latitude: 12.9756, longitude: 77.6066};
+const onMap = {switches: ['as-android'], permissions: ['geolocation'], geolocation: mgRoad};
+
 const newOrders = ({shop}: OpenApp) => shop.context().world.orders.filter(({cartToken}) => cartToken);
 
 const run = (page: Page, action: object) => page.evaluate(`velmora.app.run(${JSON.stringify(action)})`);
@@ -12,51 +16,66 @@ const run = (page: Page, action: object) => page.evaluate(`velmora.app.run(${JSO
 async function signIn(page: Page, phone = '9876543210') {
   await page.getByTestId('mobile-number').fill(phone);
   await button(page, 'Receive OTP').click();
-  await page.getByText('Edit phone number').waitFor();
-  await page.keyboard.type('123456');
+  await page.getByTestId('otp-field').fill('123456');
 }
 
-/** From the home page as a guest to Asha's cart with a bag of food, and a way to pay chosen. */
-async function upToPayment(method: string, switches: string[] = []) {
-  const app = await openApp({script: pastWelcome, switches});
-  const {page} = app;
+/** From the home page as a guest to a customer's cart with a bag of food. */
+async function fillCartAndSignIn({page, shop}: OpenApp, phone?: string) {
   await page.getByText('Dog food', {exact: true}).first().click();
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
-  const kibble = app.shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
+  const kibble = shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
   await page.getByTestId(`tile-${kibble.id}`).filter({visible: true}).getByText('Chicken Kibble').click();
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
   await page.getByText('View Cart').last().click();
   await button(page, 'LOG IN').click();
-  await signIn(page);
+  await signIn(page, phone);
+}
+
+async function choosePayment(page: Page, method: string) {
   await page.getByTestId('pay-using-button').last().click();
   await button(page, method).click();
   const placeOrder = page.getByTestId('place-order-button').last();
   const amount = Number((await placeOrder.getByText(/^₹/).textContent())!.slice(1));
-  return {...app, placeOrder, amount};
+  return {placeOrder, amount};
 }
 
-async function seeOrderAndEmptyCart(page: Page, total: number) {
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({visible: true}).last();
+
+async function seeOrderAndEmptyCart(page: Page, total: number, name = '#1015') {
   await page.getByText('Yay! Order Placed').waitFor();
   const orderPage = page.frameLocator('iframe');
-  await orderPage.getByText('Thank you for order #1015').waitFor();
+  await orderPage.getByText(`Thank you for order ${name}`).waitFor();
   await orderPage.getByRole('row', {name: `Total ₹${total}`}).waitFor();
   await run(page, {action: 'OPEN_CART'});
   await page.getByText('Your cart is empty').last().waitFor();
 }
 
-test('from the home page to an order that is paid online: two taps and a closed connection make one order', async () => {
-  const app = await upToPayment('UPI');
-  const {page, shop, amount} = app;
+test('a typed address, a coupon and UPI: two taps and a closed connection make one order', async () => {
+  const app = await openApp({script: pastWelcome});
+  const {page, shop} = app;
+  await fillCartAndSignIn(app);
+  await shown(page, /Lotus Court/).click();
+  await button(page, '+ Add address').click();
+  await page.getByLabel('Address (Road/Area/Colony)*').fill('5 Ballard Road');
+  await page.getByLabel('Pincode*').fill('400001');
+  await expect.poll(() => page.getByLabel('City/ Town*').inputValue()).toBe('Mumbai');
+  await button(page, 'SAVE ADDRESS').click();
+  await shown(page, '5 Ballard Road').waitFor();
+  await shown(page, 'View all Coupons').click();
+  await page.getByTestId('coupon-input').fill('FLAT50');
+  await page.getByTestId('submit-coupon').click();
+  await shown(page, 'Yay!').waitFor();
+  await page.getByText('Yay!').waitFor({state: 'hidden'});
+  const {placeOrder, amount} = await choosePayment(page, 'UPI');
   shop.answer('POST /svc/backend/order/create-paid-order', {drop: 'answer'});
-  await app.placeOrder.dblclick();
+  await placeOrder.dblclick();
   await page.getByTestId('gateway-amount').getByText(`₹${amount}`).waitFor();
   await button(page, 'Pay').click();
   await seeOrderAndEmptyCart(page, amount);
 
-  const {addresses, defaultAddressId} = shop.context().world.customers[0]!;
-  const {address1, zip} = addresses.find(({id}) => id === defaultAddressId)!;
-  expect(newOrders(app)).toMatchObject([{total: amount, financialStatus: 'PAID', address: {address1, zip}}]);
+  const address = {address1: '5 Ballard Road', city: 'Mumbai', provinceCode: 'MH', zip: '400001'};
+  expect(newOrders(app)).toMatchObject([{total: amount, discountCode: 'FLAT50', financialStatus: 'PAID', address}]);
   expect(shop.requests('POST /svc/backend/app/create-Razorpay-Order')).toHaveLength(1);
   const [first, repeat] = shop.requests('POST /svc/backend/order/create-paid-order');
   expect(repeat?.body).toEqual(first?.body);
@@ -64,40 +83,104 @@ test('from the home page to an order that is paid online: two taps and a closed 
   await app.close();
 });
 
-test('with the addresses of the map, to an order that is paid on delivery; the first countdown is cancelled', async () => {
-  const app = await upToPayment('Pay On Delivery', ['as-android']);
-  const {page, shop, amount} = app;
-  await app.placeOrder.click();
+test('a new pin gets an order that is paid on delivery, at the second countdown; the next customer has their own address', async () => {
+  const app = await openApp({script: pastWelcome, ...onMap});
+  const {page, shop} = app;
+  await fillCartAndSignIn(app);
+  await shown(page, /Lotus Court/).click();
+  await shown(page, 'Add a new address').click();
+  await shown(page, 'MG Road').waitFor();
+  await button(page, 'Confirm location').click();
+  await page.getByLabel('House No. / Flat / Floor No.').fill('4B');
+  await button(page, 'Save Address').click();
+  await shown(page, '4B, MG Road').waitFor();
+  const {placeOrder, amount} = await choosePayment(page, 'Pay On Delivery');
+  await placeOrder.click();
   await page.getByText(`Pay ₹${amount + 19} on delivery`).waitFor();
   await button(page, 'CANCEL').click();
   await button(page, 'Pay On Delivery').click();
   expect(shop.requests('POST /svc/backend/order/v3/create-cod-order')).toEqual([]);
-  await app.placeOrder.click();
+  await placeOrder.click();
   await seeOrderAndEmptyCart(page, amount + 19);
-  expect(newOrders(app)).toMatchObject([{paymentMode: 'COD', address: {zip: '560001', latitude: expect.any(Number)}}]);
+
+  await run(page, {action: 'LOGOUT'});
+  await fillCartAndSignIn(app, RAVI);
+  await shown(page, /Marine View/).waitFor();
+  const next = await choosePayment(page, 'Pay On Delivery');
+  await next.placeOrder.click();
+  await seeOrderAndEmptyCart(page, next.amount + 19, '#1016');
+  expect(newOrders(app).sort((one, other) => one.number - other.number)).toMatchObject([
+    {paymentMode: 'COD', address: {firstName: 'Asha', address1: '4B', latitude: expect.closeTo(mgRoad.latitude, 3)}},
+    {paymentMode: 'COD', address: {firstName: 'Ravi', address1: expect.stringContaining('Marine View')}},
+  ]);
   expect(app.errors).toEqual([]);
   await app.close();
 });
 
 test('the app ends while the money moves: its next start makes the order', async () => {
-  const app = await upToPayment('UPI');
+  const app = await openApp({script: pastWelcome});
   const {page, shop} = app;
+  await fillCartAndSignIn(app);
+  const {placeOrder, amount} = await choosePayment(page, 'UPI');
   const release = shop.hold('POST /svc/gateway/orders/:id/pay');
-  await app.placeOrder.click();
+  await placeOrder.click();
   await button(page, 'Pay').click();
   await expect.poll(() => shop.requests('POST /svc/gateway/orders/:id/pay')).toHaveLength(1);
   await page.reload();
   release();
-  await seeOrderAndEmptyCart(page, app.amount);
+  await seeOrderAndEmptyCart(page, amount);
   expect(newOrders(app)).toHaveLength(1);
   await app.close();
+});
+
+test('a wrong amount and a backend that is down are told; the next press gets the order without a second payment', async () => {
+  const app = await openApp({script: pastWelcome});
+  const {page, shop} = app;
+  await fillCartAndSignIn(app);
+  const {placeOrder, amount} = await choosePayment(page, 'UPI');
+  shop.payment.next('wrong-amount');
+  await placeOrder.click();
+  await page.getByText('The paid amount does not match the order amount.').waitFor();
+  await page.getByTestId('order-status').waitFor({state: 'hidden'});
+
+  shop.answer('POST /svc/backend/order/create-paid-order', {status: 503}, 3);
+  await placeOrder.click();
+  await button(page, 'Pay').click();
+  await page.getByText('Waiting for your payment...').waitFor();
+  await page.getByTestId('order-status').waitFor({state: 'hidden'});
+  await placeOrder.click();
+  await seeOrderAndEmptyCart(page, amount);
+  expect(shop.requests('POST /svc/backend/app/create-Razorpay-Order')).toHaveLength(2);
+  await app.close();
+});
+
+test('the vet page gets its address from the map, also by way of "Change" in the sheet', async () => {
+  const {page, shop, errors, close} = await openApp({script: pastWelcome, ...onMap});
+  await page.getByText('Shop by need').waitFor();
+  await run(page, {action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params: {url: `${shop.address}/pages/consult-a-vet`}});
+  await signIn(page);
+  const form = page.frameLocator('iframe').last();
+  await form.getByRole('button', {name: 'New address'}).click();
+  await shown(page, 'MG Road').waitFor();
+  await button(page, 'Confirm location').click();
+  await page.getByText('Enter complete address').waitFor();
+  await button(page, 'Change').last().click();
+  await page.getByPlaceholder('Search area, street').fill('Ballard');
+  await shown(page, 'Ballard Road').click();
+  await button(page, 'Confirm location').last().click();
+  await page.getByLabel('House No. / Flat / Floor No.').fill('7');
+  await button(page, 'Save Address').click();
+  await form.getByText('Address saved').waitFor();
+  await form.getByText(/Ballard Road/).waitFor();
+  expect(errors).toEqual([]);
+  await close();
 });
 
 test('a vet is booked and paid in the web page, which asks before its form is left', async () => {
   const {page, shop, errors, close} = await openApp({script: pastWelcome});
   await page.getByText('Shop by need').waitFor();
-  await signIn(page);
   await run(page, {action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params: {url: `${shop.address}/pages/consult-a-vet`}});
+  await signIn(page);
   const form = page.frameLocator('iframe').last();
   await form.getByLabel('At Home').check();
   await form.getByRole('button', {name: 'Back'}).click();

@@ -14,6 +14,7 @@ import type {CartMutationPayload, LegacyCart, ManageCartInput, ShopifyCart} from
 import {changeCart} from './change';
 import {collectionsWanted} from './collections-limit';
 import type {CurrentCartData} from './documents/current';
+import {MOST_DAYS_UNREAD} from './in-checkout';
 import {runCartStep} from './queue';
 import {setRejectedCartAside} from './save-answer';
 import {getCart, isStored} from './stored-cart';
@@ -64,8 +65,6 @@ export async function migrateCheckoutToCart({
   }
 }
 
-/** The store may forget a cart that has not changed for longer. */
-export const MOST_DAYS_UNREAD = 8;
 const noChange: ManageCartInput = {cartCustomAttributes: []};
 
 async function isForgotten({id}: ShopifyCart): Promise<boolean> {

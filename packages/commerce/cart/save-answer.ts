@@ -1,5 +1,6 @@
 import type {CartMutationPayload} from '../types';
 import {type CartChangeData, cartSteps} from './documents/manage';
+import {isOrderedIfGone} from './in-checkout';
 import {clearCart, getCart, saveCart, saveRestoreCart} from './stored-cart';
 
 export {isRestoreCartEnabled} from '../settings/switches';
@@ -17,10 +18,10 @@ export function joinedPayload(data: CartChangeData): CartMutationPayload {
   return {cart, userErrors: payloads.flatMap(({userErrors}) => userErrors ?? [])};
 }
 
-/** Keeps what a forgotten cart held for the next one. */
+/** Keeps what a forgotten cart held for the next one. Not what has been ordered: it would be bought twice. */
 export function setRejectedCartAside(): void {
   const cart = getCart();
-  if (cart?.id) saveRestoreCart(cart);
+  if (cart?.id && !isOrderedIfGone(cart)) saveRestoreCart(cart);
   clearCart();
 }
 

@@ -4,25 +4,18 @@
  */
 import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {wholeDays} from '#/platform/time';
-import {MOST_DAYS_UNREAD} from '../cart/app-load';
+import {isOrderedIfGone} from '../cart/in-checkout';
 import {runCartStep} from '../cart/queue';
 import {readCart} from '../cart/requests';
 import {clearCart, getCart, isStored} from '../cart/stored-cart';
-import type {ShopifyCart} from '../types';
 
 /** Other changes of the cart wait for the answer. */
 const READING = {timeout: 10_000};
 
-export function rememberCheckout(cart: ShopifyCart | null | undefined): void {
-  if (cart) appStorageApi().setState({cart_in_checkout: cart.id});
-}
-
 async function endOrderedCart(): Promise<void> {
   await appStorageApi().loaded;
   const cart = getCart();
-  if (!cart?.updatedAt || appStorageApi().getState().cart_in_checkout !== cart.id) return;
-  if (wholeDays(cart.updatedAt, new Date()) >= MOST_DAYS_UNREAD) return;
+  if (!cart || !isOrderedIfGone(cart)) return;
   await runCartStep(async () => {
     if ((await readCart(cart.id, READING)) === null && isStored(cart)) clearCart();
   });

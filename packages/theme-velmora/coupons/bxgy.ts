@@ -40,6 +40,12 @@ export function checkAddedProduct(
 
 export const storedLineOf = ({pid, vid}: BxgyProductRecord) => checkAddedProduct(shopifyCartToLegacyCart(), pid, vid)?.node;
 
+/** Left behind, the record would take the product out of a later cart, into which the shopper has put it to pay for it. */
+export async function forgetOrderedBxgyProduct(ordered: LegacyCart): Promise<void> {
+  const record = await getBxgyProductDetails();
+  if (record && checkAddedProduct(ordered, record.pid, record.vid)) await clearBxgyRecord();
+}
+
 export function checkCouponTypeForBxgy<Coupon extends {couponCode?: string; coupon_code?: string}>(
   code: string,
   coupons: Coupon[] | null | undefined,

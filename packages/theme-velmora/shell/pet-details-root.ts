@@ -3,6 +3,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useUser} from '#/corvana-core/state/user';
 import {useQuery} from '#/platform/query';
 import {type CustomerPetDetails, PET_DETAILS_QUERY_KEY, petDetails} from '../backend/pets';
+import {clearBxgyRecord} from '../coupons/bxgy';
 import {forgetCustomer, userPetProfileStore} from '../stores/stores';
 import {numericCustomerId} from './customer-id';
 
@@ -30,7 +31,10 @@ function forgetCustomerWhoLeaves() {
   return appStorageApi().subscribe(() => {
     const left = known;
     known = numericCustomerId();
-    if (left && left !== known) forgetCustomer();
+    if (!left || left === known) return;
+    forgetCustomer();
+    // The coupon's free product has gone with their cart.
+    void clearBxgyRecord();
   });
 }
 

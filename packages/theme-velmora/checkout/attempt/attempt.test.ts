@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
-import {contents} from '#/commerce/cart/testing';
+import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -8,6 +8,8 @@ import {showAlert} from '#/platform/overlays';
 import {connectPayment} from '#/platform/payment';
 import {finish, forgetOpening} from '#/platform/payment/stand-in';
 import {deviceStore} from '#/platform/storage';
+import {numberOf} from '../../cart/gifts/gift-actions';
+import {addBxgyProductToCart, getBxgyProductDetails} from '../../coupons/bxgy';
 import {pause} from '../backend';
 import {loadCart} from '../cart-loader/load-cart';
 import {PAY_ON_DELIVERY} from '../methods';
@@ -111,6 +113,14 @@ test.each([
   expect(repeats).toEqual([first]);
   expect(newOrders(shop)).toMatchObject([{total}]);
   expect([tracked('begin_checkout').length, tracked('checkout_completed').length]).toEqual([1, 1]);
+});
+
+test("a coupon's free product is no longer on record once it is ordered", async () => {
+  await finished(addBxgyProductToCart('1', numberOf(variantId(shop, 'bxgy-biscuit')), 1));
+  await finished(send('APPLY_COUPON', {coupon: 'TREATFREE'}));
+  expect(await getBxgyProductDetails()).toBeDefined();
+  await pay();
+  expect([newOrders(shop).length, await getBxgyProductDetails()]).toEqual([1, undefined]);
 });
 
 test('the payment is on the device before the gateway opens, without the token', async () => {
@@ -269,6 +279,25 @@ test.each([
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('You will receive a call'));
   expect(reports()).toMatchObject(reported);
   expect([newOrders(shop), appStorageApi().getState().cart_in_checkout]).toEqual([[], getCart()!.id]);
+});
+
+test('after an order on delivery whose answers were lost, its lines do not come back with the next change', async () => {
+  shop.answer(DELIVERY_ORDER, {drop: 'answer'}, 3);
+  await press(PAY_ON_DELIVERY);
+  await add(shop, 'tug-rope');
+  expect([newOrders(shop).length, contents(getCart())]).toEqual([1, {'tug-rope': 1}]);
+});
+
+test('a refused order on delivery does not cost the toy that is added during a later payment', async () => {
+  shop.answer(DELIVERY_ORDER, {body: {response: {}}});
+  await press(PAY_ON_DELIVERY);
+  await endAtGateway();
+  await add(shop, 'tug-rope');
+  shop.answer(PAID_ORDER, {drop: 'answer'}, 3);
+  await finished(checkPaymentStatus());
+  await add(shop, 'plain-bowl');
+  await press();
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
 });
 
 test.each([

@@ -20,10 +20,24 @@ const codesOf = ({discountCodes}: Partial<ShopifyCart>) => JSON.stringify((disco
 const isSameCart = (shown: Partial<ShopifyCart>, stored: ShopifyCart | null | undefined) =>
   stored && stored.id === shown.id && hasSameLines(stored, shown as ShopifyCart) && codesOf(stored) === codesOf(shown);
 
+const placeOf = (address: LegacyCart['shippingAddress']) =>
+  JSON.stringify([address?.firstName, address?.lastName, address?.address1, address?.address2, address?.zip]);
+
+/** A choice of address can be on its way at the press, or be made while the attempt waits. */
+function hasOtherAddress({cart, addressNow}: OrderWish): boolean {
+  const address = addressNow?.();
+  return Boolean(address?.address1) && placeOf(address) !== placeOf(cart.shippingAddress);
+}
+
 /** The page can lag behind the stored cart, and the backend charges for that one. */
-export async function isPageUpToDate({shown, coreDispatch}: OrderWish): Promise<boolean> {
+export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
+  const {shown, coreDispatch} = wish;
   const context = {handleAction, coreDispatch};
   if (!(await isCartAsShown(context))) return false;
+  if (hasOtherAddress(wish)) {
+    await tell(REASONS.changed);
+    return false;
+  }
   if (isSameCart(shown, getCart())) return true;
   const isRead = await syncCartById(getCart()?.id);
   showStoredCart(context);

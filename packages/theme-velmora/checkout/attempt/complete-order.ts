@@ -3,6 +3,7 @@ import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {forgetOrderedBxgyProduct} from '../../coupons/bxgy';
 import {type CreatedOrder, pause} from '../backend';
 import {trackPurchases} from '../events';
 import {dropPending, isOwn, type PendingOrder} from './pending';
@@ -57,7 +58,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
   setUnboughtAside(cart);
   const clearing = surviving('clear cart', () => handleAction({action: 'CLEAR_CART'}));
   dropPending();
-  await clearing;
+  await Promise.all([clearing, forgetOrderedBxgyProduct(cart)]);
 
   let puttingBack: Promise<void> | undefined;
   const steps: Record<Step, () => unknown> = {

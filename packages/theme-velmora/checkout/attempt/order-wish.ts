@@ -12,6 +12,8 @@ export interface OrderWish {
   /** The page's cart, and the way to show another one there. */
   shown: Partial<ShopifyCart>;
   coreDispatch?: CoreDispatch;
+  /** Where the page would send the order by now. */
+  addressNow?(): LegacyCart['shippingAddress'];
   addressList?: unknown[];
   defaultAddressId?: string;
 }

@@ -1,5 +1,5 @@
+import {rememberCheckout} from '#/commerce/cart/in-checkout';
 import {getCart} from '#/commerce/cart/stored-cart';
-import {rememberCheckout} from '#/commerce/checkout/missed-order';
 import {showAlert} from '#/platform/overlays';
 import {allWritten} from '#/platform/storage/pending-writes';
 import {ask, type OrderCreationReply, reportCaught, VERSION} from '../backend';

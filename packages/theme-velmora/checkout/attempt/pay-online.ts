@@ -1,4 +1,5 @@
 /** Payment through the gateway: an order at the gateway, its checkout, then the shop's order. */
+import {forgetCheckout} from '#/commerce/cart/in-checkout';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {serviceKey} from '#/corvana-core/settings/keys';
 import {getUser} from '#/corvana-core/state/user';
@@ -67,6 +68,8 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     // On a slow network the shopper has had time to change the cart, or to sign out.
     if (!isOwn(started) || !(await isPageUpToDate(wish))) return undefined;
     const pending = keepPending({...started, gatewayOrderId: order.id});
+    // The record says which lines are bought. After an earlier try on delivery the whole cart would count as that.
+    forgetCheckout();
     // In the bank's app the phone may end this one.
     await allWritten();
     const reply: PaymentSuccess = await openPayment(checkoutOptions(order, wish.method));

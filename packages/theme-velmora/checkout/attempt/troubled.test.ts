@@ -87,12 +87,10 @@ test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout:
   await signInAs(shop);
   for (let round = 0; round < 5; round++) {
     if (!getCart()) await put('brisko-chicken/3 kg');
-    // Whoever was told to wait for a call about an order on delivery does not go on with that cart.
-    const method = round === 4 ? pick('UPI', PAY_ON_DELIVERY) : 'UPI';
+    const method = pick('UPI', 'UPI', PAY_ON_DELIVERY);
     const wish = await wishFor(method);
     for (let taps = pick(1, 2); taps > 0; taps--) void placeOrder(wish);
     await live();
-    if (method === PAY_ON_DELIVERY) break;
     if (pick(true, false)) await put(pick('tug-rope', 'brisko-chicken/3 kg'));
     if (pick(true, false)) void checkPaymentStatus();
     await live();
@@ -111,7 +109,7 @@ test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout:
   expect(pendingOrder()?.gatewayOrderId).toBeUndefined();
   for (const {address} of orders) expect(address).toMatchObject(HOME_ADDRESS);
 
-  // An order on delivery whose answer was lost leaves its cart on the device until the next start.
+  // An order on delivery whose answer was lost leaves its cart on the device until the next start or change.
   const cart = orders.some(({cartToken}) => getCart()?.id.includes(cartToken!)) ? undefined : getCart();
   const inOrders = orders.flatMap(({lines}) => lines).reduce((sum, {quantity}) => sum + quantity, 0);
   expect(inOrders + (cart?.totalQuantity ?? 0)).toBe(units);

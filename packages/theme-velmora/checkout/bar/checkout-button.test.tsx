@@ -10,8 +10,10 @@ import {setBrowserOs} from '#/platform/device';
 import {finish} from '#/platform/payment/stand-in';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
+import {pendingOrder} from '../attempt/pending';
+import {pause} from '../backend';
 import {selectMethod} from '../methods';
-import {add, finished, gatewayOpenings, openCheckoutShop, pass, signInAs, tracked} from '../testing';
+import {add, finished, gatewayOpenings, network, openCheckoutShop, pass, signInAs, tracked} from '../testing';
 import {CheckoutButton} from './checkout-button';
 
 const shop = await openCheckoutShop();
@@ -36,6 +38,7 @@ async function showBar() {
   const props = {attributes: {}, coreDispatch, onAction: (action: Action) => handleAction(action, {coreDispatch})};
   render(<CheckoutButton {...(props as BlockViewProps)} />, {wrapper});
   await wait(6000);
+  return props.onAction;
 }
 
 async function tap(element: HTMLElement, ms = 1000) {
@@ -51,6 +54,21 @@ test('without a price summary on the page the button holds the fees, and the gat
   screen.getByText('₹808');
   await placeOrder();
   expect(gatewayOpenings()).toMatchObject([{amount: '80800'}]);
+  await act(() => finish('close'));
+});
+
+test('a press while another address is on its way does not order to the earlier one', async () => {
+  selectMethod('UPI');
+  const onAction = await showBar();
+  const address = {firstName: 'Asha', address1: '5 Ballard Road', city: 'Mumbai', province: 'MH', zip: '400001', country: 'IN'};
+  network.carry = (url, sendOn) => (url.includes('graphql') ? pause(800).then(sendOn) : sendOn());
+  void onAction({action: 'SET_SHIPPING_ADDRESS_V2', params: {address}});
+  await placeOrder();
+  await wait(5000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
+
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
   await act(() => finish('close'));
 });
 

@@ -1,16 +1,17 @@
 /** The foot of the cart's page: sign in, then name an address, then pay. */
 import {useEffect, useMemo} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {usePageCart} from '#/commerce/cart-page/page-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
-import type {DeliveryAddress} from '#/commerce/types';
+import type {DeliveryAddress, ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, View} from '#/platform/views';
-import {useChosenAddress} from '../../addresses/records/chosen';
+import {chosenAddress, useChosenAddress} from '../../addresses/records/chosen';
 import {color, font, spacing} from '../../design/tokens';
 import {getSettings} from '../../settings/settings';
 import {totalUpdatedPrice} from '../../stores/stores';
@@ -57,6 +58,9 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
     if (currentAction?.params?.isPendingOrderCreation) void checkPaymentStatus({opensCart: false});
   }, []);
 
+  const addressNow = () =>
+    orderCartOf(shopifyCartToLegacyCart(page.getState().blockData as ShopifyCart | undefined), chosenAddress()).shippingAddress;
+
   function logIn() {
     appStorageApi().setState({onboardingStartPage: 'Cart'});
     page.getState().setPageStateVar('pageId', 'Checkout Page');
@@ -82,7 +86,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
       payment={payment}
       isWaiting={isWaiting}
       placeOrder={(method) =>
-        placeOrder({cart, amount, method, shown, coreDispatch, addressList, defaultAddressId: defaultAddressID})
+        placeOrder({cart, amount, method, shown, coreDispatch, addressNow, addressList, defaultAddressId: defaultAddressID})
       }
     />
   );

@@ -1,0 +1,18 @@
+/** The store gives up a young cart only for an order. So one that was sent to a checkout and is gone has been bought. */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {wholeDays} from '#/platform/time';
+import type {ShopifyCart} from '../types';
+
+/** The store may forget a cart that has not changed for longer. */
+export const MOST_DAYS_UNREAD = 8;
+
+export function rememberCheckout(cart: ShopifyCart | null | undefined): void {
+  if (cart) appStorageApi().setState({cart_in_checkout: cart.id});
+}
+
+export function forgetCheckout(): void {
+  appStorageApi().setState({cart_in_checkout: null});
+}
+
+export const isOrderedIfGone = ({id, updatedAt}: ShopifyCart): boolean =>
+  appStorageApi().getState().cart_in_checkout === id && !!updatedAt && wholeDays(updatedAt, new Date()) < MOST_DAYS_UNREAD;
