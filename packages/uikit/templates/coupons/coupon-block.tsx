@@ -71,7 +71,7 @@ export function CouponBlock(props: PressableBlockProps<Attributes>) {
 }
 
 const styles = StyleSheet.create({
-  card: {marginHorizontal: spacing.base, marginBottom: spacing.base, borderRadius: spacing.small, overflow: 'hidden'},
+  card: {marginHorizontal: spacing.base, marginVertical: spacing.mini, borderRadius: spacing.small, overflow: 'hidden'},
   chip: {
     flexShrink: 1,
     marginBottom: spacing.nano,
