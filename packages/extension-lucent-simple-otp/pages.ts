@@ -40,7 +40,7 @@ export const loginPages = (): Pages => ({
     id: 'LoginOptions',
     parentID: 'LoginOptions',
     title: '',
-    attributes: {...IN_SAFE_AREA, scrollViewContentContainerStyle: {paddingHorizontal: 8}},
+    attributes: IN_SAFE_AREA,
     blocks: [
       loginLogo(200, 100, {marginTop: 24, marginBottom: 18}),
       anchored('social-login', 'corvana/otp-login'),
