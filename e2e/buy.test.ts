@@ -89,6 +89,8 @@ test("with a provider's one-click checkout, paying makes one order and empties t
   await checkout.getByRole('button', {name: /^Pay/}).click();
   await checkout.getByText('Order #1015 is placed').waitFor();
   await checkout.getByRole('button', {name: 'Close'}).click();
+  await page.getByText('Shop by need').waitFor();
+  await page.getByTestId('tab-cart').click();
   await page.getByText('Your Cart is Empty').last().waitFor();
   expect(shop.context().world.orders.filter(({cartToken}) => cartToken)).toHaveLength(1);
   expect(errors).toEqual([]);

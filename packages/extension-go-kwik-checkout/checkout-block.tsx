@@ -45,6 +45,8 @@ export function OneClickCheckoutBlock({blockData, onAction}: BlockViewProps) {
       const {action, params} = actionIn(message);
       if (action === 'SET_ORDER_COMPLETE') isOrdered.current = true;
       if (action === 'CHECK_WEBVIEW_CAN_HANDLE') webViewCanHandleCurrentUrl({url: textOr(params?.url, '')}, onAction);
+      // The page below still shows the cart that has just been paid.
+      if (action === 'GO_BACK' && isOrdered.current) return !stepBack();
       return true;
     },
   });
