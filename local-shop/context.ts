@@ -1,4 +1,5 @@
 import {createHash} from 'node:crypto';
+import {welcomeMember} from './people/members';
 import type {Order, ShopContext} from './types';
 import {seedWorld} from './world';
 
@@ -45,6 +46,7 @@ export function createContext(
         if (variant?.stock !== undefined) variant.stock = Math.max(0, variant.stock - quantity);
       }
       orders.unshift(order);
+      if (paid) welcomeMember(context.world, order);
       if (order.cartToken) endCart(context, order.cartToken);
       return order;
     },

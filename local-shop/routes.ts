@@ -27,6 +27,7 @@ import {checkoutRoutes} from './web/checkout';
 import {contentRoutes} from './web/content';
 import {oneClickRoutes} from './web/one-click';
 import {orderPageRoutes} from './web/order';
+import {otherShopPageRoutes} from './web/other-shops';
 import {petPageRoutes} from './web/pet-pages';
 import {reviewPageRoutes, reviewServiceRoutes} from './web/reviews';
 import {standInPage} from './web/stand-in-page';
@@ -85,6 +86,7 @@ export function shopRoutes(shop: ShopContext, project: Hono, middleware: Middlew
   app.route('/', vetPageRoutes(shop));
   app.route('/', accountRoutes(shop));
   app.route('/', petPageRoutes(shop));
+  app.route('/', otherShopPageRoutes(shop));
   app.route('/', contentRoutes(shop));
 
   app.notFound((context) => context.json({message: `Nothing answers ${context.req.method} ${context.req.path}`}, 404));

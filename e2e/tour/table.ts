@@ -13,6 +13,7 @@ import {kitStops} from './stops/kit';
 import {libraryStops} from './stops/library';
 import {listStops} from './stops/lists';
 import {orderStops} from './stops/orders';
+import {otherShopStops} from './stops/other-shops';
 import {builtInPageStops} from './stops/pages';
 import {petStops} from './stops/pets';
 import {pluginStops} from './stops/plugins';
@@ -46,6 +47,7 @@ export const stops: Stop[] = [
   ...tileStops,
   ...trackingStops,
   ...classicOrderStops,
+  ...otherShopStops,
   ...petStops,
   ...orderStops,
   ...browsingStops,

@@ -3,6 +3,7 @@ import {campaignPictures, category, portrait} from './campaigns';
 import {carePictures} from './care';
 import {drafts} from './catalogue';
 import type {Draft} from './draft';
+import {membershipPictures} from './membership';
 import {onboardingPictures} from './onboarding';
 import {poster, posters} from './posters';
 import {type Drawing, draftOf, glow, headOf, shadow, square, thingOf, wide} from './scene';
@@ -153,6 +154,7 @@ const drawings = new Map<string, Drawing>([
   ...others,
   ...Object.entries(campaignPictures),
   ...Object.entries(carePictures),
+  ...Object.entries(membershipPictures),
 ]);
 
 export interface WantedSize {

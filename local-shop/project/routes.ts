@@ -30,7 +30,7 @@ export const pageFiles: (Definition & {inAppPageId: string})[] = [
 
 /** What the app draws at each start: it keeps these on the device. */
 const templates = ['home', 'tabHome', 'dddemo', ...petTabPages.map(({inAppPageId}) => inAppPageId)];
-const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile', 'login-friends'];
+const reusableBlocks = ['delivery-note', 'pin-check', 'edit-profile', 'customiser', 'login-friends'];
 
 const nextMidnight = (now: Date) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toISOString();
 

@@ -8,6 +8,7 @@ import {homeSwitches} from './home';
 import {reviewSwitches} from './integrations';
 import {menuSwitches} from './menu';
 import {orderSwitches} from './orders';
+import {otherShopSwitches} from './other-shops';
 import {pluginSwitches} from './plugins';
 import {productSwitches} from './products';
 import {providerSwitches} from './providers';
@@ -32,4 +33,5 @@ export const switches: Record<string, Switch> = {
   ...recommendationSwitches,
   ...menuSwitches,
   ...extraSwitches,
+  ...otherShopSwitches,
 };

@@ -1,4 +1,5 @@
 /** The plugins that the app carries. Which of them run, and in which order, is told by the shop's configuration. */
+
 import {registerPlugin} from '#/corvana-core/plugins/plugins';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {appsflyerPlugin} from '#/extension-appsflyer/plugin';
@@ -50,6 +51,7 @@ import {uiLibPlugin} from './corvana-ui-lib/plugin';
 import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
 import {customOtpLoginPlugin} from './custom-otp-login/plugin';
+import {clientShopPlugins} from './custom-project-plugin/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
 import {deepLinkingPlugin} from './deep-linking/plugin';
 import {facebookLoginPlugin} from './facebook-login/plugin';
@@ -84,6 +86,7 @@ import {colourVariationsPlugin} from './shopify-custom-variations/plugin';
 import {orderCustomizePlugin} from './shopify-order-customize/plugin';
 import {stampedReviewsPlugin} from './stamped-reviews/plugin';
 import {couponAppPlugin} from './voila-coupon-discount/plugin';
+import {membershipLoyaltyPlugin} from './xeno/plugin';
 
 export {setProject} from '#/corvana-core/configuration/project';
 
@@ -105,6 +108,7 @@ const legacyPluginRegistry = [
   appForceUpdatePlugin,
   shopifyBasePlugin,
   currencySwitcherPlugin,
+  membershipLoyaltyPlugin,
 ];
 
 const pluginRegistry = [
@@ -140,6 +144,7 @@ const pluginRegistry = [
   metaFieldsV2Plugin,
   qwickcilverPlugin,
   corvanaFunctionsPlugin,
+  ...clientShopPlugins,
   interceptAnalyticsPlugin,
   crashlyticsPlugin,
   sizeChartPlugin,

@@ -15,7 +15,7 @@ const orders = page('orders-classic', title, [
       repeatable: 'Yes',
       repeatItem: 'DataSource',
     },
-    corvanaAction: {action: 'OPEN_ORDER_BY_ID', orderId: '{{blockItem.node.id}}'},
+    corvanaAction: {action: 'OPEN_ORDER_BY_ID', params: {orderId: '{{blockItem.node.id}}'}},
   }),
 ]);
 

@@ -1,11 +1,11 @@
-import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean, getExtensionConfigAsFloat} from '#/corvana-core/plugins/settings';
 import {getOptionAsBoolean} from '#/corvana-core/settings/build-config';
 import {usePageState} from '#/corvana-core/state/page-state';
-import {finishedSource, literalBlock, templatesWith} from '#/corvana-core/templates/values';
+import {finishedSource, literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 import {InnerBlock} from '../product-wrappers/inner-block';
 import {FOLLOWS_CHOICES, readForList} from './read-for-list';
+import {tileTemplatesWith} from './special-price';
 import {gridColumnAttributes, gridTileAttributes, PRODUCT_TILE} from './tile-attributes';
 
 const SURFACE = 'collection-page';
@@ -45,10 +45,9 @@ type Attributes = {customDataSource?: DataSourceDescriptor; customProductGridIte
 export function ShopifyProductList(props: BlockViewProps<Attributes>) {
   const {attributes: given, innerBlocks} = props;
   const params = usePageState((state) => (props.currentAction ?? state.currentAction)?.params);
-  const attributes = templatesWith(gridAttributes, {
+  const attributes = tileTemplatesWith(gridAttributes, {
     onEndReachedThreshold: getExtensionConfigAsFloat('shopify', 'shopify-flatlist-scroll-end-reached-threshold', 4),
     ...given,
-    specialPrice: applyFilters('product-list-special-price', false),
     groceryMode: getOptionAsBoolean('grocery_mode'),
     dataSource: given.customDataSource ? finishedSource(given.customDataSource) : productsOfPage(params),
   });

@@ -13,6 +13,7 @@ import {setGatewayAddress} from '#/platform/payment/stand-in';
 import {setFramedHosts} from '#/platform/web-view';
 import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
 import {registerStoreTheme} from '#/shopify-core-theme/register';
+import {registerQuillbyTheme} from '#/theme-quillby/theme';
 import {registerVelmoraTheme} from '#/theme-velmora/theme';
 import {registerMessageAction} from '#/uikit/message/show-message';
 import {registerSubMenu} from '#/uikit/register';
@@ -67,6 +68,7 @@ export function boot(): void {
   registerSubMenu();
   registerPlugins();
   registerStoreTheme();
+  registerQuillbyTheme();
   registerVelmoraTheme();
   registerInstalledPackages();
   offerControls();

@@ -19,6 +19,8 @@ export interface ActionBarAttributes {
   title?: string;
   /** Counts where there is no title. */
   text?: string;
+  /** A longer title is cut: after one line unless told. */
+  titleLines?: number;
   subTitle?: string;
   rightIcon?: string;
   drawerItem?: boolean;
@@ -65,7 +67,7 @@ export function ActionBar(props: PressableBlockProps<ActionBarAttributes> & {loo
           size={drawerItem ? 'md' : 'lg'}
           fontFamily="medium"
           color={fontColor || ink()}
-          numberOfLines={1}
+          numberOfLines={attributes.titleLines ?? 1}
           {...look?.title}
         >
           {textOf(attributes.title) ?? textOf(attributes.text)}

@@ -1,9 +1,9 @@
 import {readForList} from '#/commerce/product-lists/read-for-list';
+import {tileTemplatesWith} from '#/commerce/product-lists/special-price';
 import {gridColumnAttributes, gridTileAttributes, PRODUCT_TILE} from '#/commerce/product-lists/tile-attributes';
 import {InnerBlock} from '#/commerce/product-wrappers/inner-block';
-import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState} from '#/corvana-core/state/page-state';
-import {finishedSource, templatesWith} from '#/corvana-core/templates/values';
+import {finishedSource} from '#/corvana-core/templates/values';
 import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 
 type Attributes = {customDataSource?: DataSourceDescriptor; customProductGridItemName?: string};
@@ -26,9 +26,8 @@ export function ShopifyProductList(props: BlockViewProps<Attributes>) {
     isInsideCartPage: true,
     cartActionParams: {fromCart: true},
   };
-  const attributes = templatesWith(usual, {
+  const attributes = tileTemplatesWith(usual, {
     ...given,
-    specialPrice: applyFilters('product-list-special-price', false),
     dataSource: given.customDataSource ? finishedSource(given.customDataSource) : productsOf(params),
   });
   const name = given.customProductGridItemName || PRODUCT_TILE;

@@ -25,13 +25,13 @@ export const LargeImage = ({uri}: FixedImageProps) => (
   <AppImage uri={uri} fit="cover" keepOnDevice={false} style={styles.large} />
 );
 
-type TouchableImageAttributes = CountedPressAttributes & {uri?: string; src?: ImageSource; style?: ViewStyle};
+type TouchableImageAttributes = CountedPressAttributes & {uri?: string; src?: ImageSource; style?: ViewStyle; label?: string};
 
 /** A picture that runs an action, and another one at a certain count of presses. */
 export function TouchableImage({attributes, onAction}: {attributes: TouchableImageAttributes; onAction?: OnAction}) {
-  const {uri, src, style, corvanaAction} = attributes;
+  const {uri, src, style, label, corvanaAction} = attributes;
   return (
-    <AppTouchable disableTouch accessibilityLabel={corvanaAction?.title} onPress={countedPress(attributes, onAction)}>
+    <AppTouchable disableTouch accessibilityLabel={label ?? corvanaAction?.title} onPress={countedPress(attributes, onAction)}>
       <AppImage uri={uri} src={src} style={recordOf<ViewStyle>(style)} />
     </AppTouchable>
   );

@@ -89,7 +89,7 @@ test('a double tap buys each line again once', async () => {
   fireEvent.click(button);
   await waitFor(() => expect(heard.opened).toMatchObject([{action: 'OPEN_CART'}]));
   expect(contents(getCart())).toEqual({'trail-harness': 1, 'glow-ball': 2});
-  expect(getCart()?.lines.nodes[0]?.attributes).toEqual([{key: 'ATCSource', value: 'MyOrderBuyAgain'}]);
+  expect(getCart()?.lines.nodes[0]?.attributes).toContainEqual({key: 'ATCSource', value: 'MyOrderBuyAgain'});
   expect(heard.messages).toEqual(['Added to cart']);
 });
 

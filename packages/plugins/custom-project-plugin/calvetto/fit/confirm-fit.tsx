@@ -1,0 +1,95 @@
+import {useEffect, useMemo, useState} from 'react';
+import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {usePageState} from '#/corvana-core/state/page-state';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {Button} from '#/corvana-ui/controls/button';
+import {showAlert, showSnackbar} from '#/platform/overlays';
+import {StyleSheet, View} from '#/platform/views';
+import {FitSheet} from './fit-sheet';
+import {apiProductStatus, confirmAPI, type ProductStatusEntry} from './order-module';
+import {RequestMenu} from './request-menu';
+import {confirmationIds, type GarmentLine, isEligible, lineStatusesOf, productIdOf, vendorsOf} from './trials';
+
+interface Attributes {
+  pluginSettings?: {order_product_status_domain_url?: string; order_product_status_token?: string};
+}
+
+type OrderEdge = {node?: {id?: string; name?: string; lineItems?: {edges: GarmentLine[]}}} | null | undefined;
+
+const NO_LINES: GarmentLine[] = [];
+const SHEET_LEAVES_MS = 200;
+
+/** Asked again whenever the sheet opens or closes. */
+function useEntries(baseUrl: string, token: string, order: OrderEdge, isSheetOpen: boolean): ProductStatusEntry[] {
+  const [entries, setEntries] = useState<ProductStatusEntry[]>([]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet is a reason to ask, not a part of the question
+  useEffect(() => {
+    const id = order?.node?.id;
+    if (!baseUrl || !id) return;
+    let isNewest = true;
+    apiProductStatus(baseUrl, token, shopifyIdHelper(id, true))
+      .then(({data}) => isNewest && data?.success === true && setEntries(data.data ?? []))
+      .catch((error) => console.warn("The garments' statuses could not be read:", error));
+    return () => {
+      isNewest = false;
+    };
+  }, [baseUrl, token, order, isSheetOpen]);
+  return entries;
+}
+
+/** On an order's page: confirms that trial garments fit, and leads to the shop's support. */
+export function ConfirmFit({attributes, blockData, onAction}: BlockViewProps<Attributes>) {
+  const {order_product_status_domain_url: baseUrl = '', order_product_status_token: token = ''} = attributes.pluginSettings ?? {};
+  const order = (blockData as OrderEdge)?.node;
+  const lines = order?.lineItems?.edges ?? NO_LINES;
+  const [isOpen, setIsOpen] = useState(false);
+  const [chosen, setChosen] = useState<string[]>([]);
+  const [isBusy, run] = useBusy();
+  const entries = useEntries(baseUrl, token, attributes.blockItem as OrderEdge, isOpen);
+  const productStatus = useMemo(() => (entries.length > 0 ? lineStatusesOf(lines, entries) : undefined), [lines, entries]);
+  const setPageState = usePageState((state) => state.setPageState);
+  useEffect(() => productStatus && setPageState({productStatus}), [productStatus, setPageState]);
+
+  const eligible = productStatus?.filter(isEligible) ?? [];
+  const rows = eligible.filter(productIdOf);
+  const ids = confirmationIds(rows, chosen);
+
+  async function confirm() {
+    const isConfirmed = await confirmAPI(baseUrl, token, ids, order?.name);
+    const text = isConfirmed ? 'Trial successfully confirmed' : 'Something went wrong, please try again';
+    setTimeout(() => showSnackbar({text, long: true}), SHEET_LEAVES_MS);
+    setIsOpen(false);
+  }
+  const ask = () =>
+    showAlert(
+      '',
+      `Confirm fit for ${ids.length} ${ids.length > 1 ? 'products' : 'product'} ?`,
+      [
+        {text: 'Cancel', style: 'cancel'},
+        {text: 'OK', onPress: () => run(confirm)},
+      ],
+      {cancelable: true},
+    );
+
+  return (
+    <View style={styles.bar}>
+      {eligible.length > 0 ? <Button title="Confirm Fit" isOutline color="#1B1B1B" onPress={() => setIsOpen(true)} /> : null}
+      <RequestMenu vendors={vendorsOf(lines)} onAction={onAction} />
+      <FitSheet
+        visible={isOpen}
+        rows={rows}
+        chosen={chosen}
+        count={ids.length}
+        isBusy={isBusy}
+        onToggle={(id) => setChosen((before) => (before.includes(id) ? before.filter((one) => one !== id) : [...before, id]))}
+        onConfirm={ask}
+        onClose={() => setIsOpen(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {flexDirection: 'row', justifyContent: 'flex-end', gap: 12, padding: 12, backgroundColor: '#FFFFFF'},
+});

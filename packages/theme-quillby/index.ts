@@ -1,0 +1,2 @@
+export {Badge} from './primitives';
+export {ActionBar, BlockCard} from './rows';
