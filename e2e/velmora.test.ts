@@ -180,7 +180,7 @@ test('a vet is booked and paid in the web page, which asks before its form is le
   const {page, shop, errors, close} = await openApp({script: pastWelcome});
   await page.getByText('Shop by need').waitFor();
   await run(page, {action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params: {url: `${shop.address}/pages/consult-a-vet`}});
-  await signIn(page);
+  await run(page, {action: 'LOGIN_USER', params: {username: 'asha@velmora.example', password: 'paws-and-claws', headless: true}});
   const form = page.frameLocator('iframe').last();
   await form.getByLabel('At Home').check();
   await form.getByRole('button', {name: 'Back'}).click();
