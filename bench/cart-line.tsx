@@ -1,14 +1,14 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AppStorageState, Block, BlockViewProps} from '#/corvana-core/types';
 import {Text} from '#/platform/views';
-import {ProductGridBlock} from '#/shopify-core-theme/product-tile/product-grid-block';
+import {ProductListItem} from '#/theme-velmora/tile/product-tile';
 import {Page, product, registerViews} from './page';
 
 let drawn = 0;
 registerViews({
   'bench/counted-tile'(props: BlockViewProps) {
     drawn++;
-    return <ProductGridBlock {...props} blockData={product(1)} />;
+    return <ProductListItem {...props} blockData={product(1)} />;
   },
   'bench/cart-line'({attributes}: BlockViewProps<{text?: string}>) {
     drawn++;
@@ -29,7 +29,7 @@ export const page = <Page blocks={[line, ...tiles]} />;
 /** Answers how many components are drawn when the shopper wants more of one thing. */
 export async function changeLine(quantity: number): Promise<number> {
   drawn = 0;
-  const shopifyCart = {id: 'cart', lines: {nodes: [{id: 'line', quantity}]}};
+  const shopifyCart = {id: 'cart', lines: {nodes: [{id: 'line', quantity, merchandise: {id: 'of no tile', product: {}}}]}};
   appStorageApi().setState({shopifyCart} as Partial<AppStorageState>);
   while (!document.body.textContent?.includes(`${quantity} in the cart`)) await new Promise(requestAnimationFrame);
   return drawn;

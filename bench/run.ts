@@ -106,10 +106,10 @@ async function coldStart(browser: Browser) {
       return Number(await page.evaluate('shown'));
     });
   const measure: Measure = {
-    name: 'cold start to the first home screen',
+    name: "cold start to the home page's first products",
     rounds: 30,
     reference: () => timeUntil('exports are loaded', text.address),
-    ours: () => timeUntil('Shop by need', home.address),
+    ours: () => timeUntil('Add to cart', home.address),
   };
   return {
     all: [measure],

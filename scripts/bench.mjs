@@ -2,20 +2,13 @@
 import {spawn} from 'node:child_process';
 import path from 'node:path';
 import {findChromium} from './chromium.mjs';
-import {prepare, root, stop} from './setup.mjs';
+import {prepare, root, stop, unattended} from './setup.mjs';
 
 const [option] = process.argv.slice(2);
 if (option) stop(`npm run bench takes no options, so "${option}" is unknown.`);
 await prepare();
 
-const environment = {
-  ...process.env,
-  CI: '1',
-  CHROMIUM: findChromium(),
-  EXPO_OFFLINE: '1',
-  EXPO_NO_TELEMETRY: '1',
-  EXPO_NO_TYPESCRIPT_SETUP: '1',
-};
+const environment = {...unattended, CHROMIUM: findChromium()};
 
 function run(name, args, {stdio = 'pipe', ...more} = {}) {
   return new Promise((resolve) => {
