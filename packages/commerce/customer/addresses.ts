@@ -1,5 +1,6 @@
 import type {ShopifySource} from '../data-source/frame';
 import type {DeliveryAddress, StorefrontResponse} from '../types';
+import {askAsCustomer} from './as-customer';
 import {setLocalAddress} from './local-address';
 
 const ERRORS = 'customerUserErrors { code field message }';
@@ -52,14 +53,14 @@ interface AddressChange {
 
 export const addressMethods = {
   customerAddressList(this: ShopifySource, {accessToken}: {accessToken?: string}) {
-    return this.gqlQuery({query: LIST, variables: {customerAccessToken: accessToken}});
+    return askAsCustomer(this, LIST, {customerAccessToken: accessToken});
   },
 
   async customerAddressCreate(
     this: ShopifySource,
     {accessToken, address}: AddressChange,
   ): Promise<StorefrontResponse | undefined> {
-    if (accessToken) return this.gqlQuery({query: CREATE, variables: {customerAccessToken: accessToken, address}});
+    if (accessToken) return askAsCustomer(this, CREATE, {customerAccessToken: accessToken, address});
     await setLocalAddress(address);
     return undefined;
   },
@@ -70,20 +71,20 @@ export const addressMethods = {
   ): Promise<StorefrontResponse | undefined> {
     if (accessToken) {
       const {id, ...fields} = address;
-      return this.gqlQuery({query: UPDATE, variables: {customerAccessToken: accessToken, id, address: fields}});
+      return askAsCustomer(this, UPDATE, {customerAccessToken: accessToken, id, address: fields});
     }
     await setLocalAddress(address);
     return undefined;
   },
 
   customerAddressDelete(this: ShopifySource, {accessToken, id}: {accessToken?: string; id?: string}) {
-    return this.gqlQuery({query: DELETE, variables: {customerAccessToken: accessToken, id}});
+    return askAsCustomer(this, DELETE, {customerAccessToken: accessToken, id});
   },
 
   customerDefaultAddressUpdate(
     this: ShopifySource,
     {customerAccessToken, addressId}: {customerAccessToken?: string; addressId?: string},
   ) {
-    return this.gqlQuery({query: CHOOSE_DEFAULT, variables: {customerAccessToken, addressId}});
+    return askAsCustomer(this, CHOOSE_DEFAULT, {customerAccessToken, addressId});
   },
 };

@@ -1,4 +1,5 @@
 import type {ShopifySource} from '../data-source/frame';
+import {askAsCustomer} from './as-customer';
 
 /** What a change answers of the customer; signing in reads the whole record afterwards. */
 const CHANGED_CUSTOMER = 'customer { email firstName lastName id tags displayName phone defaultAddress { address1 } }';
@@ -95,7 +96,7 @@ export const customerMethods = {
     {accessToken, email, password, firstName, lastName, phone}: Profile & {accessToken?: string},
   ) {
     const customer = filled({email, password, firstName, lastName, phone});
-    return this.gqlQuery({query: UPDATE, variables: {customer, customerAccessToken: accessToken}});
+    return askAsCustomer(this, UPDATE, {customer, customerAccessToken: accessToken});
   },
 
   /** `id` and `resetToken` come from the link that the shop has mailed. */

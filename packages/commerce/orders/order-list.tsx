@@ -41,7 +41,7 @@ export function OrderList(props: OrderListProps) {
   if (orders?.length === 0) return <BlockItemRender block={NO_ITEMS} onAction={onAction} />;
   return (
     <Layout
-      loading={query.isPending}
+      loading={query.isPending && !orderList}
       loadingLayout="normal"
       loadingComponent={loadingComponent}
       error={query.isError && !orderList}

@@ -1,6 +1,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {DataSourceContext} from '#/corvana-core/types';
+import {askAsCustomer} from '../customer/as-customer';
 import {answerOf, cursorAfter, PAGE_INFO} from '../data-source/answers';
 import {getOrdersField} from '../data-source/field-trees/order';
 import type {ShopifySource} from '../data-source/frame';
@@ -66,7 +67,7 @@ export const orderMethods = {
         after,
         ...this.contextVariables,
       };
-      return this.gqlQuery({query, variables});
+      return askAsCustomer(this, query, variables);
     };
     // Without a cursor the store would begin again at the first page.
     const response = isLaterPage && !after ? noOrders() : await ask();
@@ -90,7 +91,7 @@ export const orderMethods = {
         orders(first: 1, reverse: true) { edges { node { ${SHORT_ORDER} } } }
       }
     }`;
-    return this.gqlQuery({query, variables: {customerAccessToken: pageData?.accessToken, ...this.contextVariables}});
+    return askAsCustomer(this, query, {customerAccessToken: pageData?.accessToken, ...this.contextVariables});
   },
 
   /** The order that a checkout of the store's older interface has become. */

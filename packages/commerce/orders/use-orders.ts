@@ -1,6 +1,7 @@
 import {useInfiniteDataSource} from '#/corvana-core/data-sources/query';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {getPath} from '#/platform/values';
+import {useLastKnown} from '../customer/use-last-known';
 import {ShopifyDataSourceConfig} from '../product-lists/queries';
 import type {PageInfo} from '../types';
 import type {OrderEdge} from './types';
@@ -15,5 +16,5 @@ export function useOrders({limit}: {limit?: number} = {}) {
     enabled: true,
     pageInfoExtractor,
   });
-  return {...query, orderList: query.data ? list : undefined};
+  return {...query, orderList: useLastKnown(query.data ? list : undefined)};
 }

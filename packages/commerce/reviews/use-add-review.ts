@@ -6,9 +6,11 @@ import type {OnAction} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
 import {getPath} from '#/platform/values';
 import {tell} from '../customer/tell';
+import {useOwnWayBack} from '../navigation/use-own-way-back';
 import {type ReviewErrors, validateReview} from './validate-review';
 
-export function useAddReview({blockData, onAction}: {blockData?: unknown; onAction?: OnAction}) {
+export function useAddReview({blockData, onAction: dispatch}: {blockData?: unknown; onAction?: OnAction}) {
+  const onAction = useOwnWayBack(dispatch);
   const productId = (blockData as {productId?: string} | null | undefined)?.productId;
   const user = useAppStorage((state) => (isSignedIn(state.user) ? state.user : undefined));
   const [name, setName] = useState('');
@@ -34,7 +36,7 @@ export function useAddReview({blockData, onAction}: {blockData?: unknown; onActi
       const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'addReview', params: {mutationData}});
       if (getPath(answer, 'data.data.judgemeReviews')) {
         tell(onAction, 'Review successfully submitted');
-        onAction?.({action: 'GO_BACK'});
+        onAction({action: 'GO_BACK'});
       }
       return answer;
     } catch (error) {

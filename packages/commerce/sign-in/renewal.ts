@@ -13,6 +13,10 @@ interface Renewal {
   userErrors?: unknown[];
 }
 
+/** Ended token → the one that its renewal gave. */
+const renewedAs = new Map<string | undefined, string>();
+let passwordChanges = 0;
+
 async function renew(accessToken: string, withTags: boolean): Promise<void> {
   const read = withTags ? await askShop<{customer?: {tags?: string[]} | null}>('getCustomerInfo', {accessToken}) : undefined;
   const answer = await askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', {accessToken});
@@ -21,11 +25,12 @@ async function renew(accessToken: string, withTags: boolean): Promise<void> {
   if (getUser()?.accessToken !== accessToken) return;
   if (renewed) {
     const {expiresAt} = renewed;
+    renewedAs.set(accessToken, renewed.accessToken);
     const tags: AnyRecord = read?.customer?.tags ? {tags: read.customer.tags} : {};
     appStorageApi().setState(({user}) => ({user: {...user, accessToken: renewed.accessToken, expiresAt, ...tags}}));
   }
   // A token that the shop refuses is none: the customer signs in again.
-  if (userErrors.length > 0) appStorageApi().setState({user: null, cart: null, checkout: null});
+  if (userErrors.length > 0 && passwordChanges === 0) appStorageApi().setState({user: null, cart: null, checkout: null});
 }
 
 /** By token. A second renewal of the same one would be refused, and sign the customer out. */
@@ -49,6 +54,28 @@ export async function currentToken(): Promise<string | undefined> {
   // Whoever asked for the renewal hears of its failure; the token then is still the old one.
   await Promise.allSettled([underWay.get(getUser()?.accessToken)]);
   return getUser()?.accessToken;
+}
+
+/** For a token that a caller has kept: the stored one, where renewals have led from that token to it. */
+export async function liveToken(kept: string | undefined): Promise<string | undefined> {
+  const stored = await currentToken();
+  // A store may also answer a renewal with the same token and a later end.
+  const seen = new Set<string | undefined>();
+  for (let token = kept; token && !seen.has(token); token = renewedAs.get(token)) {
+    if (token === stored) return stored;
+    seen.add(token);
+  }
+  return kept;
+}
+
+/** A new password ends the token too, and its answer brings the next: a renewal that is refused meanwhile signs nobody out. */
+export async function whilePasswordChanges<Result>(change: () => Promise<Result>): Promise<Result> {
+  passwordChanges++;
+  try {
+    return await change();
+  } finally {
+    passwordChanges--;
+  }
 }
 
 /** When an account page opens. */

@@ -1,11 +1,11 @@
 /** How a tile puts its product into the cart and changes its quantity there. */
 import type {Action, OnAction} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
+import {useLoading} from '../customer/use-loading';
 import {isBuyNowOnly, type ProductEdge, type VariantEdge, variantEdges} from '../product/product';
 import {useProductCartQuantity} from '../product/purchase/cart-quantity';
 import {stockRefusal} from '../product/purchase/checks';
 import {ADDED, cartMessage, errorMessage, message, SELECT_VARIANT, WENT_WRONG} from '../product/purchase/messages';
-import {useProgress} from '../product/purchase/progress';
 import type {CartActionResult} from '../types';
 import type {TileAttributes} from './attributes';
 
@@ -32,8 +32,8 @@ function refusalOfUpdate(answer: CartActionResult | undefined, quantity: number,
 
 export function useTileCart({product, chosen, attributes, onAction, tellsSuccess, openProduct}: Tile) {
   const [count, line] = useProductCartQuantity({productId: product.node.id});
-  const [isAddToCartLoading, whileChanging] = useProgress();
-  const [addingTocartLoading, whileAdding] = useProgress();
+  const [isAddToCartLoading, whileChanging] = useLoading();
+  const [addingTocartLoading, whileAdding] = useLoading();
   const fromCart = attributes.isInsideCartPage === true;
   const send = async (action: Action) => (await onAction?.(action)) as CartActionResult | undefined;
 

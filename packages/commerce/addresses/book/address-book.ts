@@ -15,10 +15,8 @@ async function read(owner: string | undefined): Promise<AddressBook> {
   const accessToken = await currentToken();
   if (ownerOf(getUser()) !== owner) throw new Error('The customer has left');
   const customer = (await askShop<{customer?: AddressBook | null}>('customerAddressList', {accessToken}))?.customer;
-  if (customer) return customer;
-  // A renewal that has overtaken the request has ended its token.
-  if ((await currentToken()) !== accessToken) return read(owner);
-  throw new Error('The store does not know the sign-in');
+  if (!customer) throw new Error('The store does not know the sign-in');
+  return customer;
 }
 
 const queryOf = (owner: string | undefined) =>

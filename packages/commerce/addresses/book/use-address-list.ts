@@ -1,5 +1,7 @@
 /** For screens that manage the addresses: the list with the state of its query, and the changes. Callers refetch. */
+
 import {useDataSourceV2} from '#/corvana-core/data-sources/query';
+import {useLastKnown} from '../../customer/use-last-known';
 import {useShopifyUser} from '../../customer/use-user';
 import {askShop} from '../../data-source/ask';
 import {currentToken} from '../../sign-in/renewal';
@@ -14,7 +16,8 @@ function dataExtractor({data}: StorefrontResponse<{customer?: AddressBook | null
 export function useAddressList() {
   const dataSource = {source: 'shopify', methodName: 'customerAddressList', params: useShopifyUser() ?? {}, dataExtractor};
   const [query, {item}] = useDataSourceV2<ReturnType<typeof dataExtractor> | undefined>({dataSource});
-  return {...query, addressList: item?.addressList, defaultAddressId: item?.defaultAddressId};
+  const book = useLastKnown(item);
+  return {...query, addressList: book?.addressList, defaultAddressId: book?.defaultAddressId};
 }
 
 interface Deletion {

@@ -1,13 +1,14 @@
 /** The address form whose faults stand under its fields. */
-import {useEffect, useRef, useState} from 'react';
+
+import {useEffect, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {useAction} from '#/corvana-screens/actions/use-action';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, useWatch, zodForm} from '#/platform/forms';
-import {useScreenFocus} from '#/platform/navigation';
 import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
 import {tell} from '../../customer/tell';
+import {useOwnWayBack} from '../../navigation/use-own-way-back';
 import {changeAddresses, refusalText} from '../changes';
 import {type AddressFormValues, type AddressValidationRules, getDefaultSchema} from './schema';
 
@@ -21,12 +22,11 @@ interface AddressFormProps {
 }
 
 export function useAddressForm({defaultValues, id, validationRules}: AddressFormProps = {}) {
-  const onAction = useAction();
+  const onAction = useOwnWayBack(useAction());
   const schema = applyFilters('corvana-address-custom-schema', getDefaultSchema(validationRules));
   const form = useForm<AddressFormValues>({resolver: zodForm(schema), defaultValues});
   const {control, handleSubmit, formState, setFocus, setError, getValues, reset} = form;
   const [isLoading, oneAtATime] = useBusy();
-  const isOnScreen = useIsOnScreen();
 
   const country = useWatch({control, name: 'country'});
   const [provinceList, setProvinceList] = useState<ProvinceOption[]>([]);
@@ -42,8 +42,7 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
     const {isSaved, errors = []} = await changeAddresses(id ? 'customerAddressUpdate' : 'customerAddressCreate', {address});
     if (isSaved) {
       await tell(onAction, 'Address saved successfully');
-      // A shopper who has left during the wait would lose one more screen.
-      if (isOnScreen()) await onAction({action: 'GO_BACK'});
+      await onAction({action: 'GO_BACK'});
       return;
     }
     const elsewhere = [];
@@ -57,16 +56,4 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
 
   const submitAddress = handleSubmit((values) => oneAtATime(() => save(values)));
   return {control, handleSubmit, formState, setFocus, submitAddress, isLoading, provinceList, getShipsToCountries};
-}
-
-/** Asked after a wait, when the view may be gone. */
-function useIsOnScreen(): () => boolean {
-  const isFocused = useRef(false);
-  useScreenFocus(() => {
-    isFocused.current = true;
-    return () => {
-      isFocused.current = false;
-    };
-  });
-  return () => isFocused.current;
 }

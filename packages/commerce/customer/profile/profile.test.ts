@@ -1,4 +1,4 @@
-import {act} from '@testing-library/react';
+import {act, renderHook} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -47,4 +47,13 @@ test('a change that fails says why and leaves the screen open', async () => {
     'Something went wrong, please try again.',
   ]);
   expect([getUser()?.firstName, waysTaken()]).toEqual(['Asha', []]);
+});
+
+test('an answer that comes after she has left the form takes no other screen away', async () => {
+  await signInAs('asha');
+  const {result, unmount} = renderHook(() => useUserProfile({onAction: handleAction}));
+  const saved = result.current.updateProfile();
+  unmount();
+  await saved;
+  expect([heard.messages, waysTaken()]).toEqual([['Profile updated successfully'], []]);
 });

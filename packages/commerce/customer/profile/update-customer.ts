@@ -3,7 +3,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser, OnAction} from '#/corvana-core/types';
 import {HttpError} from '#/platform/http';
-import {currentToken} from '../../sign-in/renewal';
+import {currentToken, whilePasswordChanges} from '../../sign-in/renewal';
 import type {StorefrontResponse} from '../../types';
 import {changeCustomer} from '../change-customer';
 import {signedInCustomer} from '../signed-in-customer';
@@ -61,7 +61,7 @@ export async function savePassword(password: string, repeated: string, onAction?
     return {status: 'fail', error: true, message: 'Password do not match'};
   }
   try {
-    return await update({password}, 'Password Changed Successfully', onAction);
+    return await whilePasswordChanges(() => update({password}, 'Password Changed Successfully', onAction));
   } catch (error) {
     console.error('The password was not changed:', error);
     if (!isBadAnswer(error)) return undefined;

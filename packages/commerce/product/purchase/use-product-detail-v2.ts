@@ -5,6 +5,7 @@ import {textOr} from '#/corvana-core/settings/readings';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, OnAction, PageState} from '#/corvana-core/types';
+import {useLoading} from '../../customer/use-loading';
 import {currencyHelper, useMoneyFormat} from '../../money/price';
 import type {Attribute, CartActionResult, VariantNode} from '../../types';
 import {variantSale} from '../prices/sale';
@@ -20,7 +21,6 @@ import {
   pageQuantity,
   updateFromPage,
 } from './page-purchase';
-import {useProgress} from './progress';
 
 interface Props {
   onAction?: OnAction;
@@ -83,8 +83,8 @@ export function useProductDetailV2({onAction, blockData, currentAction, showAdde
   const {getState} = usePageStateApi();
   const selectedVariant = usePageState((state) => state.variant as PageVariant | undefined);
   const [inCart, line] = useProductCartQuantity({variantId: selectedVariant?.node?.id});
-  const [addtoCartLoading, whileAdding] = useProgress();
-  const [buyNowLoading, whileBuying] = useProgress();
+  const [addtoCartLoading, whileAdding] = useLoading();
+  const [buyNowLoading, whileBuying] = useLoading();
   useMoneyFormat();
   const product = (blockData as ProductEdge | undefined)?.node;
   const referrer = currentAction?.params?.referrer;

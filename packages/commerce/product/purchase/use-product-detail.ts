@@ -4,6 +4,7 @@ import {getExtensionAsBoolean, getExtensionConfig} from '#/corvana-core/plugins/
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {useLoading} from '../../customer/use-loading';
 import {moneyText} from '../../money/money-text';
 import {differenceAmountCalculator, useMoneyFormat} from '../../money/price';
 import {shopifyIdHelper} from '../../shop/ids';
@@ -16,7 +17,6 @@ import {useCount, useProductCartQuantity} from './cart-quantity';
 import {isPreOrderEnabled, picksNameNoVariant} from './checks';
 import {message, SELECT_VARIANT} from './messages';
 import {addFromPage, type LineChange, pageQuantity, updateFromPage} from './page-purchase';
-import {useProgress} from './progress';
 
 interface Props {
   attributes?: Rating & {product_subtitle?: string; blockItem?: unknown};
@@ -61,8 +61,8 @@ export function useProductDetail({attributes = {}, onAction, showAddedToCartMess
   const firstVariantAvailable = defaultVariant(node);
   const variant = usePageState((state) => state.variant as PageVariant | undefined) ?? firstVariantAvailable;
   const [inCart, line] = useProductCartQuantity({variantId: variant?.node?.id});
-  const [addtoCartLoading, whileAdding] = useProgress();
-  const [buyNowLoading, whileBuying] = useProgress();
+  const [addtoCartLoading, whileAdding] = useLoading();
+  const [buyNowLoading, whileBuying] = useLoading();
   const [adding, setAdding] = useState(false);
   useMoneyFormat();
 

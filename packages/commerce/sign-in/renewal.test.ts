@@ -1,0 +1,82 @@
+import {act, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {getUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {useAddressList} from '../addresses/book/use-address-list';
+import {changeAddresses} from '../addresses/changes';
+import {heard, quietMoment, send} from '../cart-changes/testing';
+import {savePassword, saveProfile} from '../customer/profile/update-customer';
+import {onScreen, openAccountShop, signInAs} from '../customer/test-account';
+import {useCurrentUser} from '../customer/use-current-user';
+import {askShop} from '../data-source/ask';
+import {useOrders} from '../orders/use-orders';
+
+const shop = await openAccountShop();
+
+const renew = () => act(() => send('CHECK_LOGIN_EXPIRED'));
+const read = async (method: string, params: unknown) => Boolean((await askShop<{customer: unknown}>(method, params))?.customer);
+const refused = (change: string) => ({[change]: {customerUserErrors: [{code: 'TOKEN_INVALID', message: 'Invalid token'}]}});
+const address = {address1: '5, Hill Road', city: 'Mumbai', province: 'Maharashtra', country: 'India', zip: '400050'};
+
+test.each<[operation: string, answerToOldToken: object, succeeds: () => Promise<boolean>]>([
+  ['customerOrders', {customer: null}, () => read('orders', getUser())],
+  ['customerAddresses', {customer: null}, () => read('customerAddressList', getUser())],
+  ['customerUpdate', refused('customerUpdate'), async () => (await saveProfile({firstName: 'Aasha'}))?.status === 'success'],
+  [
+    'customerAddressCreate',
+    refused('customerAddressCreate'),
+    async () => (await changeAddresses('customerAddressCreate', {address})).isSaved,
+  ],
+])('%s is sent again when a renewal has overtaken it', async (operation, data, succeeds) => {
+  await signInAs('asha');
+  shop.answer(operation, {body: {data}});
+  const release = shop.hold(operation);
+  const outcome = succeeds();
+  await waitFor(() => expect(shop.requests(operation)).toHaveLength(1));
+  await renew();
+  release();
+  expect(await outcome).toBe(true);
+});
+
+test('a change that was made before the renewal is not sent twice', async () => {
+  await signInAs('asha');
+  const release = shop.hold('customerAddressCreate');
+  const saved = changeAddresses('customerAddressCreate', {address});
+  await quietMoment();
+  await renew();
+  release();
+  expect([(await saved).isSaved, shop.requests('customerAddressCreate').length]).toEqual([true, 1]);
+});
+
+test("a page that has kept an older token reads its customer's order, but never the next customer's", async () => {
+  await signInAs('asha');
+  const params = {pageData: getUser()};
+  await renew();
+  await renew();
+  expect(await read('recentOrder', params)).toBe(true);
+  await send('LOGOUT');
+  await signInAs('ravi');
+  expect(await read('recentOrder', params)).toBe(false);
+});
+
+test('a renewal that is refused because the password is just being changed signs nobody out', async () => {
+  await signInAs('asha');
+  const release = shop.hold('customerUpdate');
+  const saved = savePassword('new-collar', 'new-collar', handleAction);
+  await quietMoment();
+  await renew();
+  release();
+  await saved;
+  expect([heard.messages, await read('orders', getUser())]).toEqual([['Password Changed Successfully'], true]);
+});
+
+test('orders, addresses and the customer stay on the screen through a renewal, and go with the customer', async () => {
+  await signInAs('asha');
+  const shown = onScreen(() => [useOrders().orderList?.length, useAddressList().addressList?.length, useCurrentUser().firstName]);
+  await waitFor(() => expect(shown.current).toEqual([14, 3, 'Asha']));
+  for (const operation of ['customerOrders', 'customerAddresses', 'GetCurrentUser']) shop.hold(operation);
+  await renew();
+  expect(shown.current).toEqual([14, 3, 'Asha']);
+  await signInAs('ravi');
+  expect(shown.current).toEqual([undefined, undefined, undefined]);
+});
