@@ -42,6 +42,9 @@ const replacements = new Map([
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-reanimated-carousel') return {type: 'sourceFile', filePath: carousel};
+  // Firebase's list of exports leads phones to the browser's file, and with it to the whole SDK for the web.
+  if (name === '@react-native-firebase/app/dist/module/internal/nativeModule')
+    return context.resolveRequest(context, `${name}.${platform}`, platform);
   const found = context.resolveRequest(context, name, platform);
   const replacement = platform === 'web' && replacements.get(found.filePath);
   return replacement ? {...found, filePath: path.resolve(__dirname, replacement)} : found;

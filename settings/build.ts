@@ -2,7 +2,7 @@
  * The settings that are built into the app. They reach it through `adoptBuildConfig` at start and are readable by every
  * page template, so nothing secret belongs here. Top-level switches are the texts "1" and "0".
  */
-import {addresses} from './addresses';
+import {addresses, SHOP_ADDRESS} from './addresses';
 import {extensions} from './extensions';
 import {theme} from './theme';
 
@@ -71,10 +71,10 @@ export const buildSettings = {
   /** Code of a payment method → address of the small picture in its row, until the backend has sent its own list. */
   payment_method_icons: {} as Record<string, string>,
   /** The number of the app's page in Apple's store; the store gives it with the first upload. */
-  app_store_id: '0000000000',
+  app_store_id: process.env.EXPO_PUBLIC_APPLE_APP_ID || '0000000000',
   /** For inviting friends: the web site as shoppers know it, the shop's profile, and the hosts of the share pages. */
-  shop_site_name: 'velmora.example',
-  instagram_profile_url: 'https://www.instagram.com/velmora.example/',
+  shop_site_name: SHOP_ADDRESS.replace('https://', ''),
+  instagram_profile_url: process.env.EXPO_PUBLIC_INSTAGRAM_PROFILE || 'https://www.instagram.com/velmora.example/',
   facebook_url: 'https://www.facebook.com',
   linkedin_url: 'https://www.linkedin.com',
   twitter_url: 'https://twitter.com',

@@ -9,7 +9,7 @@ const address = like(
   /^https:\/\/[^\s/?#]+(\/[^\s?#]*[^\s/?#])?$/,
   'an address that begins with https:// and has no / at its end',
 );
-const picture = like(/^https:\/\/\S+$/, 'an address that begins with https://');
+const page = like(/^https:\/\/\S+$/, 'an address that begins with https://');
 const key = like(/^[\w.-]+$/, 'one word of letters, digits, dots and dashes');
 const number = like(/^[1-9]\d*$/, 'a whole number');
 const anyText = () => undefined;
@@ -55,7 +55,7 @@ const settings = {
   EXPO_PUBLIC_FIREBASE_ANDROID_FILE: {check: androidFile, needs: ['EXPO_PUBLIC_FIREBASE_IOS_FILE']},
   EXPO_PUBLIC_FIREBASE_IOS_FILE: {check: iosFile, needs: ['EXPO_PUBLIC_FIREBASE_ANDROID_FILE']},
   EXPO_PUBLIC_GOOGLE_CLIENT_ID: {check: googleClient, needs: ['EXPO_PUBLIC_FIREBASE_ANDROID_FILE']},
-  EXPO_PUBLIC_FACEBOOK_APP_ID: {check: number, needs: ['FACEBOOK_CLIENT_TOKEN']},
+  EXPO_PUBLIC_FACEBOOK_APP_ID: {check: number, needs: ['FACEBOOK_CLIENT_TOKEN', 'EXPO_PUBLIC_FIREBASE_ANDROID_FILE']},
   FACEBOOK_CLIENT_TOKEN: {check: key, needs: ['EXPO_PUBLIC_FACEBOOK_APP_ID']},
   EXPO_PUBLIC_APPSFLYER_DEV_KEY: {check: key, needs: ['EXPO_PUBLIC_APPLE_APP_ID']},
   EXPO_PUBLIC_APPLE_APP_ID: {check: number},
@@ -103,7 +103,8 @@ const settings = {
   EXPO_PUBLIC_OTHER_SERVICES_ADDRESS: {check: address},
   EXPO_PUBLIC_ADMIN_TOKEN: {check: key},
   EXPO_PUBLIC_SITE_THEME_ID: {check: number},
-  EXPO_PUBLIC_LOGO: {check: picture},
+  EXPO_PUBLIC_LOGO: {check: page},
+  EXPO_PUBLIC_INSTAGRAM_PROFILE: {check: page},
 };
 
 const isLive = (given) => given.EXPO_PUBLIC_SHOP === 'live';

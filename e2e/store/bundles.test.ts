@@ -21,10 +21,10 @@ const OF_THE_LOCAL_SHOP = [
   'pay-without-id',
 ];
 
-/** The names of their native modules. */
+/** The names of their native modules and views. */
 const OF_THE_VENDORS = [
   'RNRazorpayCheckout',
-  'ShopifyCheckoutSheetKit',
+  'RCTAcceleratedCheckoutButtons',
   'NativeRNFBTurboMessaging',
   'RNGoogleSignin',
   'FBLoginManager',

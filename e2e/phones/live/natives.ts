@@ -1,0 +1,122 @@
+/**
+ * The vendors' native modules, answering as their Java and Objective-C do. The vendors' JavaScript above them is the real
+ * one, and so are the adapters.
+ */
+import {DeviceEventEmitter, NativeModules, Platform} from 'react-native';
+
+type Method = (...args: never[]) => unknown;
+
+export const RIGHT_CODE = '654321';
+const APP = '[DEFAULT]';
+
+export const phone = {
+  calls: [] as {name: string; args: unknown[]}[],
+  /** Every call of a native module throws. */
+  isBroken: false,
+  /** The push message whose tap starts the app. */
+  tapped: null as object | null,
+  /** How Google's next sign-in fails. */
+  googleRefusal: '',
+};
+
+/** The arguments of each call of "Module.method". */
+export const callsOf = (name: string) => phone.calls.filter((call) => call.name === name).map(({args}) => args);
+
+export const send = (event: string, body?: unknown) => DeviceEventEmitter.emit(event, body);
+
+/** `plain` names the methods that answer nothing. */
+function fake(module: string, plain: string, methods: Record<string, Method> = {}, constants = {}) {
+  const silent = `addListener removeListeners ${plain}`
+    .trim()
+    .split(/\s+/)
+    .map((name) => [name, async () => null]);
+  const recorded = Object.entries<Method>({...Object.fromEntries(silent), ...methods}).map(([method, answer]) => [
+    method,
+    (...args: never[]) => {
+      if (phone.isBroken) throw new Error(`${module} is broken`);
+      phone.calls.push({name: `${module}.${method}`, args});
+      return answer(...args);
+    },
+  ]);
+  NativeModules[module] = {...Object.fromEntries(recorded), getConstants: () => constants};
+}
+
+/** Firebase's modules put their own code into `userInfo`. */
+const refuse = (code: string) => Promise.reject(Object.assign(new Error(code), {code, userInfo: {code, message: code}}));
+
+fake('RNRazorpayCheckout', 'open');
+if (Platform.OS === 'ios') fake('RazorpayEventEmitter', '');
+
+/** Android adds its two members to what the gateway has said, iOS puts that beside them. */
+export function failPayment(code: number, description: string, said: object) {
+  send('Razorpay::PAYMENT_ERROR', Platform.OS === 'android' ? {...said, code, description} : {code, description, details: said});
+}
+
+fake('ShopifyCheckoutSheetKit', 'present preload invalidateCache setConfig', {}, {version: '3.9.0'});
+
+const NATIVE_FIREBASE_APPS = [{appConfig: {name: APP}, options: {appId: '1:1:android:1', messagingSenderId: '1'}}];
+fake(
+  'NativeRNFBTurboApp',
+  'eventsNotifyReady eventsAddListener eventsRemoveListener',
+  {},
+  {NATIVE_FIREBASE_APPS, FIREBASE_RAW_JSON: '{}'},
+);
+fake('NativeRNFBTurboUtils', '');
+fake('NativeRNFBTurboAnalytics', 'logEvent setUserId setUserProperty', {getAppInstanceId: async () => 'instance-1'});
+fake('NativeRNFBTurboCrashlytics', 'log recordError', {}, {isCrashlyticsCollectionEnabled: true});
+fake('NativeRNFBTurboPerf', 'startTrace stopTrace');
+
+const remoteValues = async () => ({result: true, constants: {values: {corvana_home_page_id: {value: 'sale', source: 'remote'}}}});
+fake('NativeRNFBTurboConfig', '', {setDefaults: remoteValues, fetchAndActivate: remoteValues});
+
+fake('NativeRNFBTurboMessaging', 'subscribeToTopic unsubscribeFromTopic signalBackgroundMessageHandlerSet', {
+  getToken: async () => 'push-token',
+  getAPNSToken: async () => 'apple-token',
+  getInitialNotification: async () => phone.tapped,
+});
+
+function signIn(facts: object, profile?: object) {
+  const user = {uid: 'uid-1', providerData: [], metadata: {}, ...facts};
+  send('rnfb_auth_state_changed', {appName: APP, user});
+  return {user, additionalUserInfo: {isNewUser: false, profile}};
+}
+
+fake(
+  'NativeRNFBTurboAuth',
+  'addAuthStateListener addIdTokenListener configureAuthDomain signOut',
+  {
+    signInWithPhoneNumber: async () => ({verificationId: 'verification-1'}),
+    confirmationResultConfirm: async (_app: string, code: string) =>
+      code === RIGHT_CODE ? signIn({phoneNumber: '+919876543210'}) : refuse('invalid-verification-code'),
+    signInWithCredential: async () => signIn({email: 'tara@paws.example'}, {given_name: 'Tara'}),
+    getIdToken: async () => 'id-token',
+  },
+  {APP_LANGUAGE: {}, APP_USER: {}},
+);
+
+export const GOOGLE = {
+  SIGN_IN_CANCELLED: '12501',
+  IN_PROGRESS: 'ASYNC_OP_IN_PROGRESS',
+  PLAY_SERVICES_NOT_AVAILABLE: 'PLAY_SERVICES_NOT_AVAILABLE',
+};
+fake(
+  'RNGoogleSignin',
+  'configure signOut playServicesAvailable',
+  {
+    signIn: async () => (phone.googleRefusal ? refuse(phone.googleRefusal) : {idToken: 'google-token', user: {}}),
+    hasPreviousSignIn: () => false,
+  },
+  GOOGLE,
+);
+
+fake('FBLoginManager', '', {logInWithPermissions: async () => ({isCancelled: false})});
+fake('FBAccessToken', '', {
+  getCurrentAccessToken: (answer: (token: object) => void) => answer({accessToken: 'facebook-token'}),
+});
+
+fake('RNAppsFlyer', 'initSdkWithPromise logEventWithPromise setCustomerUserId');
+fake('PCAppsFlyer', '');
+
+fake('CleverTapReact', 'setLibrary recordEvent recordChargedEvent onUserLogin profileSet', {
+  getCleverTapID: (answer: (failure: null, id: string) => void) => answer(null, 'clevertap-id'),
+});
