@@ -93,19 +93,6 @@ export function useVariantMetafields({variantId}: {variantId: string}) {
   return {variantMetafields: last.current, isLoading, error};
 }
 
-function adminProductAddress(productId: string): string {
-  const store = getOption('shopifyAdminGraphqlUrl', '').replace(/\/admin\/api\/.*/, '');
-  return `${store}/admin/api/2024-01/products/${encodeURIComponent(shopifyIdHelper(productId, true))}`;
-}
-
-/** Only here do the values keep their kinds: a switch is true or false, not a text. */
-export async function getAdminMetafields(productId: string) {
-  const headers = adminHeaders();
-  if (!headers) throw new Error('The key shopifyAdminAccessToken is not set');
-  const address = `${adminProductAddress(productId)}/metafields.json`;
-  return (await request<{metafields?: {key?: string; value?: unknown}[]}>('GET', address, {headers})).data?.metafields ?? [];
-}
-
 /** A product, or a part of it, from the store's Admin API. Without a token nothing is asked. */
 export async function readAdminProduct<Answer>(productId: string | undefined, part = ''): Promise<Answer | undefined> {
   const headers = adminHeaders();
@@ -113,6 +100,12 @@ export async function readAdminProduct<Answer>(productId: string | undefined, pa
   const store = getOption('shopifyAdminGraphqlUrl', '').replace(/\/admin\/api\/.*/, '');
   const address = `${store}/admin/api/2024-01/products/${encodeURIComponent(shopifyIdHelper(productId, true))}${part}.json`;
   return (await request<Answer>('GET', address, {headers})).data;
+}
+
+/** Only here do the values keep their kinds: a switch is true or false, not a text. */
+export async function getAdminMetafields(productId: string) {
+  if (!adminHeaders()) throw new Error('The key shopifyAdminAccessToken is not set');
+  return (await readAdminProduct<{metafields?: {key?: string; value?: unknown}[]}>(productId, '/metafields'))?.metafields ?? [];
 }
 
 const getProductDetails = async (productId: string | undefined) =>

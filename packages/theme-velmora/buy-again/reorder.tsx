@@ -1,6 +1,5 @@
 import {useMemo, useState} from 'react';
-import {ADDED, message, WENT_WRONG} from '#/commerce/product/purchase/messages';
-import type {CartActionResult} from '#/commerce/types';
+import {ADDED, message} from '#/commerce/product/purchase/messages';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
@@ -9,6 +8,7 @@ import {Spinner, type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#
 import {trackBoth} from '../analytics/track';
 import {face} from '../design/face';
 import {color, spacing} from '../design/tokens';
+import {changeAndConfirm} from '../tile/adding/confirmed-change';
 import {ReorderCard} from './card';
 import {type ReorderProduct, SOURCE, useReorder} from './use-reorder';
 
@@ -18,22 +18,14 @@ const UNNAMED_WIDGET = 'Buy Again';
 
 const noteOrigin = (widget: string) => appStorageApi().setState({source: SOURCE, widget});
 
-async function addOne({productId, variantId}: ReorderProduct, onAction: OnAction): Promise<void> {
+function addOne({productId, variantId}: ReorderProduct, onAction: OnAction): Promise<void> {
   const params = {
     product: {node: {id: `gid://shopify/Product/${productId}`}},
     variant: {node: {id: `gid://shopify/ProductVariant/${variantId}`}},
     quantity: 1,
     customAttributes: [{key: 'ATCSource', value: ADDED_FROM}],
   };
-  try {
-    const answer = (await onAction({action: 'ADD_TO_CART_V2', params})) as CartActionResult | undefined;
-    // A refusal without a message has shown its own.
-    const said = answer?.status === 'fail' ? answer.message : ADDED;
-    if (said) onAction(message(said));
-  } catch (error) {
-    console.error('A product could not be bought again:', error);
-    onAction(message(WENT_WRONG));
-  }
+  return changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, message(ADDED));
 }
 
 function Heading({blocks}: {blocks: Block[]}) {

@@ -1,4 +1,4 @@
-import {fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {testPage} from '#/commerce/product-lists/testing';
@@ -64,4 +64,15 @@ test('an unknown pincode is refused and reported; a short one and a failed looku
   await waitFor(() => expect(heard.messages).toEqual(['Please enter valid pincode']));
   await quietMoment();
   expect([saved(), tracked('edd_checked')]).toEqual(['400001', [{pincode: '999999', location: 'pdp'}]]);
+});
+
+test('a slow answer does not save its pincode over the one that was checked after it', async () => {
+  drawChooser();
+  shop.answer('/svc/promise/GetPincodeDetails', {delay: 300});
+  check('110001');
+  await waitFor(() => expect(shop.requests('/svc/promise/GetPincodeDetails')).toHaveLength(1));
+  check('781001');
+  await waitFor(() => expect(saved()).toBe('781001'));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  expect(saved()).toBe('781001');
 });

@@ -1,6 +1,8 @@
 /** What the cart suggests before the shopper pays. */
+
 import {useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {look} from '../cart/look';
@@ -22,7 +24,7 @@ function cartOnArrival() {
 export function LastMinuteAddOns({onAction}: BlockViewProps) {
   const {showCartUnbxdRecs, cartUnbxdWidgetTitle} = getSettings();
   const [cart] = useState(cartOnArrival);
-  const {products} = useRecommendedFor(Number(showCartUnbxdRecs) === 1 ? cart.tags : undefined, 'cart-add-ons');
+  const {products} = useRecommendedFor(isLooselyTrue(showCartUnbxdRecs) ? cart.tags : undefined, 'cart-add-ons');
   const missing = products.filter(({node}) => !cart.ids.includes(node.id));
   const isCartPage = useIsCartPage();
   const title = cartUnbxdWidgetTitle || 'Last minute add ons';
@@ -40,7 +42,7 @@ const asCard = [look.card, {overflow: 'hidden'}];
 export function YouMightHaveMissed({onAction}: BlockViewProps) {
   const {showCartReorderRecs, cartReorderWidgetTitle} = getSettings();
   const fromCart = useIsCartPage();
-  if (Number(showCartReorderRecs) !== 1) return null;
+  if (!isLooselyTrue(showCartReorderRecs)) return null;
   const title = cartReorderWidgetTitle || 'You might have missed';
   const dispatch = (action?: Action | null) =>
     onAction(action?.action === 'ADD_TO_CART_V2' ? {...action, params: {...action.params, fromCart}} : action);

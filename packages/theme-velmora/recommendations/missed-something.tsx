@@ -1,3 +1,4 @@
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
 import {ScrollView, StyleSheet, Text, Touchable} from '#/platform/views';
@@ -10,7 +11,7 @@ import {Strip} from './strip';
 /** Offers what others search for; a tap opens the search with those words. */
 export function MissedSomething({onAction}: BlockViewProps) {
   const {showMissedSomethingCart, trendingSearchTerms = ''} = getSettings();
-  if (Number(showMissedSomethingCart) !== 1) return null;
+  if (!isLooselyTrue(showMissedSomethingCart)) return null;
   const terms = [...new Set(trendingSearchTerms.split(',').map((term) => term.trim()))].filter(Boolean);
 
   function search(searchQuery: string): void {

@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {CurrencyFormatter} from '../design/currency';
 import {color, font, spacing} from '../design/tokens';
@@ -47,7 +48,7 @@ interface OneRupeeStoreProps {
 
 export function OneRupeeStore({attributes, isOnViewCart = attributes?.isOnViewCart}: OneRupeeStoreProps) {
   const isActive = useOneRupeeStore((store) => store.isOneRupeeStoreActive);
-  if (!isActive || Number(getSettings().isOneRupeeDealsEnabled) !== 1) return null;
+  if (!isActive || !isLooselyTrue(getSettings().isOneRupeeDealsEnabled)) return null;
   return <Progress isCompact={Boolean(isOnViewCart)} pageName={attributes?.pageName} />;
 }
 

@@ -1,6 +1,6 @@
 import type {ProductEdge} from '#/commerce/product/product';
 import {useProducts} from '#/commerce/product-lists/use-products';
-import {wholeNumber} from '#/corvana-core/settings/readings';
+import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {getSettings} from '../settings/settings';
 import {RecommendationRow} from './recommendation-row';
@@ -11,7 +11,7 @@ const TITLES = ['Similar products', 'You may also like', 'More to explore'];
 
 /** The product page has three of these. They share what the store recommends: each `widget` shows another third. */
 export function RecScroller({attributes, blockData, onAction}: BlockViewProps<{widget?: unknown}>) {
-  const isOn = Number(getSettings().showPDPRecs) === 1;
+  const isOn = isLooselyTrue(getSettings().showPDPRecs);
   const productRecommendationId = isOn ? (blockData as ProductEdge | undefined)?.node?.id : undefined;
   const {productList = []} = useProducts({query: {productRecommendationId}});
   const all = productList.filter(canBeBought);

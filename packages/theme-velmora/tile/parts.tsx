@@ -1,6 +1,8 @@
 /** The parts of the product tile, from top to bottom. Each knows in which layouts it shows. */
+
 import type {ReactNode} from 'react';
 import {ProductBadge} from '#/commerce/product/badges/product-badge';
+import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
 import {ScrollView, Touchable, View} from '#/platform/views';
@@ -151,7 +153,7 @@ export function Chips({tile: {options, choice, isHome, isGrid}}: Part) {
 
 /** Without a saved pincode the widget asks nothing and draws nothing. */
 export function DeliveryLine({tile: {choice, isHome, isGrid}}: Part) {
-  if (!isHome && !(isGrid && Number(getSettings().showEDDonCollection) === 1)) return null;
+  if (!isHome && !(isGrid && isLooselyTrue(getSettings().showEDDonCollection))) return null;
   return (
     <View style={styles.delivery}>
       <EddWidget skuData={choice.variant?.node.sku} isHome={isHome} trackStyle={styles.homeDelivery} isCollectionSearch />

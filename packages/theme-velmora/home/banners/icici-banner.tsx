@@ -1,4 +1,4 @@
-import {wholeNumber} from '#/corvana-core/settings/readings';
+import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import {Image} from '#/platform/images';
 import {getSettings} from '../../settings/settings';
 import {shopFile} from '../shop-site';
@@ -6,7 +6,7 @@ import {shopFile} from '../shop-site';
 /** The bank's offer. */
 export function IciciBanner() {
   const {showIciciBanner, iciciBannerUrl, iciciBannerHeight} = getSettings();
-  if (Number(showIciciBanner) !== 1) return null;
+  if (!isLooselyTrue(showIciciBanner)) return null;
   return (
     <Image
       source={iciciBannerUrl || shopFile('banner-bank-offer.svg')}

@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {ADDED, cartMessage} from '#/commerce/product/purchase/messages';
-import type {CartActionResult, ShopifyCart} from '#/commerce/types';
+import type {ShopifyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
-import type {Action, OnAction} from '#/corvana-core/types';
+import type {OnAction} from '#/corvana-core/types';
 import {sameMembers} from '#/platform/state';
+import {changeAndConfirm} from '../../tile/adding/confirmed-change';
 import {type OfferAttributes, productIdOf, variantIdOf} from './offers';
 
 export interface OfferLine {
@@ -34,20 +34,6 @@ const productAndVariant = (productId: string, variantId: string) => ({
   updateCartPageStateRequired: false,
 });
 
-/** Confirms only what the store has done. */
-async function changeCart(onAction: OnAction, action: Action, title: string, isDone = () => true): Promise<void> {
-  try {
-    const answer = (await onAction(action)) as CartActionResult | undefined;
-    // A refusal without a message has shown its own.
-    if (answer?.status === 'fail') return answer.message ? await tell(onAction, answer.message) : undefined;
-    if (!isDone()) return await tell(onAction, SOMETHING_WENT_WRONG);
-    await onAction(cartMessage(title));
-  } catch (error) {
-    console.error('Failed to update cart:', error);
-    await tell(onAction, SOMETHING_WENT_WRONG);
-  }
-}
-
 /** One add at a time for all banners of a block; each variant's stepper waits only for itself. */
 export function useOfferCart(onAction: OnAction) {
   const [isAdding, setAdding] = useState(false);
@@ -58,7 +44,7 @@ export function useOfferCart(onAction: OnAction) {
     setAdding(true);
     const customAttributes = [{key: 'ATCSource', value: 'BannerATC'}];
     const params = {...productAndVariant(productIdOf(offer), variantIdOf(offer)), quantity: 1, customAttributes};
-    await changeCart(onAction, {action: 'ADD_TO_CART_V2', params}, ADDED);
+    await changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, cartMessage(ADDED));
     setAdding(false);
   }
 
@@ -67,7 +53,8 @@ export function useOfferCart(onAction: OnAction) {
     mark(true);
     const params = {...productAndVariant(productId, variantId), lineItemId, quantity};
     // A removal answers nothing, whether it has come about or not.
-    await changeCart(onAction, {action: 'UPDATE_CART_V2', params}, 'Cart Updated', () => quantity > 0 || !isStored(lineItemId));
+    const isDone = () => quantity > 0 || !isStored(lineItemId);
+    await changeAndConfirm(onAction, {action: 'UPDATE_CART_V2', params}, cartMessage('Cart Updated'), isDone);
     mark(false);
   }
 

@@ -5,7 +5,7 @@ import {forgetCustomer, userPetProfileStore} from '../../stores/stores';
 import {draw, openHomeShop} from '../testing';
 import {bannerAction} from './banner-action';
 import {lineStyles} from './banner-styles';
-import {fillPlaceholders, readFallbacks} from './placeholders';
+import {DynamicBannerHelper, readFallbacks} from './placeholders';
 import {parseBoldTextAndBackgroundColor} from './segments';
 
 await openHomeShop();
@@ -25,7 +25,7 @@ test.each([
   ['{lastname}', '{"lastname":"","city":"town"}', '{city} $&'],
   ['{firstname} {constructor}', '{broken', '{firstname} {constructor}'],
 ])('%s with %s gives %s', (text, fallbacks, filled) => {
-  expect(fillPlaceholders(text, readFallbacks(fallbacks), ravi)).toBe(filled);
+  expect(DynamicBannerHelper(text, readFallbacks(fallbacks), ravi)).toBe(filled);
 });
 
 test('both blocks follow the pets as they come and go', async () => {

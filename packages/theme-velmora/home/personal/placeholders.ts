@@ -23,7 +23,7 @@ function personalValues({firstname, lastname, city, state, email, petDetails}: P
 }
 
 /** Only names that have a fallback are filled. A value with a comma lists several, which no greeting can use. */
-export function fillPlaceholders(text: string, fallbacks: Fallbacks, profile: PetProfileData): string {
+export function DynamicBannerHelper(text: string, fallbacks: Fallbacks, profile: PetProfileData): string {
   const values = personalValues(profile);
   return text.replace(/\{(\w+)\}/g, (written, name: string) => {
     if (!Object.hasOwn(fallbacks, name)) return written;
@@ -36,5 +36,5 @@ export function fillPlaceholders(text: string, fallbacks: Fallbacks, profile: Pe
 export function usePlaceholders(pet_details: unknown): (text: string) => string {
   const profile = userPetProfileStore((state) => state.petProfileData);
   const fallbacks = useMemo(() => readFallbacks(pet_details), [pet_details]);
-  return (text) => fillPlaceholders(text, fallbacks, profile);
+  return (text) => DynamicBannerHelper(text, fallbacks, profile);
 }

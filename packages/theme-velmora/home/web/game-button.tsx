@@ -1,5 +1,5 @@
 import {useMemo, useState} from 'react';
-import {wholeNumber} from '#/corvana-core/settings/readings';
+import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {osName} from '#/platform/device';
 import {Image} from '#/platform/images';
@@ -16,7 +16,7 @@ export function GameButton() {
   const hasOrderTile = useAppStorage((state) => Boolean(state.orderTile));
   const [isOpen, setOpen] = useState(false);
   const game = useMemo(() => ({uri: game_url ?? ''}), [game_url]);
-  if (Number(show_game_button) !== 1) return null;
+  if (!isLooselyTrue(show_game_button)) return null;
 
   const size = wholeNumber(floating_button_size, 0);
   const open = () => {

@@ -5,7 +5,7 @@ import {cartLines, productNamed} from '#/commerce/product/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {setSettings} from '../../settings/settings';
 import {useLastAppliedFilterStore} from '../../stores/stores';
-import {drawTiles, GRID, HOME, openTileShop, tap, tileOf, tracked} from '../testing';
+import {drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} from '../testing';
 
 const shop = await openTileShop();
 
@@ -68,6 +68,48 @@ test('recommendations follow an add, can be added in turn, and come no more ofte
   await quietMoment();
   expect(screen.queryByTestId('added-sheet')).toBeNull();
   expect(tracked('view_post_atc_recommendations')).toMatchObject([{item_id: '1001', item_sku: 'VEL-1001-1', value: 299}]);
+});
+
+test('recommendations that come after the shopper has chosen another size open no sheet, nor on the way back', async () => {
+  drawTiles([await productNamed('brisko-chicken')], GRID);
+  const release = shop.hold(POST_ATC);
+  tap('Add to cart');
+  await shows(1);
+  tap('3 kg');
+  release();
+  await waitFor(() => expect(tracked('view_post_atc_recommendations')).toHaveLength(1));
+  await pause(50);
+  tap('1 kg');
+  await pause(100);
+  expect(screen.queryByTestId('added-sheet')).toBeNull();
+});
+
+test('an add whose answer is lost ends with one unit', async () => {
+  drawTiles([await productNamed('brisko-lamb'), await productNamed('tug-rope')], HOME);
+  tap('Add to cart', screen.getByTestId('tile-brisko-lamb'));
+  await shows(1);
+  shop.answer('CartManage', {drop: 'answer'});
+  tap('Add to cart');
+  await shows(1, screen.getByTestId('tile-tug-rope'));
+  await waitFor(() => expect(heard.messages).toEqual(['Added to cart', 'Added to cart']));
+  expect(cartLines().map((line) => line[0])).toEqual(['1', '1']);
+});
+
+test.each([
+  ['fail', (route: string) => void shop.answer(route, {status: 500}, 100)],
+  ['never answer', (route: string) => shop.hold(route)],
+])('while the backend and the delivery service %s, a tile still sells', async (_, spoil) => {
+  const releases = ['/svc/backend/*', '/svc/promise/*'].map(spoil);
+  setSettings({showEDDonCollection: '1'});
+  savePincode('110001');
+  drawTiles([await productNamed('brisko-chicken')], GRID);
+  tap('Add to cart');
+  await shows(1);
+  tap('Increase quantity');
+  await shows(2);
+  expect([shop.requests(POST_ATC).length, shop.requests('/svc/promise/edd').length]).toEqual([1, 1]);
+  expect([screen.queryByTestId('added-sheet'), screen.queryByText(/Superfast/)]).toEqual([null, null]);
+  for (const release of releases) release?.();
 });
 
 test('a failed add opens no sheet', async () => {

@@ -1,5 +1,5 @@
 /** What a press of a tile's button does, and which sheet follows it. */
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantEdges} from '#/commerce/product/product';
 import {cartLineOf, useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
@@ -68,6 +68,8 @@ export function useAddPress({attributes, blockData}: TileButtonProps) {
     if (!belongsToShown) close();
   }
 
+  const shownVariantId = useRef(variantId);
+  shownVariantId.current = variantId;
   const isInCart = () => Boolean(cartLineOf(getCart(), {variantId}));
 
   async function press(): Promise<void> {
@@ -92,7 +94,8 @@ export function useAddPress({attributes, blockData}: TileButtonProps) {
     if (!addToCart || recommendedIn) return;
     // The backend is asked while the add is under way. After a failed add no sheet may wait for a line that comes some other way.
     const [isClaimed] = await Promise.all([claimRecommendations(attributes), adding]);
-    if (isClaimed && isInCart()) open('recommendations');
+    // With another size chosen meanwhile, the sheet would name that one as added.
+    if (isClaimed && isInCart() && shownVariantId.current === variantId) open('recommendations');
   }
 
   return {press, isWaiting, showsStepper, sheet: sheet?.name, isSheetOpen: Boolean(sheet?.isOpen) && belongsToShown, close};
