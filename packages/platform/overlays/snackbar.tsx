@@ -29,6 +29,11 @@ export function showSnackbar(message: SnackbarMessage): void {
   timer = setTimeout(hide, message.long ? LONG : SHORT);
 }
 
+/** Takes this text away before its time. Any other stays. */
+export function withdrawSnackbar(text: string): void {
+  if (useMessage.getState().message?.text === text) hide();
+}
+
 /** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
 export function Snackbar({layer}: {layer: Layer}) {
   const {message, way} = useMessage();

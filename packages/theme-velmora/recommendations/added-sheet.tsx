@@ -1,11 +1,13 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {type ProductEdge, variantById} from '#/commerce/product/product';
 import {useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
+import {ADDED} from '#/commerce/product/purchase/messages';
 import type {ProductNode} from '#/commerce/types';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {useUser} from '#/corvana-core/state/user';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {useIsFocused} from '#/platform/navigation';
+import {withdrawSnackbar} from '#/platform/overlays';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ThemeSheet} from '../design/theme-sheet';
 import {color, font, spacing} from '../design/tokens';
@@ -102,6 +104,11 @@ export function ProductRecommendationHelper(props: AddedSheetProps) {
       propsStorage: null,
     });
   }
+
+  // The sheet says the same, and the message would lie over its way to the cart.
+  useEffect(() => {
+    if (isOpen) withdrawSnackbar(ADDED);
+  }, [isOpen]);
 
   const onEmptied = useEffectEvent(dismiss);
   useEffect(() => {

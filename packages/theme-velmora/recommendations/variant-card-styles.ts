@@ -5,8 +5,6 @@ const small = {fontFamily: font.family.lato_regular, fontSize: font.size.nano, c
 
 /** The card of a variant: its title in a band, prices below, a ribbon above the best offer. */
 export const styles = StyleSheet.create({
-  card: {minWidth: 104, borderWidth: 1.5, borderColor: color.grey2, borderRadius: 10, backgroundColor: color.white},
-  selectedCard: {borderColor: color.variant_green},
   bestOffer: {
     position: 'absolute',
     top: -14,
@@ -26,7 +24,6 @@ export const styles = StyleSheet.create({
     borderTopRightRadius: 8.5,
     backgroundColor: color.light_grey,
   },
-  selectedTitleBand: {backgroundColor: color.variant_light_green},
   title: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.black},
   prices: {flexGrow: 1, gap: 2, paddingHorizontal: 10, paddingVertical: spacing.small},
   price: {fontFamily: font.family.lato_extra_bold, fontSize: font.size.md, color: color.black},

@@ -48,6 +48,17 @@ test('an answer that comes after the cart has ended opens no new one', async () 
   expect(getCart()).toBeNull();
 });
 
+test('an answer that clears the cart leaves only its gift, and opens the page anew', async () => {
+  await earnSurprise();
+  const {id, variants} = shop.context().world.products.find(({handle}) => handle === 'gift-mouse')!;
+  const supriseGifts = {isClearCart: true, addItemsToCart: [{productId: id, variantId: variants[0]!.id}]};
+  shop.answer(SURPRISE, {body: JSON.stringify({supriseGifts})});
+  shop.answer(SURPRISE, {body: '{}'}, 9);
+  drawCart('corvana/cart-savings');
+  await waitFor(() => expect(storedLines()).toEqual({'gift-mouse': 1}));
+  expect(heard.opened).toMatchObject([{pageId: 'cartPageCheckout', params: {replacePage: true}}]);
+});
+
 test('a guest sees the savings, and nothing is asked', async () => {
   setSettings({newenableSupriseGiftInCart: '1'});
   await fillCart(shop, {'brisko-chicken': 7});
@@ -76,6 +87,20 @@ test('the older widget cheers only for a gift that is in the cart, and takes it 
   expect(storedLines()).toEqual({'brisko-chicken': 4, 'gift-mouse': 1});
   fireEvent.click(screen.getByTestId('cart-item-minus-button'));
   await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 3}), {timeout: 3000});
+});
+
+test('a gift is not claimed again while the service has yet to call it claimed', async () => {
+  await fillCart(shop, {'brisko-chicken': 4});
+  drawCart('corvana/free-gift');
+  await screen.findByText('CLAIM');
+  const release = shop.hold(OLDER);
+  tap('CLAIM');
+  await screen.findByText('YAY! Free gift added to cart!');
+  await pause(20);
+  tap('CLAIM');
+  await pause(400);
+  expect(storedLines()).toEqual({'brisko-chicken': 4, 'gift-mouse': 1});
+  release();
 });
 
 test.each([

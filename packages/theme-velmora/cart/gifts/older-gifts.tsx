@@ -8,6 +8,7 @@ import {Image} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
 import {useTimer} from '#/platform/time';
 import {ScrollView, Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {storedLineOf} from '../../coupons/bxgy';
 import {Glide} from '../../design/glide';
 import {color, spacing} from '../../design/tokens';
 import {getSettings} from '../../settings/settings';
@@ -27,6 +28,8 @@ function useClaims(onAction: OnAction) {
   const warn = (error: unknown) => void console.warn('The gift was not changed:', error);
 
   async function claim({productId, variants: {id, price}}: LegacyFreeGiftProduct) {
+    // Its card offers it until the service has answered about the new cart.
+    if (storedLineOf({pid: String(productId), vid: String(id)})) return;
     appStorageApi().setState({source: 'IPA', widget: 'freeGiftWidget'});
     const answer = (await onAction(addAction(productId, id, {source: 'FreeGiftWidget'})).catch(warn)) as
       | CartActionResult

@@ -86,6 +86,16 @@ test.each([
   expect(screen.getByTestId('pdp-header-section').textContent).toBe(words);
 });
 
+test.each([
+  ['theme-velmora/product-header', 'brand-or-category-button', 'click_brand', {brand_name: 'Brisko', category: 'Food'}],
+  ['theme-velmora/multiple-view-more-options', 'multiple-view-more-option-1', 'view_more_click', {hashtag_name: '#Brisko'}],
+])('in %s, a tap on %s is reported as %s', async (block, control, event, members) => {
+  setSettings({isPDPLabelsShown: '1', isPDPLabelPressable: '1'});
+  await drawOnPage(block, 'brisko-chicken');
+  fireEvent.click(screen.getByTestId(control));
+  await waitFor(() => expect(tracked(event)).toMatchObject([members]));
+});
+
 test('the details show three rows until more are asked for', async () => {
   await drawOnPage('theme-velmora/product-details', 'tug-rope', {metafields: table(5, false)});
   expect(screen.getAllByText(/^Key/)).toHaveLength(3);
