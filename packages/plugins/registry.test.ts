@@ -1,12 +1,14 @@
+import {existsSync, readdirSync} from 'node:fs';
 import {expect, test, vi} from 'vitest';
 import {quietMoment} from '#/commerce/cart-changes/testing';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {listAllPlugins} from '#/corvana-core/plugins/plugins';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {sdkCalls} from '#/platform/sdk';
-import {registerPlugins} from './registry';
+import {registerInstalledPackages, registerPlugins} from './registry';
 
 registerPlugins();
+registerInstalledPackages();
 vi.spyOn(console, 'log').mockImplementation(() => {});
 
 test('the crash log learns the names of events from the start, once, and nothing else of them', async () => {
@@ -15,6 +17,16 @@ test('the crash log learns the names of events from the start, once, and nothing
   analytics.track('second');
   await quietMoment();
   expect(sdkCalls('firebase.crash').map(({args}) => args)).toEqual([['first'], ['second']]);
+});
+
+test("each plugin and extension of this repository is registered under its folder's name, but for SearchTap", () => {
+  const folders = [
+    ...readdirSync('packages/plugins').filter((name) => existsSync(`packages/plugins/${name}/plugin.ts`)),
+    ...readdirSync('packages').flatMap((name) => name.match(/^extension-(.*)/)?.[1] ?? []),
+  ];
+  const known = listAllPlugins();
+  expect(folders.filter((id) => !known[id] && !known[`plugin-${id}`])).toEqual(['searchtap']);
+  expect(Object.keys(known)).toHaveLength(85);
 });
 
 test('every plugin starts without any settings', async () => {

@@ -51,7 +51,7 @@ import {uiLibPlugin} from './corvana-ui-lib/plugin';
 import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
 import {customOtpLoginPlugin} from './custom-otp-login/plugin';
-import {clientShopPlugins} from './custom-project-plugin/plugin';
+import {clientShopPlugins, customProjectPlugin} from './custom-project-plugin/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
 import {deepLinkingPlugin} from './deep-linking/plugin';
 import {facebookLoginPlugin} from './facebook-login/plugin';
@@ -92,6 +92,7 @@ export {setProject} from '#/corvana-core/configuration/project';
 
 const legacyPluginRegistry = [
   loyaltylionPlugin,
+  membershipLoyaltyPlugin,
   appOnlyCouponsPlugin,
   judgemeReviewsPlugin,
   cmCommercePlugin,
@@ -108,27 +109,28 @@ const legacyPluginRegistry = [
   appForceUpdatePlugin,
   shopifyBasePlugin,
   currencySwitcherPlugin,
-  membershipLoyaltyPlugin,
 ];
 
 const pluginRegistry = [
   orderCustomizePlugin,
   filterCustomizationPlugin,
+  ...clientShopPlugins,
   firebaseAnalyticsPlugin,
+  developerModePlugin,
   googleLoginPlugin,
   facebookLoginPlugin,
-  uiLibPlugin,
-  customOtpLoginPlugin,
-  firebaseOtpLoginPlugin,
-  developerModePlugin,
   sesamiBookingPlugin,
   workflowPlugin,
   recentlyViewedPlugin,
   nostoPlugin,
+  customProjectPlugin,
+  uiLibPlugin,
+  customOtpLoginPlugin,
   gumstackPlugin,
   facebookSdkPlugin,
   colourVariationsPlugin,
   corvanaAnalyticsPlugin,
+  firebaseOtpLoginPlugin,
   platformDemoPlugin,
   trackingTransparencyPlugin,
   klaviyoPlugin,
@@ -144,7 +146,6 @@ const pluginRegistry = [
   metaFieldsV2Plugin,
   qwickcilverPlugin,
   corvanaFunctionsPlugin,
-  ...clientShopPlugins,
   interceptAnalyticsPlugin,
   crashlyticsPlugin,
   sizeChartPlugin,
@@ -161,19 +162,19 @@ const pluginRegistry = [
 ];
 
 const installedExtensions = [
-  cartProgressBarPlugin,
-  findifyPlugin,
-  unboxdPlugin,
   appsflyerPlugin,
+  cartProgressBarPlugin,
   clevertapPlugin,
   contloPlugin,
-  oneClickCheckoutPlugin,
-  lucentPlugin,
-  pdpBundlePlugin,
   countdownTimerPlugin,
   curatedCombinationsPlugin,
+  findifyPlugin,
+  oneClickCheckoutPlugin,
   floatButtonPlugin,
   notificationModalPlugin,
+  lucentPlugin,
+  pdpBundlePlugin,
+  unboxdPlugin,
   productBundlesPlugin,
   reorderItemsPlugin,
   stickySliderPlugin,

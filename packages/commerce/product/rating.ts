@@ -10,13 +10,3 @@ export function productRating({average_rating, reviews_count}: Rating, product: 
   const known = applyFilters<Rating | undefined>('product-review-data', {average_rating, reviews_count}, {product});
   return {average_rating: known?.average_rating, reviews_count: known?.reviews_count};
 }
-
-export type RatingBand = 'good' | 'fair' | 'poor';
-
-/** Decides a rating's colour. Nothing for a product that nobody has rated, which some services tell as -1. */
-export function ratingBand(rating: unknown): RatingBand | undefined {
-  const stars = Number(rating);
-  if (stars >= 3.5) return 'good';
-  if (stars >= 2.5) return 'fair';
-  return stars > 0 ? 'poor' : undefined;
-}

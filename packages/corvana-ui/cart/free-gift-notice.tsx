@@ -6,6 +6,7 @@ import {textOf} from '#/corvana-screens/core-blocks/attributes';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {View} from '#/platform/views';
 import {AppImage} from '../atoms/app-image';
+import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
 
 type NextGift = Parameters<typeof useShopifyProduct>[0] & {message?: string};
@@ -14,7 +15,8 @@ type NextGift = Parameters<typeof useShopifyProduct>[0] & {message?: string};
 export function CartFreeGiftNotice() {
   const [gift] = asList<NextGift>(useFreeGift().nextFreeGifts);
   const {title, imageUrl, regularPriceWithCurrency} = useShopifyProduct({product: gift?.product});
-  const color = usePluginStore((state) => textOf(state.plugins.shopify?.settings?.themeAccentColor)) ?? '#15803D';
+  const green = useSurface().isDark ? '#4ADE80' : '#15803D';
+  const color = usePluginStore((state) => textOf(state.plugins.shopify?.settings?.themeAccentColor)) ?? green;
   const {styles, theme} = useStyles(sheet);
   if (!gift || !title) return null;
   return (

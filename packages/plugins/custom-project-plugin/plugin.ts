@@ -7,4 +7,4 @@ import {grennickPlugin} from './grennick';
 export const customProjectPlugin: PluginDefinition = {id: 'custom-project-plugin', name: 'Custom-project-plugin', activate() {}};
 
 /** Each was made for one other shop. */
-export const clientShopPlugins = [calvettoPlugin, grennickPlugin, PluginStaging, ashvalePlugin, customProjectPlugin];
+export const clientShopPlugins = [calvettoPlugin, grennickPlugin, PluginStaging, ashvalePlugin];

@@ -44,7 +44,8 @@ const orderListRow = (): Block => ({
     title: 'Order list',
     leftIcon: 'list',
     drawerItem: true,
-    __display: '{{checkIfTrueFalse(!!appStorageState.user)}}',
+    // A guest's record is empty, not absent.
+    __display: '{{checkIfTrueFalse(!!appStorageState.user?.accessToken)}}',
   },
   dependencies: {appStorageState: ['user']},
 });

@@ -3,6 +3,7 @@ import {registerToolBarIcons, ToolBarIcons} from '#/commerce/pages/toolbar-icons
 import {wishlistStoreApi} from '#/commerce/wishlist/store';
 import {getImageSize, imageSizeHelper} from '#/corvana-core/images/image-size';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {parse} from '#/corvana-core/templates/parse';
 import {webViewCanHandleCurrentUrl} from '#/corvana-screens/web-view/url-rules';
 import {store} from '#/platform/storage';
 import {blocksWithIds, edited, idsOf, startPlugins} from '../testing';
@@ -51,6 +52,16 @@ test('a page that is loaded twice has each edit once', () => {
     'my-account-menu-orders-webview',
     'other',
   ]);
+});
+
+test.each([
+  [{}, false],
+  [null, false],
+  [{accessToken: 'token'}, true],
+])('with the stored user %j the drawer offers the orders: %s', (user, isOffered) => {
+  const [row] = edited('DrawerMenu', {stickyFooter: {blocks: []}}).stickyFooter!.blocks!;
+  const data = {appStorageState: {user}, checkIfTrueFalse: Boolean};
+  expect(parse({template: {shown: row!.attributes!.__display}, data}).shown).toBe(isOffered);
 });
 
 test.each([

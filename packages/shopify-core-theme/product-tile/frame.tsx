@@ -1,10 +1,10 @@
 /** What all three layouts are built on: the pressable frame, the picture, and the title. */
 import {type ComponentType, type ReactNode, useState} from 'react';
-import {ratingBand} from '#/commerce/product/rating';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {AppImage, type ResizeMode} from '#/corvana-ui/atoms/app-image';
 import {AppTouchable} from '#/corvana-ui/atoms/app-touchable';
 import {useSurface} from '#/corvana-ui/atoms/surface';
+import {ratingColor} from '#/corvana-ui/cards/rating';
 import {Badge} from '#/corvana-ui/controls/badge';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
@@ -93,12 +93,18 @@ const RATING_COLOURS = {good: '#16A34A', fair: '#F59E0B', poor: '#4B5563'};
 
 /** The stars, and beside them what a reviews plugin shows. */
 export function Reviews({of, tile: {average_rating: rating}}: Part) {
-  const band = ratingBand(rating);
+  // Some services tell -1 for a product that nobody has rated.
+  const stars = Number(rating);
   const OfPlugin = applyFilters<ComponentType<{attributes: unknown}>>('corvana-product-grid-reviews', Nothing);
   return (
     <>
-      {band ? (
-        <Badge text={rating} iconName="star" color={RATING_COLOURS[band]} customStyles={stylesOf(of).rating_badge} />
+      {stars > 0 ? (
+        <Badge
+          text={rating}
+          iconName="star"
+          color={ratingColor(stars, RATING_COLOURS)}
+          customStyles={stylesOf(of).rating_badge}
+        />
       ) : null}
       <OfPlugin attributes={of.attributes} />
     </>

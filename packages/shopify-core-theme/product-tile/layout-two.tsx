@@ -1,5 +1,5 @@
 import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
-import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+import {getOption} from '#/corvana-core/settings/build-config';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {AppImage} from '#/corvana-ui/atoms/app-image';
@@ -69,7 +69,7 @@ function Plus({tile: {isAddToCartLoading, addToCart}, own}: {tile: Tile; own: Ti
 
 /** What the shop's members pay. */
 function SpecialBadge({price}: {price: string}) {
-  const logo = getExtensionConfig<string>('shopify', 'membership_logo_url');
+  const logo = getOption<string>('member_logo_url');
   return (
     <View style={styles.members}>
       <ThemeText size="sm" fontFamily="bold">

@@ -3,6 +3,7 @@ import {beforeEach, expect, onTestFinished, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {testPage} from '#/commerce/product-lists/testing';
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -101,6 +102,15 @@ test.each([
   await tap(screen.getByLabelText('Pay using other methods'), 6000);
   screen.getByLabelText(row);
   expect(getCart()!.discountCodes).toEqual([]);
+});
+
+test('the sheet names a coupon without the ending that only the store may know', async () => {
+  addFilter('corvana-coupon-title-display', 'test', (code: string) => code.replace(/200$/, ''));
+  await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));
+  await showBar();
+  await tap(screen.getByTestId('pay-using-button'));
+  screen.getByText("Coupon ICICI won't be applicable on other methods");
+  expect(screen.getByTestId('payment-methods').textContent).toContain('Coupon Code ICICI Applied');
 });
 
 test('an empty list of methods is asked for three times; then the built-in one stays', async () => {

@@ -1,3 +1,4 @@
+import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
@@ -83,16 +84,18 @@ export function PaymentDrawer({methods, isSinglePayment, couponTitle, clearCoupo
       onPress={() => choose(method)}
     />
   );
+  // The store's code may have an ending that the shopper must not see.
+  const shownCode = applyFilters('corvana-coupon-title-display', couponTitle);
   const otherMethods = {
     code: OTHER_METHODS,
     methodName: 'Pay using other methods',
-    helperText: `Coupon ${couponTitle} won't be applicable on other methods`,
+    helperText: `Coupon ${shownCode} won't be applicable on other methods`,
   };
 
   return (
     <ThemeSheet visible={isVisible} onClose={close} testID="payment-methods" name="Payment methods">
       {Number.isFinite(amount) && <TotalStrip quantity={quantity} total={String(amount)} />}
-      {!isSinglePayment && !isLoading && couponTitle ? <CouponBanner code={couponTitle} /> : null}
+      {!isSinglePayment && !isLoading && shownCode ? <CouponBanner code={shownCode} /> : null}
       {isLoading ? (
         <Placeholders />
       ) : (
