@@ -69,3 +69,15 @@ test.each([
 ])('the swipe page of a tile with %j on a page with %j reads %j', (attributes, page, params) => {
   expect(getDefaultDataSource(attributes, page as unknown as PageState)?.params).toMatchObject(params);
 });
+
+test('an action in place of the add that ends in an error is never told as added', async () => {
+  const {result} = await tileOf('tug-rope');
+  const corvanaAction = {
+    action: 'MANAGE_CART',
+    params: {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]},
+  };
+  shop.answer('*', {status: 500}, 20);
+  const answer = await act(() => result.current.addToCart({corvanaAction}));
+  expect(answer?.status).toBe('error');
+  expect(heard.messages).not.toContain('Added to cart');
+});
