@@ -106,7 +106,8 @@ export const otherShopSwitches: Record<string, Switch> = {
     apply: otherShops,
   },
   quillby: {
-    shows: "Another shop's theme on the tiles, the product page and the account's rows.",
+    shows:
+      'Another shop\'s theme on the tiles, the product page and the account\'s rows; its pager is on the sample "A product with its reviews".',
     on,
     apply({configuration}) {
       configuration.theme.tag = 'custom-506471-quillby';

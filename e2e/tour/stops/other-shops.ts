@@ -49,6 +49,12 @@ export const otherShopStops: Stop[] = [
       steps: [oneMore, oneMore, {tap: 'Add to Cart'}, {see: 'Added to cart'}, {run: {action: 'OPEN_CART'}}],
       shows: ['₹897'],
     },
+    // The built-in product page names another block for its pictures.
+    {
+      name: 'quillby pictures',
+      open: page('sample-product', {params: {productHandle: 'brisko-chicken'}}),
+      shows: ['Brisko Chicken Kibble'],
+    },
     {name: 'quillby account', signedIn: 'asha', open: page('MyAccount'), shows: ['Orders', 'Log out']},
   ]),
 ];

@@ -6,15 +6,18 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {askShop} from '#/commerce/data-source/ask';
 import type {OrderNode} from '#/commerce/orders/types';
 import {testPage} from '#/commerce/product-lists/testing';
+import {adoptKeys} from '#/corvana-core/settings/keys';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
 import {OverlayRoot} from '#/platform/overlays';
 import {drawPage, openOrderShop, orderIdOf, pageText} from '../testing';
 import {addressLine} from './lines';
+import {openProductUnlessGift} from './requests';
 import {returnsOf} from './shipments/parcels';
 
 const shop = await openOrderShop();
+adoptKeys({shopifyAdminAccessToken: 'a-token'});
 beforeEach(() => appStorageApi().setState({orderId: 'of another order'}));
 
 const seeded = (number: number) => shop.context().world.orders.find((order) => order.number === number)!;
@@ -117,4 +120,24 @@ test('a refused cancellation is told, and can be sent again', async () => {
   await waitFor(() => expect(heard.messages).toContain('Order cancelled successfully'));
   expect(heard.opened).toMatchObject([{pageId: 'CancelConfirmed'}]);
   expect(seeded(1014).cancelledAt).toBeDefined();
+});
+
+test('without the backend the order still shows, and the stored way of payment stays', async () => {
+  appStorageApi().setState({modeOfPayment: 'COD'});
+  shop.answer('GET /svc/backend/order/web-order-page-data/*', {status: 500, body: {}}, 2);
+  await drawOrder(1009);
+  expect(pageText()).toMatch(/Shipment 1\/1.*Order Total:.*Contact support/);
+  expect(pageText()).not.toMatch(/via |RETURN|undefined/);
+  expect(appStorageApi().getState()).toMatchObject({modeOfPayment: 'COD', orderId: '8009', expiryDate: ''});
+});
+
+test.each([
+  ['a gift stays closed', {body: {product: {tags: 'dog, free_gift_new'}}}, []],
+  ['another product opens', {body: {product: {tags: 'dog, free'}}}, ['gid://shopify/Product/7']],
+  ['in doubt it opens', {status: 500, body: {}}, ['gid://shopify/Product/7']],
+])('%s', async (_, answer, expected) => {
+  shop.answer('GET /admin/api/2024-01/products/7.json', answer);
+  const opened: string[] = [];
+  await openProductUnlessGift({id: 'gid://shopify/Product/7'}, (id) => opened.push(id));
+  expect(opened).toEqual(expected);
 });
