@@ -133,6 +133,8 @@ const styles = StyleSheet.create({
     color: color.textInputColor,
   },
   size: {
+    minHeight: 15,
+    lineHeight: 15,
     marginHorizontal: spacing.small,
     marginTop: 2,
     fontFamily: font.family.lato_regular,

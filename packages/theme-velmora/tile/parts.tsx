@@ -54,12 +54,12 @@ export function Picture({tile}: Part) {
   );
 }
 
-export function SizeLine({tile: {item, isHome}}: Part) {
-  const sizes = isHome ? sizesOnSale(item.productNode) : undefined;
+export function SizeLine({tile: {item, choice, isHome}}: Part) {
+  const sizes = isHome ? sizesOnSale(item.productNode, choice.variant?.node) : undefined;
   if (!sizes) return null;
   return (
     <View style={styles.row}>
-      {sizes.first ? <ThemeText style={styles.totalSize}>{sizes.first}</ThemeText> : null}
+      {sizes.size ? <ThemeText style={styles.totalSize}>{sizes.size}</ThemeText> : null}
       <ThemeText style={[styles.totalSize, styles.sizeCount]}>{sizes.count}</ThemeText>
     </View>
   );

@@ -33,7 +33,13 @@ test.each([
     kibble({weight_grams: 1200}, {...rated, ...offer}),
     'Free bowl4.612Kibble₹170015% OFFMRP ₹2000₹141/100gSL',
   ],
-  ['on the home page', HOME, {}, kibble({weight_grams: 1200}, offer), 'KibbleL(1 size available)₹1,70015% OFF₹2,000'],
+  [
+    'on the home page, with the size that it prices',
+    HOME,
+    {},
+    kibble({weight_grams: 1200}, offer),
+    'KibbleS(1 size available)₹1,70015% OFF₹2,000',
+  ],
   ['in a scroller', {}, {doNotShowAnyDiscount: '1'}, kibble({}, rated), 'Kibble₹1700MRP ₹2000SL15 % OFF'],
 ])('a tile %s', (_, attributes, settings, product, text) => {
   setSettings(settings);

@@ -80,7 +80,9 @@ test('recommendations that come after the shopper has chosen another size open n
   await waitFor(() => expect(tracked('view_post_atc_recommendations')).toHaveLength(1));
   await pause(50);
   tap('1 kg');
-  await pause(100);
+  await shows(1, screen.getByTestId('tile-brisko-chicken'));
+  await act(() => vi.dynamicImportSettled());
+  await pause(300);
   expect(screen.queryByTestId('added-sheet')).toBeNull();
 });
 
