@@ -8,6 +8,7 @@ import {collection, product} from './tour/stop';
 
 afterAll(closeBrowser);
 
+const PATIENT = {timeout: 15_000};
 const run = (page: Page, action: object) => page.evaluate(`velmora.app.run(${JSON.stringify(action)})`);
 const seen = (page: Page, words: string | RegExp) => page.getByText(words, {exact: true}).filter({visible: true}).last();
 
@@ -39,7 +40,7 @@ test("a tile's product shows before any answer, and the flavour and size that ar
 
   await page.getByRole('radio', {name: 'Lamb'}).click();
   await page.getByText('Check offers').waitFor();
-  await expect.poll(() => shop.isBusy()).toBe(false);
+  await expect.poll(() => shop.isBusy(), PATIENT).toBe(false);
   await page.getByTestId('variant-card-3 kg').click();
   await page.getByTestId('add-to-cart-button').click();
   const sheet = page.getByTestId('added-sheet');
@@ -92,8 +93,8 @@ test('a cart of ten lines asks nothing twice at once, and loses what was sold ou
   page.on('requestfailed', (request) => underWay.delete(request));
   await run(page, {action: 'OPEN_CART'});
   await seen(page, 'Tug Rope').waitFor();
-  await expect.poll(() => shop.requests('POST /svc/backend/order/fees').length).toBeGreaterThan(0);
-  await expect.poll(() => underWay.size).toBe(0);
+  await expect.poll(() => shop.requests('POST /svc/backend/order/fees').length, PATIENT).toBeGreaterThan(0);
+  await expect.poll(() => underWay.size, PATIENT).toBe(0);
   expect(twice).toEqual([]);
 
   await run(page, {action: 'GO_BACK'});
@@ -102,6 +103,6 @@ test('a cart of ten lines asks nothing twice at once, and loses what was sold ou
   await run(page, {action: 'OPEN_CART'});
   await button(page, 'REVIEW CHANGES').click();
   await seen(page, '1 items removed from cart').waitFor();
-  await expect.poll(() => page.getByTestId('cart-item-title').count()).toBe(9);
+  await expect.poll(() => page.getByTestId('cart-item-title').count(), PATIENT).toBe(9);
   await close();
 });

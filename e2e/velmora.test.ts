@@ -24,10 +24,12 @@ async function fillCartAndSignIn({page, shop}: OpenApp, phone?: string) {
   await page.getByText('Dog food', {exact: true}).first().click();
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
   const kibble = shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
+  const recommended = page.waitForResponse('**/recommendation/post-atc');
   await page.getByTestId(`tile-${kibble.id}`).filter({visible: true}).getByText('Chicken Kibble').click();
+  await recommended;
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
-  await page.getByText('View Cart').last().click();
+  await page.getByTestId('added-sheet').getByText('View cart', {exact: true}).click();
   await button(page, 'LOG IN').click();
   await signIn(page, phone);
 }
