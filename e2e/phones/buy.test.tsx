@@ -15,7 +15,7 @@ test('from the first start to a paid order', async () => {
   await tap(within(tile).getByText(/Chicken Kibble/));
   await tap(view('variant-card-3 kg'));
   await tap(view('add-to-cart-button'));
-  await tap(text('View Cart'));
+  await tap(text('View cart'));
 
   await tap(text('LOG IN'));
   await userEvent.type(await view('mobile-number'), '9876543210');
