@@ -8,7 +8,7 @@ export const help = page('help', 'Help', [
   block('corvana/page-head', {title: 'How can we help?', subTitle: 'Delivery, returns and payments', layoutSelector: false}),
   block('corvana/image', {
     uri: '{shop}/cdn/shop/files/banner-dog-food.svg',
-    width: 300,
+    width: 280,
     height: 140,
     advancedStyle: {alignSelf: 'center', marginVertical: 12},
   }),

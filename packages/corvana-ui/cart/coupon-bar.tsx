@@ -33,7 +33,7 @@ export function CartCouponBar(props: Pick<BlockViewProps<{themeColor?: string}>,
             accessibilityLabel={t('Remove')}
             disabled={discount.isCouponRemovingLoading}
             hitSlop={12}
-            onPress={() => void discount.onRemoveCoupon()}
+            onPress={() => discount.onRemoveCoupon().catch((error) => console.error('The coupon was not removed:', error))}
           >
             {discount.isCouponRemovingLoading ? (
               <Spinner size={18} color="#000000" />

@@ -120,6 +120,13 @@ test.each([
   expect(result.current).toEqual(shown);
 });
 
+test('a countdown that is given a past target does not stand still at the time of its earlier one', () => {
+  vi.useFakeTimers();
+  const {result, rerender} = renderHook(useCountdown, {initialProps: Date.now() + 60_000});
+  rerender(Date.now() - 500);
+  expect(result.current).toEqual([-1, -1, -1, -1, ' -1h -1m -1s', true]);
+});
+
 test('the address bar asks its caller for the sheet, whose cards tell their id', () => {
   const [setVisible, onPress] = [vi.fn(), vi.fn()];
   const bar = (isVisible: boolean) => (

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {dayjs} from '#/platform/time';
+import {readTime} from '#/platform/time';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -10,12 +10,17 @@ export type Countdown = [days: number, hours: number, minutes: number, seconds: 
 
 /** The time until the target, once a second. Past it the numbers are below zero; what has expired stays so. What is no date counts as now. */
 export function useCountdown(target?: Date | number | string | null): Countdown {
-  const end = target == null ? Number.NaN : dayjs(target).valueOf();
+  const end = readTime(target).valueOf();
   const [left, setLeft] = useState(() => end - Date.now() || 0);
   const [isExpired, setExpired] = useState(false);
 
   useEffect(() => {
-    if (!(end > Date.now())) return setExpired(true);
+    if (!(end > Date.now())) {
+      // No tick will come that could put the time of an earlier target right.
+      setLeft(end - Date.now() || 0);
+      setExpired(true);
+      return;
+    }
     const timer = setInterval(() => {
       const now = end - Date.now();
       setLeft(now);

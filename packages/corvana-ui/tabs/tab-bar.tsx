@@ -29,11 +29,15 @@ interface TabBarProps {
 }
 
 export function TabBar({attributes: {themeColor, bgColor, buttonTab, scrollable}, tabs, index, onIndex, look}: TabBarProps) {
-  const {ink, line, shade} = useSurface();
+  const {ink, line, shade, ground, isDark} = useSurface();
   // A ground that the page gives is made for the dark labels.
   const onGround = (color: string) => (bgColor ? color : ink(color));
   const backgroundColor = bgColor || shade(bgColor === undefined ? '#f9f9f9' : buttonTab ? '#f1f1f1' : '#FFFFFF');
-  const mark = buttonTab ? {backgroundColor: themeColor || '#1B1B1B'} : {borderBottomColor: themeColor || onGround('#1B1B1B')};
+  const mark = buttonTab
+    ? {backgroundColor: themeColor || onGround('#1B1B1B')}
+    : {borderBottomColor: themeColor || onGround('#1B1B1B')};
+  // On a dark screen the chosen tab is the light one.
+  const onMark = isDark && !themeColor && !bgColor ? ground : '#f8f6f2';
   return (
     <View
       accessibilityRole="tablist"
@@ -52,7 +56,7 @@ export function TabBar({attributes: {themeColor, bgColor, buttonTab, scrollable}
             place === index && mark,
           ]}
         >
-          <ThemeText numberOfLines={1} style={look?.label} color={buttonTab && place === index ? '#f8f6f2' : onGround('#231f20')}>
+          <ThemeText numberOfLines={1} style={look?.label} color={buttonTab && place === index ? onMark : onGround('#231f20')}>
             {title}
           </ThemeText>
         </AppTouchable>

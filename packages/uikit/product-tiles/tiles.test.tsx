@@ -10,6 +10,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlockItem} from '#/corvana-screens/blocks/block-item';
 import {block, text} from '#/corvana-screens/core-blocks/test-page';
 import type {ProductTileAttributes, TileProps} from './attributes';
+import {ExtraContents} from './parts';
 import {ProductGridBlock} from './product-grid-block';
 import {ProductListBlock} from './product-row';
 import {drawOnPage, openKitShop, productEdge, shownText} from './test-tiles';
@@ -126,4 +127,12 @@ test('the row counts what the cart holds, and tells a refusal in place of "Cart 
   }
   expect((await screen.findByTestId('quantity-count')).textContent).toBe('2');
   expect(heard.messages).toEqual(['Cart updated', 'Cart updated', expect.not.stringMatching('Cart updated')]);
+});
+
+test.each([
+  [true, 'NewCustomisable'],
+  [false, 'New'],
+])('the extra labels of a product that is customisable: %s', (customisable, shown) => {
+  drawOnPage(<ExtraContents new_product={{value: 'New'}} customisable={customisable} />);
+  expect(document.body.textContent).toBe(shown);
 });
