@@ -1,5 +1,5 @@
 /** The events that AppsFlyer attributes to campaigns. It is told of no others. */
-import {asEvent, cartLinesOf, type EventTable} from '#/commerce/catalogue/tracked-event';
+import {asEvent, cartLinesOf, type EventTable, trackedPrice} from '#/commerce/catalogue/tracked-event';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {AnyRecord} from '#/corvana-core/types';
 
@@ -7,7 +7,7 @@ const ofProduct = (params: AnyRecord) => ({
   af_content_id: params.item_id,
   af_content: params.item_name,
   af_content_type: params.item_category,
-  af_price: params.value ?? params.price,
+  af_price: trackedPrice(params),
   af_currency: params.currency,
 });
 

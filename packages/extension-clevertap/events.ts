@@ -1,6 +1,6 @@
 /** The app's events under the names that CleverTap projects use. Those that are not listed keep their own. */
 import {nodeOf} from '#/commerce/catalogue/product-analytics';
-import {asEvent, type EventTable} from '#/commerce/catalogue/tracked-event';
+import {asEvent, type EventTable, trackedPrice} from '#/commerce/catalogue/tracked-event';
 
 type Row = EventTable[string];
 
@@ -18,7 +18,7 @@ const ofLine =
         'Product Title': params.item_name,
         currency: params.currency,
         'Product ID': params.item_id,
-        'Product Price': Math.trunc(Number(params.value ?? params.price)) || 0,
+        'Product Price': Math.trunc(trackedPrice(params) ?? 0),
         Quantity: 1,
         Source: 'App',
         'Variation Title': params.item_variant,

@@ -29,6 +29,10 @@ export type CartLine = LegacyCartLineItem['node'];
 
 export const cartLinesOf = (cart: LegacyCart | undefined): CartLine[] => cart?.lineItems?.edges?.map(({node}) => node) ?? [];
 
+/** Of one unit: the variant's where the event has it, else the product's lowest. */
+export const trackedPrice = ({value, variant_price, price}: AnyRecord): number | undefined =>
+  [value, variant_price, price].map((given) => Number.parseFloat(String(given))).find(Number.isFinite);
+
 /** A service's own name and parameters for tracked events; a row that answers nothing keeps its event back. */
 export type EventTable = Record<string, (params: AnyRecord, context: EventContext) => AnalyticsFilterEvent | undefined>;
 

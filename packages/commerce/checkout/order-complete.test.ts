@@ -118,13 +118,15 @@ test('other checkouts name the order, or hand over the cart that they have order
   await fill(shop, 'tug-rope');
   await send('SET_ORDER_COMPLETE', {orderID: String(id), orderKey: key});
   expect(getCart()).toBeNull();
-  const checkout = {id: 'gid://shopify/Cart/own', totalPrice: {amount: '50.5', currencyCode: 'INR'}, lineItems: {edges: [{}]}};
+  const own = 'gid://shopify/Cart/own';
+  const checkout = {id: `${own}?key=secret`, totalPrice: {amount: '50.5', currencyCode: 'INR'}, lineItems: {edges: [{}]}};
   await send('SET_ORDER_COMPLETE', {checkout});
   await send('SET_ORDER_COMPLETE', {checkout});
   await quietMoment();
+  // With its key an id opens the buyer's address.
   expect(orders().map(({params}) => params)).toMatchObject([
-    {order_id: expect.stringContaining(`Order/${id}`), order_number: number},
-    {id: checkout.id, order_id: checkout.id, total_amount: 50.5, currency: 'INR', products_count: 1},
+    {order_id: `gid://shopify/Order/${id}`, order_number: number},
+    {id: own, order_id: own, total_amount: 50.5, currency: 'INR', products_count: 1},
   ]);
 });
 

@@ -50,11 +50,11 @@ const logCompletion = (params: AnyRecord) => log('#SET_ORDER_COMPLETE checkout_c
 function paramsOfSheet({id, cart, paymentMethods}: OrderDetails) {
   const order = orderOf(id);
   return {
-    id,
+    id: withoutKey(id),
     currency: paymentMethods?.[0]?.details?.currency,
     total_amount: cart?.price?.total?.amount,
     products_count: cart?.lines?.length,
-    order_id: id,
+    order_id: withoutKey(id),
     order_number: order.orderNumber,
     order_name: order.name,
   };
@@ -103,7 +103,7 @@ function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord, isF
     currency: totalPrice?.currencyCode,
     total_amount: totalPrice?.amount === undefined ? undefined : Number(totalPrice.amount),
     products_count: lineItems?.edges?.length,
-    ...(id && {order_id: id}),
+    ...(id && {order_id: withoutKey(id)}),
     ...(orderNumber && {order_number: orderNumber}),
     ...(name && {order_name: name}),
   };

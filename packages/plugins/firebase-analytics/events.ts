@@ -1,11 +1,11 @@
 /** The app's events under the names of Firebase's reports. Those that are not listed keep their own. */
-import {asEvent, cartLinesOf, type EventTable} from '#/commerce/catalogue/tracked-event';
+import {asEvent, cartLinesOf, type EventTable, trackedPrice} from '#/commerce/catalogue/tracked-event';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {AnyRecord} from '#/corvana-core/types';
 
 function ofProduct(params: AnyRecord, eventCategory: string): AnyRecord {
   const {item_id, item_name, item_brand, item_category, item_variant, quantity, currency} = params;
-  const price = params.value ?? params.price;
+  const price = trackedPrice(params);
   return {
     value: price,
     currency,
@@ -13,6 +13,9 @@ function ofProduct(params: AnyRecord, eventCategory: string): AnyRecord {
     items: [{item_id, item_name, item_brand, item_category, item_variant, price, quantity}],
   };
 }
+
+/** The store's checkout sheet tells its total as a text, which Firebase does not count as revenue. */
+const trackedTotal = (total: unknown) => (typeof total === 'string' ? Number(total) : total);
 
 export const firebaseEvents: EventTable = {
   product_added_to_cart: (params, context) =>
@@ -30,7 +33,11 @@ export const firebaseEvents: EventTable = {
       price: Number(variant?.price?.amount) || 0,
       quantity,
     }));
-    return asEvent('purchase', {currency, value: total_amount, transaction_id: order_name ?? order_id, items}, context);
+    return asEvent(
+      'purchase',
+      {currency, value: trackedTotal(total_amount), transaction_id: order_name ?? order_id, items},
+      context,
+    );
   },
   'cart.applycoupon': ({couponCode}, context) =>
     asEvent('ApplyCouponCode', {eventCategory: 'Cart', eventAction: 'Apply Coupon Code', couponCode}, context),

@@ -118,8 +118,19 @@ test('a refused cancellation is told, and can be sent again', async () => {
   await screen.findByText('CANCEL');
   await press('CANCEL');
   await waitFor(() => expect(heard.messages).toContain('Order cancelled successfully'));
-  expect(heard.opened).toMatchObject([{pageId: 'CancelConfirmed'}]);
+  expect(heard.opened).toMatchObject([{pageId: 'CancelConfirmed', params: {replacePage: true}}]);
   expect(seeded(1014).cancelledAt).toBeDefined();
+});
+
+test('a cancellation that is answered after going back does not take the place of another page', async () => {
+  const {unmount} = drawPage('cancel-order', {order: await orderOf(1014), orderId: '1014'});
+  fireEvent.click(screen.getByText('Ordered by mistake'));
+  const release = shop.hold('POST /svc/backend/order/cancel');
+  await press('CANCEL');
+  unmount();
+  release();
+  await waitFor(() => expect(heard.messages).toEqual(['Order cancelled successfully']));
+  expect(heard.opened.map(({pageId, params}) => [pageId, params?.replacePage])).toEqual([['CancelConfirmed', undefined]]);
 });
 
 test('without the backend the order still shows, and the stored way of payment stays', async () => {

@@ -10,6 +10,7 @@ import {trackBoth} from '../../../analytics/track';
 import {type OrderCancelRequest, orderCancel} from '../../../backend/orders';
 import {face} from '../../../design/face';
 import {color, spacing} from '../../../design/tokens';
+import {useOpenConfirmation} from '../../../returns/ways';
 import {ink, look} from '../../parts/look';
 import {Band, classic} from '../parts';
 
@@ -44,6 +45,7 @@ export function Cancel({currentAction, onAction}: BlockViewProps) {
   const [reason, setReason] = useState('');
   const [comments, setComments] = useState('');
   const [isSending, run] = useBusy();
+  const openConfirmation = useOpenConfirmation();
   const isOff = !reason || (reason === OTHER && comments.length < 3) || isSending;
 
   async function send() {
@@ -55,11 +57,7 @@ export function Cancel({currentAction, onAction}: BlockViewProps) {
       order_reason: reason,
       additional_comments: comments,
     });
-    await onAction({
-      action: 'OPEN_INAPP_PAGE',
-      pageId: 'CancelConfirmed',
-      params: {title: 'Cancel Order', order, replacePage: true},
-    });
+    await openConfirmation('CancelConfirmed', {title: 'Cancel Order', order});
     await tell(onAction, 'Order cancelled successfully');
   }
 
