@@ -277,6 +277,8 @@ export interface CartMutationPayload {
 export interface CartActionResult {
   status: 'success' | 'fail' | 'error';
   message?: string;
+  /** Nothing was sent: a form on the product's page is not complete, and the shopper has been told. */
+  needsDetails?: true;
   cartResponse?: ShopifyCart;
   permalink?: string;
 }

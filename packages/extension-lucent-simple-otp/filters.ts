@@ -28,7 +28,11 @@ interface Verification {
 
 async function verify({phone, otpCode, otpResponse, redirectAction}: Verification) {
   const otpId = otpResponse?.data?.otpId;
-  const answer = await verifyOtp({username: phone, otp: otpCode, otp_id: otpId, type: 'phone'});
+  const answer = await verifyOtp({username: phone, otp: otpCode, otp_id: otpId, type: 'phone'}).catch((error: Error) => {
+    console.warn('The code was not checked:', error.message);
+    // The code card shows this text, and that of a request names method and path.
+    throw new Error('Unable to verify otp!');
+  });
   if (!isSuccess(answer)) return {status: 'fail', error: answer};
 
   const multipassToken = multipassTokenOf(answer);

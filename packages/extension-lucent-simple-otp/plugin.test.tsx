@@ -42,6 +42,14 @@ test.each([
   expect(screen.getByTestId<HTMLInputElement>('mobile-number').value).toBe('9811111111');
 });
 
+test('a check that is lost says so in words for the shopper', patient, async () => {
+  await askFor('9876543210');
+  await screen.findByTestId('otp-field');
+  shop.answer(SERVICE, {status: 500});
+  await typeInto('otp-field', '123456');
+  await screen.findByText('Unable to verify otp!');
+});
+
 test(
   "a new number leads to the account form, which answers the service's refusal and then makes the account",
   patient,

@@ -98,6 +98,16 @@ test("a list by tag is the store's; other texts that are no finished search give
   expect((await read('products', {search: 'kib'})).predictiveSearch.queries[0]?.text).toBe('Kibble');
 });
 
+test.each([
+  ['asc', 1],
+  ['desc', -1],
+])("a list of the store follows the provider's order by price: %s", async (order, direction) => {
+  const {products} = await read('products', {search: 'vendor:Brisko'}, {sort: {id: `price_${order}`, field: 'price', order}});
+  const prices = products.edges.map(({node}) => direction * Number(node.priceRange?.minVariantPrice.amount));
+  expect(new Set(prices).size).toBeGreaterThan(1);
+  expect(prices).toEqual([...prices].sort((one, other) => one - other));
+});
+
 test('a search reports its impressions once; one that is redirected shows the collection and reports none', async () => {
   const found = await read('products', searchFor('tug'), {page: 1});
   await read('products', searchFor('tug'), {page: 2});

@@ -2,12 +2,14 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {variantEdges} from '#/commerce/product/product';
+import {addFromPage} from '#/commerce/product/purchase/page-purchase';
 import {productNamed} from '#/commerce/product/testing';
 import {openListShop} from '#/commerce/product-lists/testing';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
-import type {AnyRecord} from '#/corvana-core/types';
+import type {Action, AnyRecord} from '#/corvana-core/types';
 import {registerFormBlocks} from '#/corvana-ui/fields/register';
 import {registerLibraryBlocks} from '#/corvana-ui/register';
+import {getPath} from '#/platform/values';
 import type {WebViewProps} from '#/platform/web-view';
 import {validateIsEmail} from './qwickcilver/form';
 import {cartWithAttributes, drawLivePage, tap} from './test-page';
@@ -31,7 +33,11 @@ async function openProduct(handle: string, facts: AnyRecord = {}, state: AnyReco
   const given = ['corvana/slot', 'corvana/slot', 'corvana/shopify-product-variation'].map((name) => ({name}));
   const added = edited('productDetail', {blocks: given}).blocks!.filter(({clientId}) => clientId);
   const {onAction} = drawLivePage(added, {blockData: product, variant, ...state});
-  return {product, variant, add: () => onAction({action: 'ADD_TO_CART_V2', params: {product, variant}})};
+  return {product, variant, onAction, add: () => onAction({action: 'ADD_TO_CART_V2', params: {product, variant}})};
+}
+
+function type(...texts: string[]) {
+  for (const [place, value] of texts.entries()) fireEvent.change(screen.getAllByRole('textbox')[place]!, {target: {value}});
 }
 
 test('other products show neither form nor booking, and join the cart as they are', async () => {
@@ -42,9 +48,6 @@ test('other products show neither form nor booking, and join the cart as they ar
 
 test('a gift card joins the cart only with its recipient and sender', async () => {
   const {add} = await openProduct('gift-card', {productType: 'qwikcilver_gift_card'});
-  const type = (...texts: string[]) => {
-    for (const [place, value] of texts.entries()) fireEvent.change(screen.getAllByRole('textbox')[place]!, {target: {value}});
-  };
   type('Ravi', 'ravi@velmora.example', 'Asha');
   await add();
   type('Ravi', 'ravi@velmora.example ', 'Asha', 'asha@velmora.example');
@@ -62,6 +65,29 @@ test('a gift card joins the cart only with its recipient and sender', async () =
       '_sender_name: Asha',
     ],
   ]);
+});
+
+test('"Buy Now" keeps the shopper at a form that is not complete', async () => {
+  const {product, variant, onAction} = await openProduct('gift-card', {productType: 'qwikcilver_gift_card'});
+  const sent = vi.fn(onAction);
+  const build = (): Action => ({action: 'ADD_TO_CART_V2', params: {product, variant}});
+  await addFromPage({onAction: sent, build, buynow: true, tellsSuccess: true, tellsRefusal: true});
+  await waitFor(() => expect(heard.messages).toEqual(['Please fill all the fields']));
+  expect(sent.mock.calls.map(([sending]) => sending?.action)).toEqual(['ADD_TO_CART_V2']);
+});
+
+test('a gift card that is bought at once needs its details too, and carries them', async () => {
+  const {variant, onAction} = await openProduct('gift-card', {productType: 'qwikcilver_gift_card'});
+  const buy = () => onAction({action: 'BUY_NOW_V2', params: {variantId: variant?.node.id}});
+  const bought = () => heard.tracked.filter(({event}) => event === 'buy_now');
+  await buy();
+  await waitFor(() => expect(heard.messages).toEqual(['Please fill all the fields']));
+  expect(bought()).toEqual([]);
+  type('Ravi', 'ravi@velmora.example', 'Asha', 'asha@velmora.example');
+  await buy();
+  await waitFor(() =>
+    expect(getPath(bought(), '0.context.cart.lines.nodes.0.attributes')).toContainEqual({key: '_recipient_name', value: 'Ravi'}),
+  );
 });
 
 test.each([

@@ -109,7 +109,7 @@ test("what was typed on a product's page goes into its line, and into no other",
   ]);
 
   detailsFilter = async () => undefined;
-  expect(await add('gift-card', {}, screen)).toEqual({status: 'fail'});
+  expect(await add('gift-card', {}, screen)).toEqual({status: 'fail', needsDetails: true});
   expect(line('gift-card').quantity).toBe(1);
 });
 

@@ -1,16 +1,15 @@
 import {log} from '#/corvana-core/developer-log/log';
-import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {getUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext, AnyRecord, PageState} from '#/corvana-core/types';
 import {toolkit} from '#/platform/script';
-import {getCart} from '../cart/stored-cart';
 import {nodeOf} from '../catalogue/product-analytics';
 import type {Attribute, CartActionResult, EdgeOrNode, Edges, ProductNode, VariantNode} from '../types';
 import {answerTo} from './answers';
 import {addToCart} from './lines';
+import {attributesWithDetails, isShownBy, type Line} from './page-details';
 
 type VariantEdge = {node: VariantNode};
 
@@ -26,38 +25,12 @@ interface AddParams {
   referrer?: unknown;
 }
 
-type Line = {variant: VariantEdge; product?: EdgeOrNode<ProductNode>; quantity: number; customAttributes?: Attribute[]};
-
 /** The shopper is asked to sign in first, where the shop wants that. */
 async function needsSignIn({handleAction}: ActionContext): Promise<boolean> {
   if (!getExtensionAsBoolean('shopify', 'enable_cart_force_login') || !toolkit.isEmpty(getUser())) return false;
   await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Please login to Continue'}});
   await handleAction({action: 'OPEN_LOGIN_PAGE'});
   return true;
-}
-
-/** A product page also lists other products, which can be added from there. */
-function isShownBy(pageState: PageState | undefined, {variant, product}: Line): boolean {
-  const data = pageState?.blockData;
-  const shown = typeof data === 'object' ? nodeOf(data as EdgeOrNode<ProductNode> | null) : {};
-  if (!shown.id) return false;
-  const added = nodeOf(product).id;
-  return added ? added === shown.id : Boolean(shown.variants?.edges?.some(({node}) => node.id === variant.node.id));
-}
-
-/** What the shopper has typed on the product's page, such as who receives a gift card. Absent when that is not complete. */
-async function attributesWithDetails(line: Line, {pageState, handleAction}: ActionContext): Promise<Attribute[] | undefined> {
-  const {variant, product, quantity} = line;
-  const details = Object.entries((pageState?.productAttributes ?? {}) as Record<string, string>);
-  const customAttributes = [...asList<Attribute>(line.customAttributes), ...details.map(([key, value]) => ({key, value}))];
-  const {id: checkoutId, attributes = []} = getCart() ?? {};
-  const request = {checkoutId, lineItems: [{customAttributes, variantId: variant.node.id, quantity}], attributes};
-  const answer = await applyFilters<typeof request | undefined | Promise<typeof request | undefined>>(
-    'shopify-add-to-cart-params',
-    request,
-    {product, selectedVariant: variant, pageState, handleAction},
-  );
-  return answer && !toolkit.isEmpty(answer) ? (answer.lineItems?.[0]?.customAttributes ?? []) : undefined;
 }
 
 /** The list or search that the product was found in. */
@@ -74,10 +47,10 @@ export async function addVariant({params = {}}: Action, context: ActionContext):
   if (!variantId) throw new Error('Nothing was chosen that could be added to the cart');
 
   // A page without a number for it, or with 0, still means that the shopper wants the product.
-  const line: Line = {variant, product, quantity: wholeNumber(quantity) || 1, customAttributes};
+  const line: Line<VariantNode> = {variant, product, quantity: wholeNumber(quantity) || 1, customAttributes};
   if (isShownBy(context.pageState, line)) {
     line.customAttributes = await attributesWithDetails(line, context);
-    if (!line.customAttributes) return {status: 'fail'};
+    if (!line.customAttributes) return {status: 'fail', needsDetails: true};
   }
   const updateCartPageStateRequired = Boolean(page.updateCartPageStateRequired || page.fromCart);
   const result = await addToCart(

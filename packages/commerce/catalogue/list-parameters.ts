@@ -40,6 +40,12 @@ export function withLegacyDependencies<Context extends DataSourceContext>(
   return {...context, ...params?.legacyDependencies} as Context;
 }
 
+/** Lists by tag or brand are the store's even under a search provider. Of that provider's orders it knows those by price. */
+function providerSort(chosen: unknown): SortInput | undefined {
+  const {field, order} = (chosen ?? {}) as {field?: unknown; order?: unknown};
+  return field === 'price' ? {sortKey: 'PRICE', reverse: order === 'desc'} : undefined;
+}
+
 /** How the shopper, or else the page, wants the list narrowed and sorted. */
 export function choicesOf(
   {filters, appliedFilters, sort}: ProductListParams,
@@ -50,6 +56,6 @@ export function choicesOf(
     : undefined;
   return {
     filters: filterInputs(filterParams?.filter, filters, applied as SelectedFilters | undefined),
-    ...sortInput(typeof filterParams?.sort === 'string' ? filterParams.sort : sort?.value),
+    ...(providerSort(filterParams?.sort) ?? sortInput(typeof filterParams?.sort === 'string' ? filterParams.sort : sort?.value)),
   };
 }

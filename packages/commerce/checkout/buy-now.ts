@@ -8,6 +8,7 @@ import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {buyerIdentity} from '../cart/buyer-details';
 import {createCart, identifyBuyer} from '../cart/open-cart';
+import {attributesWithDetails, isShownBy} from '../cart-changes/page-details';
 import {isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import type {Attribute, ShopifyCart} from '../types';
 import {checkoutPage, otherCheckout} from './open-checkout';
@@ -61,8 +62,18 @@ async function buyElsewhere(
   }
 }
 
+/** Absent while the product's page lacks details: a gift card must not be paid for without its recipient. */
+async function withPageDetails(params: BuyNowParams, context: ActionContext): Promise<BuyNowParams | undefined> {
+  const {variantId: id, quantity, customAttributes: given} = params;
+  const line = {variant: {node: {id}}, quantity: wholeNumber(quantity) || 1, customAttributes: given};
+  if (!isShownBy(context.pageState, line)) return params;
+  const customAttributes = await attributesWithDetails(line, context);
+  return customAttributes && (customAttributes.length > 0 ? {...params, customAttributes} : params);
+}
+
 async function buy(params: BuyNowParams, context: ActionContext): Promise<unknown> {
-  const cart = await cartFor(params);
+  const detailed = await withPageDetails(params, context);
+  const cart = detailed && (await cartFor(detailed));
   if (!cart) return undefined;
   const {variantId, quantity, customAttributes: attributes} = params;
   analytics.track('buy_now', {lineItem: {variantId, quantity, ...(attributes && {attributes})}}, {cart});

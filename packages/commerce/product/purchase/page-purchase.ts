@@ -14,7 +14,7 @@ export function formatAttributes(given: GivenAttributes): Attribute[] {
 interface Adding {
   onAction: OnAction | undefined;
   build(): Action;
-  /** The cart opens afterwards, however it went. */
+  /** The cart opens afterwards, however it went, unless the page itself still needs filling in. */
   buynow: boolean;
   tellsSuccess: boolean;
   tellsRefusal: boolean;
@@ -31,7 +31,7 @@ export async function addFromPage({
     const answer = (await onAction?.(build())) as CartActionResult | undefined;
     if (answer?.status === 'success' && tellsSuccess && !buynow) onAction?.(cartMessage(ADDED));
     if (answer?.status === 'fail' && tellsRefusal && answer.message) onAction?.(message(answer.message));
-    if (buynow) onAction?.({action: 'OPEN_CART'});
+    if (buynow && !answer?.needsDetails) onAction?.({action: 'OPEN_CART'});
     return answer;
   } catch (error) {
     console.error('The product was not added to the cart:', error);
