@@ -149,6 +149,8 @@ describe('saving products', () => {
       ['wishlist.remove', 'a'],
     ]);
     expect(heard.tracked).toMatchObject([{event: 'product_added_to_wishlist', params: {quantity: 1}, context: {variant: item}}]);
+    await send('OVERWRITE_WISHLIST', {ids: {0: 'c', 1: 'd'}});
+    expect(getWishlistProductIds()).toEqual(['c', 'd']);
     await send('OVERWRITE_WISHLIST', {ids: []});
     expect(stored().saved_items_count).toBe(0);
   });

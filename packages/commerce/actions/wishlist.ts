@@ -2,7 +2,7 @@
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import {emitEvent} from '#/corvana-core/hooks/events';
-import {asList} from '#/corvana-core/templates/values';
+import {asList, withLists} from '#/corvana-core/templates/values';
 import type {ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
 import {singleProductContext, singleProductParams} from '../catalogue/product-analytics';
 import type {ProductEdge} from '../catalogue/product-view';
@@ -74,7 +74,8 @@ const inBatch =
   };
 
 function overwrite({params: {ids, key} = {}}: Saving): void {
-  if (Array.isArray(ids)) wishlist().replaceWishlist(key, ids);
+  const list = withLists(ids);
+  if (Array.isArray(list)) wishlist().replaceWishlist(key, list);
 }
 
 export const wishlistActions: Record<string, ActionHandler> = {

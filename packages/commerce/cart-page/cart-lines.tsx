@@ -5,7 +5,7 @@ import {replaceEqualDeep} from '#/platform/query';
 import {View} from '#/platform/views';
 import {getCart} from '../cart/stored-cart';
 import type {ShopifyCartLine} from '../types';
-import {useNewerCart} from './newer-cart';
+import {useEndOfCart, useNewerCart} from './newer-cart';
 import {useCart} from './use-cart';
 
 /** One record for all rows: they are drawn again only when their line has changed. */
@@ -24,6 +24,7 @@ function withStoredLines(lines: ShopifyCartLine[]): ShopifyCartLine[] {
 export function ShopifyCartLineItems({attributes, BlockItem, BlocksView, onAction}: BlockViewProps<AnyRecord>) {
   attributes.specialPrice = applyFilters('product-list-special-price', false);
   useNewerCart();
+  useEndOfCart();
   const {lines} = useCart();
   const shown = useMemo(() => lines && withStoredLines(lines), [lines]);
   return shown ? (

@@ -1,7 +1,25 @@
 import {useEffect, useRef} from 'react';
+import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {getCart} from '../cart/stored-cart';
 import {usePageCart} from './page-cart';
+
+/**
+ * An order or a sign-out ends the cart while its page lies behind others, and leaves nothing to read again. A cart that
+ * the store has forgotten has not ended: it is being made anew.
+ */
+export function useEndOfCart(): void {
+  const page = usePageStateApi();
+  const hasEnded = useAppStorage(({shopifyCart, shopifyCartRestore}) => !shopifyCart && !shopifyCartRestore);
+  const {id, lines} = usePageCart();
+  const showsLines = Boolean(lines?.nodes?.length);
+  const wasStored = useRef(false);
+
+  useEffect(() => {
+    if (!hasEnded) wasStored.current = true;
+    else if (wasStored.current && showsLines) page.getState().setBlockData({id, lines: {nodes: []}});
+  }, [hasEnded, showsLines, id, page]);
+}
 
 /**
  * The cart's page reads its cart again when the shopper comes back to it. On a weak network that takes long: meanwhile
@@ -23,4 +41,10 @@ export function useNewerCart(): void {
     if (!stored || !shown.id) return;
     if (stored.id !== shown.id || (isReading && stored !== storedThen.current)) page.getState().setBlockData(stored);
   }, [isReading, page, shown.id]);
+}
+
+/** Draws nothing: beside the word that the cart is empty, it takes that back when other pages have filled the cart. */
+export function NewerCartListener(): null {
+  useNewerCart();
+  return null;
 }

@@ -8,6 +8,7 @@ import {ShopifyCartLineItems} from './cart-lines';
 import {CartMessage} from './cart-message';
 import {CartNotLoaded} from './cart-not-loaded';
 import {CheckoutButtonContainer} from './checkout-bar';
+import {NewerCartListener} from './newer-cart';
 
 /** The blocks of the cart's page. */
 export function registerCartPageBlocks(): void {
@@ -17,6 +18,7 @@ export function registerCartPageBlocks(): void {
     blockType('shopify/cart-summary-table', () => SummaryTable),
     blockType('shopify/cart-message', () => CartMessage),
     blockType('shopify/cart-not-loaded', () => CartNotLoaded),
+    blockType('shopify/newer-cart-listener', () => NewerCartListener),
     blockType('shopify/checkout-button', () => CheckoutButtonContainer),
     blockType('corvana/checkout-button', () => CheckoutButton),
     blockType('corvana/order-notes', () => OrderNotes),

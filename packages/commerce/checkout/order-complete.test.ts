@@ -109,6 +109,8 @@ test('a page that thanks for an order again does not end the next cart', async (
   await quietMoment();
   expect(contents(getCart())).toEqual({'plain-bowl': 1});
   expect([completed, orders().length]).toEqual([[id], 1]);
+  // The key behind a cart's id opens the cart, with its buyer's address.
+  expect([id, JSON.stringify(orders()[0]!.params)].map((text) => text.includes('key='))).toEqual([true, false]);
   // No order has the id of a cart: the store's own confirmation stays.
   expect(heard.opened.filter(({action}) => action === 'OPEN_THANK_YOU_PAGE')).toEqual([]);
 });

@@ -53,8 +53,17 @@ const cart: PageDefaults = {
     ),
     error: {blocks: []},
     empty: {
-      attributes: {loadingLayout: 'product', insideSafeAreaView: true, showLoadingTillData: true, ...FULL_SCREEN},
-      blocks: [showing('emptyCart', {__display: `{{!${cartId} || !blockData?.lines?.nodes?.length}}`})],
+      attributes: {
+        renderType: 'normal',
+        loadingLayout: 'product',
+        insideSafeAreaView: true,
+        showLoadingTillData: true,
+        ...FULL_SCREEN,
+      },
+      blocks: [
+        showing('emptyCart', {__display: `{{!${cartId} || !blockData?.lines?.nodes?.length}}`}),
+        block('shopify/newer-cart-listener'),
+      ],
     },
   },
 };

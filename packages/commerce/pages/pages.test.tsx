@@ -1,6 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react';
 import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
+import {giveResetToken} from '#/../local-shop/storefront/tokens';
+import {analytics} from '#/corvana-core/analytics/analytics';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter, applyFilters} from '#/corvana-core/hooks/hooks';
 import {inAppPageById} from '#/corvana-core/pages/lookup';
@@ -8,6 +10,7 @@ import {syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getUser} from '#/corvana-core/state/user';
 import {parse} from '#/corvana-core/templates/parse';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -109,6 +112,22 @@ test('with a coupon, the bar of the cart strikes the higher amount, and the noti
   expect(screen.getByText(/You saved/)).toBeTruthy();
 });
 
+test('an order empties the open page of its cart, and the next cart is never called empty', async () => {
+  await manageShopifyCartMutation(adding(variantId(shop, 'tug-rope'), 1));
+  await follow({action: 'OPEN_CART'});
+  await screen.findByText('Tug Rope');
+  await act(() => handleAction({action: 'SET_ORDER_COMPLETE'}));
+  expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
+  expect(screen.queryByText('Tug Rope')).toBeNull();
+
+  await act(() => handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'start'}));
+  await act(() => manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed'), 1)));
+  shop.answer('CurrentCart', {status: 500}, 5);
+  await act(() => handleAction({action: 'GO_BACK'}));
+  expect(await screen.findByText(/^Cedar/)).toBeTruthy();
+  expect(screen.queryByText('Your Cart is Empty')).toBeNull();
+});
+
 test("a page of the store is shown as its owner wrote it; one without a text, from the shop's site", async () => {
   shop.context().world.pages[0]!.body = '<p>{{1+1}}</p>';
   await follow({action: 'OPEN_PAGE', params: {id: 'gid://shopify/Page/6001'}});
@@ -120,6 +139,24 @@ test("a page of the store is shown as its owner wrote it; one without a text, fr
     {__display: true, source: {uri: 'https://shop.example/pages/a?from_mobile_app=1'}},
     {__display: false},
   ]);
+});
+
+test('the link of a mail leads to a new password and signs in, and its token is told to nobody', async () => {
+  const customer = shop.context().world.customers[0]!;
+  const token = giveResetToken(shop.context(), customer);
+  const reports = (['track', 'trackSystemEvents', 'page'] as const).map((name) => vi.spyOn(analytics, name));
+  await follow({
+    action: 'HANDLE_DEEPLINK_URL',
+    params: {url: `${shop.address}/account/reset/${customer.id}/${token}?utm_source=mail`},
+  });
+  const submit = await screen.findByText('Reset password');
+  for (const field of document.querySelectorAll('input')) fireEvent.change(field, {target: {value: 'new-collar'}});
+  await settle();
+  fireEvent.click(submit);
+  await vi.waitFor(() => expect(getUser()?.email).toBe(customer.email));
+  const told = JSON.stringify([...reports, vi.mocked(console.log), vi.mocked(console.error)].map(({mock}) => mock.calls));
+  expect(told).toContain('utm_source');
+  expect(told).not.toContain(token);
 });
 
 test('a tapped language is the chosen one', async () => {
