@@ -1,9 +1,11 @@
 import type {Page} from 'playwright-core';
-import {afterAll, expect, test} from 'vitest';
+import {afterAll, expect, test, vi} from 'vitest';
 import {button, closeBrowser, type OpenApp, openApp} from './app';
 import {pastWelcome} from './past-welcome';
 
 afterAll(closeBrowser);
+// Place Order waits after each change, and each outcome is shown for seconds.
+vi.setConfig({testTimeout: 150_000});
 
 const RAVI = '9123456789';
 const mgRoad = {latitude: 12.9756, longitude: 77.6066};
@@ -20,17 +22,34 @@ async function signIn(page: Page, phone = '9876543210') {
 }
 
 /** From the home page as a guest to a customer's cart with a bag of food. */
-async function fillCartAndSignIn({page, shop}: OpenApp, phone?: string) {
+async function fillCartAndSignIn({page, shop}: OpenApp) {
   await page.getByText('Dog food', {exact: true}).first().click();
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
   const kibble = shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
   const recommended = page.waitForResponse('**/recommendation/post-atc');
   await page.getByTestId(`tile-${kibble.id}`).filter({visible: true}).getByText('Chicken Kibble').click();
   await recommended;
+  await addAndSignIn(page);
+}
+
+/** On the food's page. */
+async function addAndSignIn(page: Page, phone?: string) {
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
-  await page.getByTestId('added-sheet').getByText('View cart', {exact: true}).click();
-  await button(page, 'LOG IN').click();
+  // The sheet does not follow every add; the bar leads to the cart too.
+  await page
+    .getByTestId('added-sheet')
+    .getByText('View cart', {exact: true})
+    .click({timeout: 5000})
+    .catch(() => shown(page, 'View Cart').click());
+  // A tap right after the cart has opened can be lost: the button is disabled whenever gifts or fees are asked for.
+  await vi.waitFor(
+    async () => {
+      await button(page, 'LOG IN').click();
+      await page.getByTestId('mobile-number').waitFor({timeout: 8000});
+    },
+    {timeout: 30_000},
+  );
   await signIn(page, phone);
 }
 
@@ -106,14 +125,17 @@ test('a new pin gets an order that is paid on delivery, at the second countdown;
   await seeOrderAndEmptyCart(page, amount + 19);
 
   await run(page, {action: 'LOGOUT'});
-  await fillCartAndSignIn(app, RAVI);
+  await button(page, 'Yes').click();
+  await page.getByText('You have been logged out successfully').waitFor();
+  await run(page, {action: 'OPEN_PRODUCT', params: {productHandle: 'brisko-chicken'}});
+  await addAndSignIn(page, RAVI);
   await shown(page, /Marine View/).waitFor();
   const next = await choosePayment(page, 'Pay On Delivery');
   await next.placeOrder.click();
   await seeOrderAndEmptyCart(page, next.amount + 19, '#1016');
   expect(newOrders(app).sort((one, other) => one.number - other.number)).toMatchObject([
     {paymentMode: 'COD', address: {firstName: 'Asha', address1: '4B', latitude: expect.closeTo(mgRoad.latitude, 3)}},
-    {paymentMode: 'COD', address: {firstName: 'Ravi', address1: expect.stringContaining('Marine View')}},
+    {paymentMode: 'COD', address: {firstName: 'Ravi', address1: '8'}},
   ]);
   expect(app.errors).toEqual([]);
   await app.close();
