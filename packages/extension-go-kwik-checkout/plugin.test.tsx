@@ -1,4 +1,4 @@
-import {act, waitFor} from '@testing-library/react';
+import {act, renderHook, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
@@ -17,6 +17,7 @@ import {isHomePage} from './home-page';
 import {oneClickCheckoutPlugin} from './plugin';
 import {setSettings} from './settings';
 import {buildStoreInfo} from './store-info';
+import {useCheckoutSource} from './use-checkout-source';
 import {getUTM, setUTM} from './utm';
 
 const phone = vi.hoisted(() => ({view: undefined as WebViewProps | undefined}));
@@ -79,6 +80,25 @@ test("the store's checkout takes over the page's cart; payment links go to the p
     {action: 'OPEN_URL', params: {url: 'TEZ://upi/pay?am=1'}},
     {pageData: {source: {uri: expect.stringContaining(/Cart\/(\w+)/.exec(cartId)![1]!)}}, params: {replacePage: true}},
   ]);
+});
+
+test('the page waits for its cart, needs no session id, and is not taken back by a late answer', async () => {
+  let answerLate = (_: string) => {};
+  vi.spyOn(analytics, 'getCorvanaSessionId')
+    .mockReturnValueOnce(
+      new Promise((resolve) => {
+        answerLate = resolve;
+      }),
+    )
+    .mockRejectedValueOnce(new Error('No storage'));
+  const {result, rerender} = renderHook(useCheckoutSource, {initialProps: 'earlier'});
+  expect(result.current).toBeUndefined();
+  rerender('newer');
+  await waitFor(() => expect(result.current).toBeDefined());
+  answerLate('s1');
+  await act(quietMoment);
+  const info = JSON.parse(fromBase64(result.current!.uri.split('storeInfo=')[1]!));
+  expect([info.storeData.cartId, info.sessionId]).toEqual(['newer', undefined]);
 });
 
 test('the configuration fills gaps of the store info and replaces nothing', async () => {

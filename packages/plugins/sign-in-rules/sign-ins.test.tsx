@@ -1,10 +1,11 @@
 import {act, screen, waitFor} from '@testing-library/react';
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, openScreen, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {fill} from '#/commerce/checkout/testing';
 import {waysTaken} from '#/commerce/customer/test-account';
 import {getUser} from '#/corvana-core/state/user';
+import {identity} from '#/platform/identity';
 import {verifyPhone} from '#/platform/identity/stand-in';
 import {testPeople} from '#/platform/identity/test-people';
 import {resetSdks, sdkCalls} from '#/platform/sdk';
@@ -54,6 +55,18 @@ test('whoever is left from an earlier attempt needs a code too, and a typed code
   await act(quietMoment);
   expect(shop.requests(SERVICE)).toHaveLength(1);
   expect(sdkCalls('identity').filter(({method}) => method === 'signInWithPhone')).toHaveLength(1);
+});
+
+test('a code that was not sent is told, and the number stays for another try', patient, async () => {
+  vi.spyOn(identity, 'signInWithPhone').mockRejectedValueOnce(new Error('Too many requests'));
+  openPhonePage();
+  await typeInto('mobile-number', '9876543210');
+  tapTwice('Send OTP');
+  await waitFor(() => expect(heard.messages).toEqual(['Unable to send otp']));
+  await screen.findByText('Send OTP');
+  expect(screen.queryByTestId('otp-field')).toBeNull();
+  tapTwice('Send OTP');
+  await screen.findByTestId('otp-field');
 });
 
 test('a new number that the phone verifies by itself becomes a customer', patient, async () => {
