@@ -67,6 +67,12 @@ const ashas: Stop[] = [
     steps: [{tap: 'View item summary'}],
     shows: ['Your order has been refunded', 'Size - '],
   },
+  {
+    name: 'tracking home after a refund',
+    open: shipment(1004, 2, 2),
+    steps: [{tap: 'Continue shopping'}],
+    shows: ['Shop by need'],
+  },
 ];
 
 export const trackingStops = ashas.map((stop): Stop => ({...stop, signedIn: 'asha'}));

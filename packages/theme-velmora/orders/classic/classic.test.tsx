@@ -46,10 +46,23 @@ test.each([
   [1014, ['Order confirmed', 'via COD', 'COD fee', 'Cancel order'], ['VIEW POLICY', 'Add all items']],
   [1013, ['Shipment 1/2', 'Shipment 2/2', 'Track shipment', 'VIEW POLICY', 'via online'], ['Cancel order', 'COD fee']],
   [1008, ['Return window is closed', 'Add all items to cart'], ['RETURN', 'Expected by']],
+  [1001, ['Instant consultation', 'MRP', 'Order Total:'], ['Shipment 1/1', 'Shipping fee', 'Cancel order']],
 ])('#%i shows %j', async (number, shown, hidden) => {
   await drawOrder(number);
   await waitFor(() => expect(shown.filter((text) => !pageText().includes(text))).toEqual([]));
   expect([...hidden, 'undefined', 'null'].filter((text) => pageText().includes(text))).toEqual([]);
+});
+
+test.each([
+  [1014, 'VOIDED', /Shipment 1\/1Cancelled/],
+  [1012, 'REFUNDED', /Shipment 1\/1.?Refunded/],
+])('#%i, cancelled and %s, reads %s', async (number, financialStatus, words) => {
+  Object.assign(seeded(number), {cancelledAt: new Date(), financialStatus});
+  for (const shipment of seeded(number).shipments) shipment.status = 'Cancelled';
+  await drawOrder(number);
+  expect(pageText()).toMatch(words);
+  expect(pageText()).toMatch(/Add all items to cart/);
+  expect(pageText()).not.toMatch(/Cancel order|Track shipment/);
 });
 
 test('without an order nothing is asked or stored', () => {
