@@ -200,6 +200,18 @@ test('the vet page gets its address from the map, also by way of "Change" in the
   await close();
 });
 
+test("a guest's tap on a vet's service leads through the login to its page, which learns the pincode", async () => {
+  const {page, errors, close} = await openApp({script: pastWelcome});
+  await page.getByText('Shop by need').waitFor();
+  await run(page, {action: 'OPEN_INAPP_PAGE', pageId: 'consultavet'});
+  await button(page, 'Dental').click();
+  await signIn(page);
+  const address = new URL((await page.locator('iframe').last().getAttribute('src'))!);
+  expect(Object.fromEntries(address.searchParams)).toMatchObject({service: 'dental', pincode: '560001'});
+  expect(errors).toEqual([]);
+  await close();
+});
+
 test('a vet is booked and paid in the web page, which asks before its form is left', async () => {
   const {page, shop, errors, close} = await openApp({script: pastWelcome});
   await page.getByText('Shop by need').waitFor();
@@ -217,8 +229,8 @@ test('a vet is booked and paid in the web page, which asks before its form is le
   await close();
 });
 
-test('the first start: a new number becomes an account, is welcomed, and is asked for the first pet', async () => {
-  const {page, shop, errors, close} = await openApp();
+test('the first start: a new number becomes an account, saves a cat, and gets a reward that outlasts a reload and applies in the cart', async () => {
+  const {page, shop, errors, close} = await openApp({permissions: ['clipboard-read', 'clipboard-write']});
   await button(page, 'Login to continue').click();
   await signIn(page, '9811111111');
   await page.getByLabel('First name*').fill('Meera');
@@ -229,6 +241,50 @@ test('the first start: a new number becomes an account, is welcomed, and is aske
   await button(page, 'Proceed').click();
   await page.getByText('Tell us about').waitFor();
   expect(shop.context().world.customers.filter(({phone}) => phone === '+919811111111')).toMatchObject([{firstName: 'Meera'}]);
+
+  await page.getByLabel("Pet's Name").fill('Coco');
+  const lastYear = String(new Date().getFullYear() - 1);
+  for (const choice of ['Cat', 'Good Girl', 'Year', lastYear, 'Month', 'March', 'Day', '5']) {
+    await page.getByText(choice, {exact: true}).click();
+  }
+  await button(page, 'Next').dblclick();
+  await page.getByText(/Coco is now part/).waitFor();
+  await button(page, 'Copy WELCOME').waitFor();
+  expect(shop.requests('POST /svc/backend/customer/add-multiple-pet-details')).toHaveLength(1);
+  await page.reload();
+  await button(page, 'Copy WELCOME').click();
+  await page.getByText('Coupon Code Copied').waitFor();
+  await button(page, 'Start shopping').click();
+  await shown(page, 'Kitten food').waitFor();
+
+  const code = await page.evaluate<string>('navigator.clipboard.readText()');
+  await run(page, {action: 'OPEN_PRODUCT', params: {productHandle: 'brisko-chicken'}});
+  await page.getByTestId('variant-card-3 kg').last().click();
+  await page.getByTestId('add-to-cart-button').last().click();
+  await page.getByText('View Cart').last().click();
+  await shown(page, 'View all Coupons').click();
+  await page.getByTestId('coupon-input').fill(code);
+  await page.getByTestId('submit-coupon').click();
+  await shown(page, 'Yay!').waitFor();
   expect(errors).toEqual([]);
+  await close();
+}, 120_000);
+
+test('two taps and a closed connection cancel an order once, and the list shows it', async () => {
+  const {page, shop, errors, close} = await openApp({script: pastWelcome});
+  await page.getByText('Shop by need').waitFor();
+  await run(page, {action: 'LOGIN_USER', params: {username: 'asha@velmora.example', password: 'paws-and-claws', headless: true}});
+  await run(page, {action: 'OPEN_INAPP_PAGE', pageId: 'OrderDetailsV2', params: {orderId: 'gid://shopify/Order/8014'}});
+  for (const step of ['Cancel order', 'Yes, cancel', /by mistake/]) await shown(page, step).click();
+  shop.answer('POST /svc/backend/order/cancel', {drop: 'answer'});
+  await button(page, 'Cancel Order').dblclick();
+  await page.getByText('Your order has been cancelled').waitFor();
+  await button(page, 'Continue Shopping').click();
+  await expect
+    .poll(() => page.innerText('body'), {timeout: 20_000})
+    .toMatch(/Your Orders\s+Order #1014\s+View Details\s+Cancelled on/);
+  // The second is the browser's own.
+  expect(shop.requests('POST /svc/backend/order/cancel')).toHaveLength(2);
+  expect(errors.filter((error) => !error.includes('net::'))).toEqual([]);
   await close();
 });

@@ -16,14 +16,17 @@ const toRope: Step[] = [{tap: 'Return items'}, {tap: /Tug Rope/}];
 const toIssue: Step[] = [...toRope, next, {tap: 'The item is damaged'}, {tap: 'A part is missing'}];
 const described: Step[] = [...toIssue, ...photo, {type: 'One knot is open', into: 'Any other comments...'}];
 
-/** An order's lines, with all that the order pages hand over of them. */
+const toDetails = (order: number): Step[] => [{tap: `Order ${order}`}, {tap: /^You have initiated a return/}];
+const back: Step = {run: {action: 'GO_BACK'}};
+
+/** An order's lines, as the order pages hand them over. */
 function linesOf(shop: Shop, wanted: number) {
   const {orders, products} = shop.context().world;
-  return (orders.find(({number}) => number === wanted)?.lines ?? []).map(({title, quantity, price, variantId, productId}) => {
+  return (orders.find(({number}) => number === wanted)?.lines ?? []).map(({title, quantity, variantId, productId}) => {
     const url = `${shop.address}/cdn/shop/files/${products.find(({id}) => id === productId)?.pictures[0]?.file}`;
     const product = {id: `gid://shopify/Product/${productId}`};
     const variant = {id: `gid://shopify/ProductVariant/${variantId}`, title: 'Standard', image: {url}, product};
-    return {title, quantity, variant, variantId: String(variantId), productId: String(productId), refundAmount: price * quantity};
+    return {title, quantity, variant};
   });
 }
 
@@ -31,23 +34,6 @@ function review(shop: Shop) {
   const selectedItems = linesOf(shop, 1009);
   const each = (value: unknown) => Object.fromEntries(selectedItems.map(({variant}) => [variant.id, value]));
   return page('ReturnReviewV2', {params: {selectedItems, itemCount: each(1), sizes: each('Standard')}});
-}
-
-function details(number: number, statuses: string[]): Pick<Stop, 'stored' | 'open'> {
-  const entries = (shop: Shop) =>
-    linesOf(shop, number).map((line, index) => ({
-      ...line,
-      returnStatus: statuses[index],
-      createdAt: shop.context().world.orders.find((order) => order.number === number)?.shipments[index]?.deliveredAt,
-    }));
-  const order = {orderId: String(7000 + number), orderName: `#${number}`, modeOfPayment: 'Online'};
-  return {
-    stored: (shop) => ({...order, refundedItems: entries(shop), allItems: entries(shop).map((node) => ({node}))}),
-    open: (shop) =>
-      page('ReturnDetails', {
-        params: {title: 'Return Details', lineItems: entries(shop), lineItem: entries(shop).map((lineItem) => ({lineItem}))},
-      }),
-  };
 }
 
 const unpacked = page('OrderDetailsV2', {params: {orderId: 'gid://shopify/Order/8014'}});
@@ -139,8 +125,26 @@ export const returnStops: Stop[] = [
   {
     name: 'returns classic details',
     ...asha,
-    ...details(1004, ['return_picked_up', 'refund_initiated_item_picked_up']),
-    shows: ['#1004_10041', 'Refund To Be Initiated In Next 24 Hours.', 'PICKUP 2'],
-    screens: 2,
+    open: page('orders-classic'),
+    steps: toDetails(1004),
+    shows: ['#1004_10042', 'Refund Will Be Credited'],
+  },
+  {
+    name: 'returns classic details of a rejection',
+    ...asha,
+    open: page('orders-classic'),
+    steps: [...toDetails(1007), {see: '#1007_10072'}, back, back, ...toDetails(1006)],
+    shows: ['#1006_10061', 'Return Rejected', 'NEED HELP?'],
+  },
+  {
+    name: 'returns classic from the order to the details',
+    ...classic,
+    ...withFile,
+    open: page('orders-classic'),
+    steps: [
+      ...[{tap: 'Order 999'}, {tap: 'RETURN'}, {tap: / Bed/}, ...described.slice(toRope.length), next, confirm, {tap: 'CONFIRM'}],
+      ...[{tap: 'Track return request'}, {see: 'You are returning 1 item'}, {run: page('orders-classic')}, ...toDetails(999)],
+    ],
+    shows: [/#999_\d+/, 'The item is damaged', 'Under Review'],
   },
 ];

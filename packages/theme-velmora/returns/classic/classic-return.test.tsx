@@ -1,7 +1,8 @@
-import {cleanup, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {cleanup, fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, onTestFinished, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {queryClient} from '#/platform/query';
 import {drawPage, pageText} from '../../orders/testing';
 import {setSettings} from '../../settings/settings';
 import {addPhoto, followTo, opened, openReturnShop, startReturn, tap, type} from '../testing';
@@ -138,6 +139,17 @@ test("the details of an order never show another order's ticket", async () => {
   await screen.findByText('#1006_10061');
   expect(pageText()).toMatch(/Return Rejected.*has been used.*NEED HELP\?/);
   expect(pageText()).not.toContain('source account');
+});
+
+test('without a network the details show their cards, though without ticket and reason', async () => {
+  queryClient.setQueryDefaults(['fetchReturnReason'], {retry: false});
+  queryClient.mount();
+  fireEvent(window, new Event('offline'));
+  onTestFinished(() => void fireEvent(window, new Event('online')));
+  shop.answer('GET /svc/backend/self-serve/status', {status: 503});
+  drawDetails(1007, 'return_requested');
+  await screen.findByText('#1007_');
+  expect(pageText()).toContain('RETURN REASON:Return Requested');
 });
 
 test('an item whose returnable read fails has one status, and a reprocessed one leads to the orders', async () => {

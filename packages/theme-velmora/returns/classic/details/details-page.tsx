@@ -21,6 +21,8 @@ export function ReturnDetails({currentAction}: BlockViewProps) {
   } = useQuery({
     queryKey: ['fetchReturnReason', order.orderId, variantIds],
     queryFn: () => fetchReturnReason(order.orderId, variantIds),
+    // Waiting for the network would leave the page empty.
+    networkMode: 'always',
   });
 
   useEffect(() => trackStep('Return Details Page Viewed', {page_name: 'Return Details'}), []);
