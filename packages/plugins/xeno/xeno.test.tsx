@@ -5,6 +5,7 @@ import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
 import {asha, signIn} from '#/commerce/customer/testing';
 import {openListShop, testPage} from '#/commerce/product-lists/testing';
+import type {ShopifyCart} from '#/commerce/types';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -65,6 +66,13 @@ test('a product page keeps its product while the plan is replaced', async () => 
   const page = openScreen({blockData: {node: {id: 'a product'}}});
   await addPlan(12, page);
   expect([page.pageState.blockData, contents(getCart())]).toEqual([{node: {id: 'a product'}}, {'orrinel-12-months': 1}]);
+});
+
+test('the cart page shows the cart in which the plan was replaced', async () => {
+  await addPlan(3);
+  const page = openScreen({blockData: getCart()});
+  await addPlan(12, page);
+  expect(contents(page.pageState.blockData as ShopifyCart)).toEqual({'orrinel-12-months': 1});
 });
 
 test('a member is sold no plan', async () => {

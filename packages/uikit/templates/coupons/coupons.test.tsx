@@ -7,7 +7,7 @@ import {adding, variantId} from '#/commerce/cart/testing';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {InAppPageDefinition} from '#/corvana-core/types';
-import {openShop} from '#/corvana-screens/page/test-shop';
+import {open, openShop} from '#/corvana-screens/page/test-shop';
 import {draw, fill, heard, lastOf, openKitPages, shownText, tap} from '../../test-page';
 import {CartCoupon} from './cart-coupon';
 import {CartRedeem} from './cart-redeem';
@@ -66,6 +66,18 @@ test.each([
   await waitFor(() => expect(state().cartResponse).toBeDefined());
   await waitFor(() => expect(shownText()?.includes('Coupon applied')).toBe(isApplied));
   expect(sent.map(({action}) => action)).toEqual(isApplied ? ['APPLY_COUPON', 'GO_BACK'] : ['APPLY_COUPON']);
+});
+
+test('a late answer does not close the page that the shopper has gone on to', async () => {
+  await fillCart();
+  const {sent, state} = await draw(CartCoupon, {defaultEditMode: true, gobackAfterApply: true});
+  const release = shop.hold('CartManage');
+  fill('Enter Coupon Code', 'FLAT50');
+  await tap('Apply');
+  await open({action: 'OPEN_INAPP_PAGE', pageId: 'sample-coupons'});
+  release();
+  await waitFor(() => expect(state().cartResponse).toHaveProperty('cart'));
+  expect(lastOf(sent, 'GO_BACK')).toBeUndefined();
 });
 
 test('without a count of codes the box applies nothing by itself', async () => {

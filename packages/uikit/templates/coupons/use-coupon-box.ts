@@ -5,6 +5,7 @@ import {usePageValue} from '#/corvana-core/state/page-value';
 import {asList} from '#/corvana-core/templates/values';
 import type {CoreDispatch, OnAction} from '#/corvana-core/types';
 import {hideKeyboard} from '#/platform/input';
+import {useFocusCheck} from '#/platform/navigation';
 import {useSpinner} from '../../buttons/use-spinner';
 import {say} from '../../message/say';
 import {BOX_FAILURE} from './code-box';
@@ -55,6 +56,7 @@ export function useCouponBox({attributes, onAction, pageDispatch}: BoxProps<Coup
   const [isMarked, setMarked] = useState(false);
   const [isRunning, run] = useSpinner('A change of the coupon');
   const isPageApplying = usePageValue((state) => Boolean(state.couponApplying));
+  const isInFront = useFocusCheck();
   const mayApplyItself = useRef(true);
   const keep = (value: unknown) => pageDispatch?.({type: 'set_value', name: 'cartResponse', value});
 
@@ -67,7 +69,7 @@ export function useCouponBox({attributes, onAction, pageDispatch}: BoxProps<Coup
       if (!result) say(onAction, 'Coupon not applicable');
       keep(result);
       setMarked(isApplied);
-      if (isApplied && attributes.gobackAfterApply) onAction?.({action: 'GO_BACK'});
+      if (isApplied && attributes.gobackAfterApply && isInFront()) onAction?.({action: 'GO_BACK'});
     });
 
   const remove = () =>
