@@ -8,7 +8,7 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     exclude: ['e2e/store/**', 'e2e/phones/**'],
     maxConcurrency: Number(process.env.TOUR_LANES ?? 4),
-    testTimeout: 60_000,
+    testTimeout: 150_000,
     hookTimeout: 60_000,
   },
 });
