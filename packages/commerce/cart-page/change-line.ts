@@ -3,6 +3,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {tell} from '../customer/tell';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../types';
 
 export interface LineVariantChange {
@@ -27,15 +28,13 @@ export function useLineChanges(
   const [removeLoading, setRemoveLoading] = useState(false);
   const [variantUpdateLoading, setVariantUpdateLoading] = useState(false);
 
-  const say = (title: string) => onAction?.({action: 'SHOW_MESSAGE', params: {title}});
-
   async function setQuantity(wanted: number): Promise<void> {
     const change = {lineItemId: id, product: merchandise.product, variant: merchandise, quantity: wanted};
     try {
       await onAction?.({action: 'UPDATE_CART_V2', params: {...change, updateCartPageStateRequired: true}});
     } catch (error) {
       console.error('The quantity was not changed:', error);
-      await say(t('Something went wrong, please try again'));
+      await tell(onAction, t('Something went wrong, please try again'));
     }
   }
 
@@ -43,7 +42,7 @@ export function useLineChanges(
 
   async function increaseQuantity(step = 1): Promise<void> {
     if (quantity + step <= maxQuantity) await onQuantityChange(quantity + step);
-    else await say('The maximum quantity for this product has been reached');
+    else await tell(onAction, 'The maximum quantity for this product has been reached');
   }
 
   async function onRemoveItem(): Promise<void> {

@@ -2,6 +2,7 @@
 import {getUser} from '#/corvana-core/state/user';
 import type {Action} from '#/corvana-core/types';
 import {shopSetting} from '../settings/switches';
+import {variantGid} from '../shop/ids';
 
 /** Group 1: the product's handle. */
 export const regexProduct = /products\/([^/?^\r\n]+)/;
@@ -42,7 +43,7 @@ function cartAction(url: string): Action {
   const lines = regexCartLines.exec(url)?.[1]?.split(',').filter(Boolean) ?? [];
   const lineItemsToAdd = lines.map((line) => {
     const [variant, quantity] = line.split(':');
-    return {variantId: `gid://shopify/ProductVariant/${variant}`, quantity: Number(quantity || 1)};
+    return {variantId: variantGid(variant), quantity: Number(quantity || 1)};
   });
   return {action: 'OPEN_CART', params: lineItemsToAdd.length > 0 ? {lineItemsToAdd} : {}};
 }

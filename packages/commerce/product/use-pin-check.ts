@@ -5,6 +5,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {useAsyncStorage} from '#/corvana-screens/app/async-storage';
 import {request} from '#/platform/http';
 import {nodeOf} from '../catalogue/product-analytics';
+import {tell} from '../customer/tell';
 import {shopifyIdHelper} from '../shop/ids';
 import type {EdgeOrNode, ProductNode} from '../types';
 
@@ -47,7 +48,6 @@ export function usePinCheck(productEdge: unknown, onAction: OnAction | undefined
   const [isLoading, setIsLoading] = useState(false);
   const [result, setResult] = useState<PinCheckResult>({});
   const newest = useRef(0);
-  const say = (title: string) => onAction?.({action: 'SHOW_MESSAGE', params: {title}});
 
   async function ask(pincode: string): Promise<void> {
     const turn = ++newest.current;
@@ -59,7 +59,7 @@ export function usePinCheck(productEdge: unknown, onAction: OnAction | undefined
     setIsLoading(false);
     setResult(answer ?? {});
     if (answer) setPin(pincode);
-    else say('Error checking pincode');
+    else void tell(onAction, 'Error checking pincode');
   }
 
   const askForStoredPin = useEffectEvent(() => {
@@ -75,7 +75,7 @@ export function usePinCheck(productEdge: unknown, onAction: OnAction | undefined
   useEffect(() => () => void newest.current++, []);
 
   function check(): void {
-    if (pin.length !== PIN_LENGTH) return void say('Please enter a valid pincode');
+    if (pin.length !== PIN_LENGTH) return void tell(onAction, 'Please enter a valid pincode');
     emitEvent('pincodeCheck', {pincode: pin, product_name: product.title});
     storePin(pin);
     ask(pin);

@@ -22,5 +22,9 @@ export function shopifyIdHelper<Id>(id: Id, numericOnly = false): Id | string {
   return (numericOnly ? globalId && objectId(globalId) : globalId) ?? id;
 }
 
+/** The way back, for services that know only the last part. */
+export const productGid = (id: unknown): string => `gid://shopify/Product/${id}`;
+export const variantGid = (id: unknown): string => `gid://shopify/ProductVariant/${id}`;
+
 /** For events and logs: what follows a cart's id is the key that opens the cart, with its buyer's address. */
 export const withoutKey = (id: string | undefined): string | undefined => id?.split('?')[0];

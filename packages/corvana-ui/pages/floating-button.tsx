@@ -14,6 +14,8 @@ export interface FloatingButtonAttributes {
   visibilityStatus?: boolean;
   /** "iconButton" is round; anything else is a pill that can be closed. */
   type?: string;
+  /** For the round button in a footer that holds other blocks: it floats above them, however tall they are. */
+  aboveFooter?: boolean;
 }
 
 /** The kit's pill. */
@@ -21,7 +23,7 @@ type PillLook = {fill: string; iconSize: number; label: TextLook};
 
 /** A button over the lower end of the page. */
 export function FloatingButton({look, ...props}: PressableBlockProps<FloatingButtonAttributes> & {look?: PillLook}) {
-  const {label, iconName, visibilityStatus, type} = props.attributes;
+  const {label, iconName, visibilityStatus, type, aboveFooter} = props.attributes;
   const {t} = useTexts();
   const [isVisible, setVisible] = useState(Boolean(visibilityStatus));
   if (!isVisible) return null;
@@ -29,7 +31,12 @@ export function FloatingButton({look, ...props}: PressableBlockProps<FloatingBut
   const press = actionOnPressHelper(props);
   if (type === 'iconButton') {
     return (
-      <AppTouchable testID={props.clientId} accessibilityLabel={t(label || iconName || '')} onPress={press} style={styles.round}>
+      <AppTouchable
+        testID={props.clientId}
+        accessibilityLabel={t(label || iconName || '')}
+        onPress={press}
+        style={[styles.round, aboveFooter ? styles.aboveFooter : null]}
+      >
         <Icon name={iconName} size={24} color="#1B1B1B" />
       </AppTouchable>
     );
@@ -66,6 +73,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFFFFF',
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.25)',
   },
+  aboveFooter: {bottom: '100%', marginBottom: 16},
   band: {position: 'absolute', bottom: 72, left: 0, right: 0, zIndex: 1, alignItems: 'center'},
   pill: {flexDirection: 'row', borderRadius: 24, borderWidth: 1, borderColor: '#4F4F4F', backgroundColor: '#1B1B1B'},
   part: {flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 12, paddingHorizontal: 14},

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {ScrollerCard} from '#/commerce/product-lists/scrollers';
+import {productGid} from '#/commerce/shop/ids';
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {TileRow} from '../tile-row';
@@ -10,7 +11,7 @@ const corvanaAction = {action: 'OPEN_INAPP_PAGE', pageId: 'productDetail', param
 async function recommendedIds(): Promise<string[]> {
   const [answer] = await runDataSource({dataSource: {source: 'nosto'}}, {methodName: 'getRecommenations'});
   const products = (answer as Recommendations).session?.pages?.forFrontPage?.[0]?.primary ?? [];
-  return products.map(({productId}) => `gid://shopify/Product/${productId}`);
+  return products.map(({productId}) => productGid(productId));
 }
 
 /** What Nosto recommends for its front page, wherever the block stands. */

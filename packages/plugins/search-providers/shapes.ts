@@ -1,4 +1,5 @@
 /** What search providers answer with: records like the store's own, so that every list and sheet works on them unchanged. */
+import {productGid, variantGid} from '#/commerce/shop/ids';
 import type {AnyRecord} from '#/corvana-core/types';
 
 type Amount = string | number | undefined;
@@ -58,14 +59,12 @@ export interface SearchProviderCollection {
 
 const rupees = (amount: Amount) => ({amount, currencyCode: 'INR'});
 
-export const productGid = (id: unknown) => `gid://shopify/Product/${id}`;
-
 export function providerVariant(
   number: unknown,
   {size, price, compareAt, picture}: {size?: string; price: Amount; compareAt: Amount | null; picture?: string},
 ) {
   return {
-    id: `gid://shopify/ProductVariant/${number}`,
+    id: variantGid(number),
     selectedOptions: size ? [{name: 'size', value: size}] : [],
     price: rupees(price),
     compareAtPrice: rupees(compareAt || price),

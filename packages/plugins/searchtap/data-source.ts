@@ -1,8 +1,8 @@
 import {answerOf} from '#/commerce/data-source/answers';
 import {shopResponse} from '#/commerce/data-source/ask';
+import {productGid} from '#/commerce/shop/ids';
 import type {DataSourceInstance} from '#/corvana-core/types';
 import {request} from '#/platform/http';
-import {productGid} from '../search-providers/shapes';
 
 interface SearchTapSettings {
   url?: string;

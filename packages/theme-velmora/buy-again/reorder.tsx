@@ -1,5 +1,6 @@
 import {useMemo, useState} from 'react';
 import {ADDED, message} from '#/commerce/product/purchase/messages';
+import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
@@ -20,8 +21,8 @@ const noteOrigin = (widget: string) => appStorageApi().setState({source: SOURCE,
 
 function addOne({productId, variantId}: ReorderProduct, onAction: OnAction): Promise<void> {
   const params = {
-    product: {node: {id: `gid://shopify/Product/${productId}`}},
-    variant: {node: {id: `gid://shopify/ProductVariant/${variantId}`}},
+    product: {node: {id: productGid(productId)}},
+    variant: {node: {id: variantGid(variantId)}},
     quantity: 1,
     customAttributes: [{key: 'ATCSource', value: ADDED_FROM}],
   };

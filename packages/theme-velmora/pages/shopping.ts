@@ -85,6 +85,7 @@ const productList = (): InAppPageDefinition => ({
         iconName: 'heart',
         type: 'iconButton',
         visibilityStatus: true,
+        aboveFooter: true,
         corvanaAction: {action: 'OPEN_WISHLIST'},
       }),
     ],

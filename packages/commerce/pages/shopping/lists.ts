@@ -34,6 +34,7 @@ function productList(title: string, list: BlockAttributes = {}): InAppPageDefini
           iconName: 'heart',
           type: 'iconButton',
           visibilityStatus: true,
+          aboveFooter: true,
           corvanaAction: {action: 'OPEN_WISHLIST'},
           __display: whenOn('enable_wishlist_floating_button'),
         }),

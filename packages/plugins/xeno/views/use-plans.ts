@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {askShop} from '#/commerce/data-source/ask';
+import {productGid} from '#/commerce/shop/ids';
 import type {Edges, ProductNode} from '#/commerce/types';
 import {useKept} from '#/corvana-core/data-sources/kept';
 import {asList} from '#/corvana-core/templates/values';
@@ -13,7 +14,7 @@ type PlanRecord = {product_id?: string | number};
 
 export async function getProductData(records: PlanRecord[]): Promise<Plan[]> {
   if (records.length === 0) return [];
-  const ids = records.map(({product_id}) => `gid://shopify/Product/${product_id}`);
+  const ids = records.map(({product_id}) => productGid(product_id));
   return (await askShop<{products?: Edges<ProductNode>}>('products', {ids}))?.products?.edges ?? [];
 }
 

@@ -1,6 +1,6 @@
 /** The backend names products by their numbers, and leaves it to the app to put them into the cart or take them out. */
 import {getCart} from '#/commerce/cart/stored-cart';
-import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {productGid, shopifyIdHelper, variantGid} from '#/commerce/shop/ids';
 import type {Action, OnAction} from '#/corvana-core/types';
 
 type Id = string | number;
@@ -14,8 +14,8 @@ export interface LineToRemove {
 export const numberOf = (id: Id | undefined): string => String(shopifyIdHelper(id, true));
 
 const nodes = (productId: Id | undefined, variantId: Id | undefined) => ({
-  product: {node: {id: `gid://shopify/Product/${numberOf(productId)}`}},
-  variant: {node: {id: `gid://shopify/ProductVariant/${numberOf(variantId)}`}},
+  product: {node: {id: productGid(numberOf(productId))}},
+  variant: {node: {id: variantGid(numberOf(variantId))}},
 });
 
 /** `source` tells on the order's line what has put it there. */

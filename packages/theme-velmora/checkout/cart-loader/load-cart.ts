@@ -1,4 +1,5 @@
 /** What the page "CartLoader" does: it brings in a cart from the web site, or else asks once about a pending payment. */
+import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {completeOrder} from '../attempt/complete-order';
@@ -30,8 +31,8 @@ async function addSavedCheckout(token: string, onAction: OnAction): Promise<void
     await onAction({
       action: 'ADD_TO_CART_V2',
       params: {
-        product: {node: {id: `gid://shopify/Product/${product_id}`}},
-        variant: {node: {id: `gid://shopify/ProductVariant/${variant_id}`}},
+        product: {node: {id: productGid(product_id)}},
+        variant: {node: {id: variantGid(variant_id)}},
         quantity,
         customAttributes: [{key: 'ATCSource', value: 'AutoAddFromCartToken'}],
         updateCartPageStateRequired: false,

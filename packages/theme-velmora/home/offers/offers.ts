@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {askShop} from '#/commerce/data-source/ask';
+import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
@@ -31,8 +32,8 @@ export interface OfferedVariant {
 
 export const offerOf = (banner: Block | undefined) => (banner?.attributes ?? {}) as OfferAttributes;
 
-export const productIdOf = ({prodId}: OfferAttributes) => `gid://shopify/Product/${prodId}`;
-export const variantIdOf = ({variantId}: OfferAttributes) => `gid://shopify/ProductVariant/${variantId}`;
+export const productIdOf = ({prodId}: OfferAttributes) => productGid(prodId);
+export const variantIdOf = ({variantId}: OfferAttributes) => variantGid(variantId);
 
 const query = `query OfferedVariants($id: ID!) {
   product(id: $id) { variants(first: 100) { nodes { availableForSale id title sku price { amount } compareAtPrice { amount } } } }

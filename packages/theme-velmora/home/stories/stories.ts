@@ -1,3 +1,4 @@
+import {productGid} from '#/commerce/shop/ids';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {Block} from '#/corvana-core/types';
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
@@ -35,7 +36,7 @@ export const storiesOf = (blocks: Block[] | undefined): StoryItem[] =>
     clientId: clientId ?? `story-${place}`,
     title: textOf(attributes.story_Title) ?? '',
     productIds: listedBlocks(innerBlocks?.[0]?.innerBlocks).flatMap(({attributes: entry}) =>
-      entry?.product_id ? `gid://shopify/Product/${entry.product_id}` : [],
+      entry?.product_id ? productGid(entry.product_id) : [],
     ),
   }));
 
