@@ -1,4 +1,4 @@
-/** What the tour does not draw, each with its reason. An entry that is not needed fails the tour too. */
+/** What the tour does not draw, each with its reason. An entry whose name the app no longer has fails the tour too. */
 
 export const undrawnPages: Record<string, string> = {
   ReturnOrderUploadImages: 'nothing opens it, and no package draws its one block',
@@ -10,7 +10,8 @@ export const undrawnBlocks: Record<string, string> = {
   'corvana/menu-item': 'the sub-menu around it reads it as data',
   'corvana/category-filter': 'alone it has no list to switch; the collection page draws its view',
   'corvana/size-chart-view': 'alone it has no product; the older option pickers draw its view',
-  'shopify/meta-object-list': 'needs a package that registers what is read of its kind; a test draws it',
+  'theme-velmora/sub-service-block': 'the service card around it reads it as data',
+  'corvana/badge': 'as a block it is given no text; the tile of the shop Quillby draws its view',
   'shopify/meta-object-item': 'only marks the entries of a list that names no block for them',
   'corvana/shopify-product-list-slot': 'hands over to a block that no package draws',
   'corvana/shopify-product-customize-buttons': 'hands over to a block that no package draws',

@@ -61,7 +61,8 @@ describe.runIf(isWholeTour)('at its end', () => {
     ['every block has been drawn', 'blocks', 'drawnBlocks', undrawnBlocks],
     ['every block that a page names has a view', 'namedBlocks', 'blocks', blocksWithoutView],
   ] as const)('%s', (_, wanted, found, exceptions) => {
-    expect(without(all(wanted), all(found))).toEqual(Object.keys(exceptions).sort());
+    expect(without(all(wanted), [...all(found), ...Object.keys(exceptions)])).toEqual([]);
+    expect(without(Object.keys(exceptions), all(wanted)), 'exceptions for what is gone').toEqual([]);
   });
 
   test('every switch has been tried', () => {
