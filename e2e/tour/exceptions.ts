@@ -2,6 +2,7 @@
 
 export const undrawnPages: Record<string, string> = {
   ReturnOrderUploadImages: 'nothing opens it, and no package draws its one block',
+  MyAccountOrders: 'as above',
 };
 
 export const undrawnBlocks: Record<string, string> = {

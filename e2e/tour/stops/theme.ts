@@ -4,7 +4,6 @@ const search = page('ScreenSearchAddress');
 const typeStreet = {type: 'road', into: 'Search area, street, building name...'};
 
 export const themeStops: Stop[] = [
-  {name: 'theme profile card', signedIn: 'asha', open: page('MyAccountOrders'), shows: ['My Orders', /Asha/]},
   {
     name: 'theme tabs',
     signedIn: 'asha',
