@@ -121,7 +121,7 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     /** Laid over the app's built-in settings, they lead it here. */
     settings: localAddresses(address),
     /** What the switches change in the app's built-in settings: the app takes it from `globalThis.velmoraSettings`. */
-    builtInSettings: () => shop.builtIn,
+    builtInSettings: (): object => JSON.parse(JSON.stringify(shop.builtIn).replaceAll('{shop}', address)),
     isBusy: traffic.isBusy,
     /** The gateway's next sheet ends so by itself. */
     payment,

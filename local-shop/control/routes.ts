@@ -30,7 +30,7 @@ export function controlRoutes({shop, switched, turnOn, functions, requests, mess
   routes.get('/', (context) => {
     const {origin} = new URL(context.req.url);
     // Cookies know no ports, so the app can read this one before it has asked anybody.
-    setCookie(context, 'velmora-settings', JSON.stringify(switched().builtIn));
+    setCookie(context, 'velmora-settings', JSON.stringify(switched().builtIn).replaceAll('{shop}', origin));
     return context.html(controlPage(origin, shop(), requests(), messages, Object.keys(functions), switched().switches));
   });
 

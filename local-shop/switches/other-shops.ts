@@ -33,7 +33,7 @@ function plan(id: number, months: number, price: number, createdAt: Date): Produ
   };
 }
 
-function membership({plugin, context: {world, now}}: Edits): void {
+function membership({plugin, builtIn, context: {world, now}}: Edits): void {
   const plans = [plan(1901, 3, 299, now()), plan(1902, 12, 899, now())];
   world.products.push(...plans);
   world.products.find(({handle}) => handle === 'cedar-bed')?.tags.push('no-orrinel-benefit');
@@ -49,6 +49,7 @@ function membership({plugin, context: {world, now}}: Edits): void {
     updatedAt: now(),
   });
   plugin('shopify', {productListDesign: 'type-2'});
+  builtIn({member_logo_url: picture('orrinel-wordmark')});
   plugin('xeno', {
     showMembershipPageButtonOnMenu: '1',
     showMembershipPageButtonOnCart: '1',
