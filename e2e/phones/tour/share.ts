@@ -28,10 +28,16 @@ const last = (what: unknown, find: () => Element[]) =>
     return found;
   });
 
-const called = (words: Words, includeHiddenElements = false) => [
-  ...screen.queryAllByLabelText(words, {includeHiddenElements}),
-  ...screen.queryAllByText(words, {includeHiddenElements}),
-];
+const isPressable = (view: Element | null): boolean => Boolean(view && (view.props.onPress || isPressable(view.parent)));
+
+/** A control comes before a mere text of the same words. */
+function called(words: Words, includeHiddenElements = false): Element[] {
+  const all = [
+    ...screen.queryAllByLabelText(words, {includeHiddenElements}),
+    ...screen.queryAllByText(words, {includeHiddenElements}),
+  ];
+  return all.some(isPressable) ? all.filter(isPressable) : all;
+}
 
 /** The queries know nothing of animations, and take the drawer for closed at all times. */
 const isDrawerOpen = () =>
