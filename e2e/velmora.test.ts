@@ -258,10 +258,13 @@ test('the first start: a new number becomes an account, saves a cat, and gets a 
   await shown(page, 'Kitten food').waitFor();
 
   const code = await page.evaluate<string>('navigator.clipboard.readText()');
+  const recommended = page.waitForResponse('**/recommendation/post-atc');
   await run(page, {action: 'OPEN_PRODUCT', params: {productHandle: 'brisko-chicken'}});
+  await recommended;
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
-  await page.getByText('View Cart').last().click();
+  // The message about the add offers the cart too, but goes as the sheet comes.
+  await page.getByTestId('added-sheet').getByText('View cart', {exact: true}).click();
   await shown(page, 'View all Coupons').click();
   await page.getByTestId('coupon-input').fill(code);
   await page.getByTestId('submit-coupon').click();

@@ -6,12 +6,13 @@ import {deviceTexts} from './visit';
 import {witness} from './witness';
 
 const free: AppWindow[] = [];
+let starts = 0;
 
 /** Once for each stop, since the app may restart itself. */
-const fillDevice = (stop: Stop, shop: Shop) => `if (window === top && sessionStorage.stop !== ${JSON.stringify(stop.name)}) {
+const fillDevice = (stop: Stop, shop: Shop) => `if (window === top && sessionStorage.start !== '${++starts}') {
   localStorage.clear();
   Object.assign(localStorage, ${JSON.stringify(deviceTexts(stop, shop))});
-  sessionStorage.stop = ${JSON.stringify(stop.name)};
+  sessionStorage.start = '${starts}';
 }`;
 
 /** Starts the app on a device that holds only what the stop names. */
