@@ -1,6 +1,6 @@
 /**
- * How the app's carts become orders. The shop's own cart counts; of the one that is sent, only its id and its address do.
- * A request may come any number of times, and is answered with the first order.
+ * How the app's carts become orders. The shop's own cart counts, as it is now; of the one that is sent, only its id and its
+ * address do, and its total must be the shop's. A request may come any number of times, and is answered with the first order.
  */
 import {Hono} from 'hono';
 import {gatewayOf, type PaymentProof} from '../around/gateway';
@@ -14,12 +14,15 @@ import {mayPayOnDelivery, ON_DELIVERY} from './payment-methods';
 interface SentCart {
   id?: string;
   shippingAddress?: {[Field in keyof Address]?: Address[Field] | null} | null;
+  totalPrice?: {amount?: string | number} | null;
 }
 
 /** The app rounds the lines up and the discount to the nearest rupee. */
 const ROUNDING = 1.5;
 
 const amountDue = (cart: ShopCart) => cart.total + feesOfCart(cart).total;
+
+const isSameAmount = (one: number, other: number) => Math.abs(one - other) < ROUNDING;
 
 function addressOf(shop: ShopContext, {shippingAddress: sent}: SentCart): Address | undefined {
   if (!sent?.address1 || !sent.zip) return undefined;
@@ -60,6 +63,8 @@ const created = ({id, number, key, customerId}: Order) => ({
   response: {order: {id, name: `#${number}`, token: key, customer: {id: customerId ?? 'guest'}}, isPaymentMismatch: false},
 });
 
+const ANOTHER_AMOUNT = 'Another amount is due';
+
 const refused = (message: string, isPaymentMismatch = false) => ({response: {message, isPaymentMismatch}});
 
 export function placeOrderRoutes(shop: ShopContext) {
@@ -79,6 +84,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     if (orderOfCart(id)) return context.json({message: 'This cart is ordered already'}, 409);
     const cart = findCart(shop, id);
     if (!cart?.lines.length) return context.json({message: 'There is no such cart'}, 404);
+    if (!isSameAmount(rupees, amountDue(cart))) return context.json({message: ANOTHER_AMOUNT}, 409);
     const order = gatewayOf(shop).open(rupees);
     checkouts.set(order.id, {cart});
     return context.json({response: order});
@@ -92,7 +98,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     const earlier = checkout.order ?? orderOfCart(checkout.cart.id);
     if (earlier) return context.json(created(earlier));
     const paid = payment.amount / 100;
-    if (Math.abs(paid - amountDue(checkout.cart)) >= ROUNDING) return context.json(refused('Another amount is due', true));
+    if (!isSameAmount(paid, amountDue(checkout.cart))) return context.json(refused(ANOTHER_AMOUNT, true));
     const address = addressOf(shop, sent);
     if (!address) return context.json(refused('The address is missing'));
     checkout.order = place(shop, checkout.cart, address, payment.method === 'card' ? 'CARD' : 'UPI', paid);
@@ -105,6 +111,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     if (earlier) return context.json(created(earlier));
     const cart = findCart(shop, sent.id ?? '');
     if (!cart?.lines.length) return context.json(refused('There is no such cart'));
+    if (!isSameAmount(Number(sent.totalPrice?.amount), cart.total)) return context.json(refused(ANOTHER_AMOUNT, true));
     // Cash comes in whole rupees.
     const payable = Math.ceil(cart.subtotal) - Math.round(cart.subtotal - cart.total);
     const tags = cart.lines.flatMap(({product}) => product.tags);

@@ -4,6 +4,15 @@ import {forgetCart} from '../storefront/carts';
 import {endTokensOf} from '../storefront/tokens';
 import type {ShopContext} from '../types';
 
+/** "tug-rope", or with the variant's title: "brisko-chicken/3 kg". */
+function variantCalled({world}: ShopContext, name: string) {
+  const [handle, ...title] = name.split('/');
+  const variants = world.products.find((product) => product.handle === handle)?.variants;
+  const variant = title.length ? variants?.find((one) => one.title === title.join('/')) : variants?.[0];
+  if (!variant) throw new Error(`Nothing is called ${name}`);
+  return variant;
+}
+
 /** What happens to a shop behind the app's back. */
 export function changesTo(shop: () => ShopContext) {
   return {
@@ -23,13 +32,21 @@ export function changesTo(shop: () => ShopContext) {
       endTokensOf(shop(), customer);
     },
 
-    /** "tug-rope", or with the variant's title: "brisko-chicken/3 kg". */
     setStock(name: string, stock: number) {
-      const [handle, ...title] = name.split('/');
-      const variants = shop().world.products.find((product) => product.handle === handle)?.variants;
-      const variant = title.length ? variants?.find((one) => one.title === title.join('/')) : variants?.[0];
-      if (!variant) throw new Error(`Nothing is called ${name}`);
-      variant.stock = stock;
+      variantCalled(shop(), name).stock = stock;
+    },
+
+    /** Also in the carts that hold it. */
+    setPrice(name: string, rupees: number) {
+      if (!(rupees >= 0)) throw new Error('A price is a number of rupees');
+      variantCalled(shop(), name).price = rupees;
+    },
+
+    /** Carts keep the code, but it takes nothing off any more. */
+    endCoupon(code: string) {
+      const discount = shop().world.discounts.find((one) => one.code === code);
+      if (!discount) throw new Error(`There is no coupon ${code}`);
+      discount.endsAt = shop().now();
     },
   };
 }

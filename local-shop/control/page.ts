@@ -60,6 +60,8 @@ export const controlPage = (
         .map(({method, path, operation}) => html`<small>${method} ${operation ? html`<code>${operation}</code>` : path}</small>`)}
       <h2>By hand</h2>
       <p><code>curl ${address}/_shop/setStock -d '["tug-rope", 0]'</code></p>
+      <p><code>curl ${address}/_shop/setPrice -d '["brisko-chicken/3 kg", 899]'</code></p>
+      <p><code>curl ${address}/_shop/endCoupon -d '["FLAT50"]'</code></p>
       <p><code>curl ${address}/_shop/moveShipment -d '["VELX10141", "Order shipped"]'</code></p>
       <p>${functions.join(', ')}</p>`,
   );

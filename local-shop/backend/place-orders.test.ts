@@ -1,0 +1,53 @@
+import {afterAll, beforeEach, expect, test} from 'vitest';
+import {type Shop, startShop} from '../shop';
+import {openCart} from '../storefront/cart-state';
+import {findCart, type ShopCart} from '../storefront/carts';
+
+let shop: Shop;
+beforeEach(async () => {
+  shop ??= await startShop();
+  shop.reset();
+});
+afterAll(() => shop.close());
+
+const FOOD = 'brisko-chicken/3 kg';
+
+async function send(path: string, body: object) {
+  const answer = await fetch(`${shop.address}/svc/${path}`, {method: 'POST', body: JSON.stringify(body)});
+  return {status: answer.status, ...(await answer.json())};
+}
+
+/** One bag for ₹799, and ₹9 of fees. */
+function cartWithFood(): ShopCart {
+  const context = shop.context();
+  const cart = openCart(context, 'IN');
+  const variantId = context.world.products[0]!.variants.find(({title}) => title === '3 kg')!.id;
+  cart.lines.push({id: 1, variantId, quantity: 1, attributes: []});
+  cart.discountCodes.push('FLAT50');
+  return findCart(context, cart.token)!;
+}
+
+const sent = ({id, total}: ShopCart) => ({
+  id,
+  totalPrice: {amount: String(total)},
+  shippingAddress: {address1: '12 Lake Road', zip: '560001', provinceCode: 'KA'},
+});
+
+const setOut = (cart: ShopCart, rupees: number) => send('backend/app/create-Razorpay-Order', {id: cart.id, amount: `₹${rupees}`});
+const newOrders = () => shop.context().world.orders.filter(({number}) => number > 1014);
+
+test.each([
+  ['a price has risen', () => shop.setPrice(FOOD, 899)],
+  ['a coupon has ended', () => shop.endCoupon('FLAT50')],
+])('after %s nobody pays or orders for the old amount', async (_, change) => {
+  const cart = cartWithFood();
+  expect(await setOut(cart, 758)).toMatchObject({status: 200, response: {amount: 75_800}});
+  change();
+  expect(await setOut(cart, 758)).toMatchObject({status: 409});
+  expect(await send('backend/order/v3/create-cod-order', sent(cart))).toMatchObject({response: {isPaymentMismatch: true}});
+  expect(newOrders()).toEqual([]);
+
+  const now = findCart(shop.context(), cart.id)!;
+  expect(await setOut(now, now.total + 9)).toMatchObject({status: 200});
+  expect(await send('backend/order/v3/create-cod-order', sent(now))).toMatchObject({response: {order: {name: '#1015'}}});
+});
