@@ -17,7 +17,8 @@ export const addresses = {
   storeServiceBaseUrl: process.env.EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS || 'https://store.velmora.example',
   staticPagesBaseUrl: process.env.EXPO_PUBLIC_STATIC_PAGES_ADDRESS || 'https://static.velmora.example',
   shopBackendBaseUrl: BACKEND_ADDRESS,
-  shopifyAdminGraphqlUrl: `${SHOP_ADDRESS}/admin/api/2024-07/graphql.json`,
+  /** A store's own domain only redirects what is meant for its Admin API, and a POST is lost on the way. */
+  shopifyAdminGraphqlUrl: `https://${process.env.EXPO_PUBLIC_MYSHOPIFY_DOMAIN || 'admin.velmora.example'}/admin/api/2024-07/graphql.json`,
   referralServiceBaseUrl: process.env.EXPO_PUBLIC_REFERRAL_ADDRESS || 'https://referral.velmora.example',
   nostoBaseUrl: process.env.EXPO_PUBLIC_NOSTO_ADDRESS || 'https://nosto.velmora.example',
   orderEditorBaseUrl: process.env.EXPO_PUBLIC_ORDER_EDITOR_ADDRESS || 'https://order-editor.velmora.example',

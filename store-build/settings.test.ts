@@ -19,7 +19,6 @@ test.each([
 
 test.each([
   ['EXPO_PUBLIC_SHOP', 'Live'],
-  ['EXPO_PUBLIC_PAYMENT_KEY_ID', ''],
   ['EXPO_PUBLIC_PAYMENT_KEY_ID', 'theGatewaysSecret'],
   ['EXPO_PUBLIC_SHOP_ADDRESS', 'https://paws.example/'],
   ['EXPO_PUBLIC_BACKEND_ADDRESS', 'http://backend.paws.example'],
@@ -36,6 +35,12 @@ test.each([
   const fault = faultOf({...allSettings, [name]: value}, root);
   expect(fault).toMatch(new RegExp(`^${name} .*\\.$`));
   if (value) expect(fault).not.toContain(value);
+});
+
+test('what the example calls needed is enough, and each line of it is missed by its name', () => {
+  const needed = /--- Needed\n(.*?)\n# ---/s.exec(read('.env.example'))![1]!.match(/^\w+(?==)/gm)!;
+  expect(['EXPO_PUBLIC_SHOP', ...needed]).toEqual(Object.keys(leastSettings));
+  for (const name of needed) expect(faultOf({...leastSettings, [name]: ''}, root)).toMatch(`${name} is missing`);
 });
 
 test("Firebase's files of another app are refused", () => {

@@ -9,6 +9,10 @@ export const leastSettings = {
   EXPO_PUBLIC_PROJECT_ID: '77',
   EXPO_PUBLIC_APP_ID: 'example.paws.app',
   EXPO_PUBLIC_PAYMENT_KEY_ID: 'rzp_test_MadeUp',
+  EXPO_PUBLIC_ONE_TIME_CODES_ADDRESS: 'https://codes.paws.example',
+  EXPO_PUBLIC_MAPS_ADDRESS: 'https://maps.paws.example',
+  EXPO_PUBLIC_MAPS_KEY: 'made-up-maps',
+  EXPO_PUBLIC_DELIVERY_DATES_ADDRESS: 'https://dates.paws.example',
 };
 
 export const allSettings = {
