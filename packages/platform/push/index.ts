@@ -12,9 +12,11 @@ export interface PushMessage {
 
 type BackgroundHandler = (message: PushMessage) => Promise<void>;
 
+/** A tap can start the app, and waits until it can be answered. */
 const opened = createChannel<PushMessage>();
-const foreground = createChannel<PushMessage>();
-const background = createChannel<PushMessage>();
+// Android runs the app without a screen for each message that arrives while it is closed. Nobody has asked to see that one.
+const foreground = createChannel<PushMessage>({passing: true});
+const background = createChannel<PushMessage>({passing: true});
 let endBackground: (() => void) | undefined;
 
 /** Hands a message to the app: one that arrived in front of the shopper, one behind, or one that was tapped. */

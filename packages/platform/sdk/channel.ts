@@ -10,14 +10,14 @@ export interface Channel<Message> {
 
 /**
  * Messages of an SDK on their way to the app. Listeners belong to the channel, so they survive a change of the SDK.
- * What arrives before the first listener waits for it: a push message can start the app.
+ * What arrives before the first listener waits for it, unless it is `passing`: heard later, it would be news no more.
  */
-export function createChannel<Message>(): Channel<Message> {
+export function createChannel<Message>({passing = false} = {}): Channel<Message> {
   let listeners: ((message: Message) => void)[] = [];
   let waiting: Message[] = [];
 
   function send(message: Message) {
-    if (!listeners.length) waiting.push(message);
+    if (!listeners.length && !passing) waiting.push(message);
     for (const listener of listeners) {
       try {
         listener(message);

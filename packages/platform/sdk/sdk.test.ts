@@ -51,14 +51,18 @@ test('an adapter takes over what it has; its failures are logged without argumen
   expect(port.identify('1')).toBe('local 1');
 });
 
-test('a push message that starts the app waits for the first listener, and listeners outlive a late SDK', () => {
-  let deliver: (message: {data: Record<string, string>}, how: 'opened') => void = () => {};
+test('only a tapped push message waits for the first listener, and listeners outlive a late SDK', () => {
+  let deliver: (message: {data: Record<string, string>}, how: 'opened' | 'foreground' | 'background') => void = () => {};
   connectPush((give) => {
     deliver = give;
     return {};
   });
   deliver({data: {url: '/a'}}, 'opened');
+  deliver({data: {url: '/arrived'}}, 'background');
+  deliver({data: {url: '/arrived'}}, 'foreground');
   const heard: string[] = [];
+  push.onForeground(({data}) => void heard.push(`in front ${data?.url}`));
+  push.setBackgroundHandler(async ({data}) => void heard.push(`behind ${data?.url}`));
   const end = push.onOpened(({data}) => void heard.push(`1${data?.url}`));
   push.onOpened(() => {
     throw new Error('deaf');
