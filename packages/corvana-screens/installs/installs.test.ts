@@ -79,13 +79,14 @@ test('a push service that does not answer keeps the last token', async () => {
   expect(await start('1.0')).toEqual([['on_fcm_token', 'phone-1']]);
 });
 
-test('iOS is asked for its own token until there is one, by one question at a time', async () => {
+test('iOS is asked for its own token until there is one, by one question at a time, and only then the push service', async () => {
   setBrowserOs('ios');
   const appleToken = vi.fn().mockResolvedValueOnce(null).mockResolvedValue('apple-1');
   connectPush(() => ({token: async () => 'phone-1', appleToken}));
-  await start('1.0');
-  await start('1.0');
-  await vi.waitFor(() => expect(reports).toContainEqual(['on_apns_token', 'apple-1']), 1500);
+  reports = [];
+  for (const _ of ['start', 'another']) emitEvent('app-load', {projectId: '1001'});
+  await vi.waitFor(() => expect(reports).toContainEqual(['on_fcm_token_change', 'phone-1']), 2000);
+  expect(reports.map(([name]) => name).find((name) => /_token/.test(name))).toBe('on_apns_token');
   expect(appleToken).toHaveBeenCalledTimes(2);
 });
 

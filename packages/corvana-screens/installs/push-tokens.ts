@@ -24,12 +24,10 @@ async function updateFcmToken(projectId: string | undefined, installId: string):
   }
 }
 
-let askingApple = false;
+let askingApple: Promise<void> | undefined;
 
 /** iOS gives its token only some time after the start. */
 async function updateAPNSToken(): Promise<void> {
-  if (osName() !== 'ios' || askingApple) return;
-  askingApple = true;
   try {
     let token = await push.appleToken();
     while (!token) {
@@ -39,13 +37,16 @@ async function updateAPNSToken(): Promise<void> {
     emitEvent(CoreEvents.ON_APNS_TOKEN, token);
   } catch (error) {
     console.error('The Apple push token could not be read:', error);
-  } finally {
-    askingApple = false;
   }
 }
 
-/** Both go on by themselves: nobody waits for a push service. */
-export function reportPushTokens(projectId: string | undefined, installId: string): void {
-  updateFcmToken(projectId, installId);
-  updateAPNSToken();
+/** Goes on by itself: nobody waits for a push service. On iOS that has no token of its own before it knows Apple's. */
+export async function reportPushTokens(projectId: string | undefined, installId: string): Promise<void> {
+  if (osName() === 'ios') {
+    askingApple ??= updateAPNSToken().finally(() => {
+      askingApple = undefined;
+    });
+    await askingApple;
+  }
+  await updateFcmToken(projectId, installId);
 }
