@@ -1,12 +1,19 @@
 import type {ActionContext} from '#/corvana-core/types';
+import {amountOf} from '../cart/amounts';
 import {settleCart} from '../cart/queue';
+import {rereadCart} from '../cart/reread';
+import {getCart} from '../cart/stored-cart';
 import {earlierCartChanges} from '../cart-changes/turns';
 import {showStoredCart} from '../coupons/show-cart';
+import type {ShopifyCart} from '../types';
 
 export const REASONS = {
   changed: 'Your cart has changed. Please check it before you go on.',
   unreadable: 'Something went wrong',
 };
+
+/** A store that does not tell the cart by then has no say about its price. */
+export const READING_PATIENCE = 5000;
 
 /** Waits for the changes under way. Nobody is to pay for a line that the app has never shown: otherwise the shopper reads why. */
 export async function isCartAsShown(context: ActionContext): Promise<boolean> {
@@ -15,5 +22,17 @@ export async function isCartAsShown(context: ActionContext): Promise<boolean> {
   if (outcome === 'as shown') return true;
   if (outcome === 'changed') showStoredCart(context);
   await context.handleAction({action: 'SHOW_MESSAGE', params: {title: REASONS[outcome]}});
+  return false;
+}
+
+const totalOf = (cart: ShopifyCart | null | undefined) => amountOf(cart?.estimatedCost?.totalAmount);
+
+/** While the cart was open a price can have risen, or a coupon ended. The shopper learns it here, not from the checkout. */
+export async function isPriceAsShown(context: ActionContext): Promise<boolean> {
+  const shown = getCart();
+  const present = await rereadCart(READING_PATIENCE);
+  if (!present || Object.is(totalOf(present), totalOf(shown))) return true;
+  showStoredCart(context);
+  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: REASONS.changed}});
   return false;
 }

@@ -80,6 +80,17 @@ test('no checkout opens for a line that the app has never shown, nor while nobod
   expect(sheets()).toHaveLength(1);
 });
 
+test('a price that has risen since the cart was shown is shown before the checkout', async () => {
+  await fill(shop, 'tug-rope');
+  shop.setPrice('tug-rope', 999);
+  const screen = openScreen();
+  await send('START_CHECKOUT', {}, screen);
+  expect([heard.messages, sheets()]).toEqual([[expect.stringContaining('has changed')], []]);
+  expect(screen.pageState.blockData).toMatchObject({estimatedCost: {totalAmount: {amount: expect.stringMatching(/^999/)}}});
+  await send('START_CHECKOUT');
+  expect(sheets()).toHaveLength(1);
+});
+
 test('without the sheet it opens on a page, which knows a signed-in customer', async () => {
   setSettings({enable_guest_checkout: true, advanced: withoutSheet});
   await fill(shop, 'tug-rope');

@@ -15,7 +15,7 @@ import {getCurrentCart, isStored} from '../cart/stored-cart';
 import {isCartBuyerIdentityUpdateOnCheckoutEnabled, isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import {withoutKey} from '../shop/ids';
 import type {LegacyCart, ShopifyCart} from '../types';
-import {isCartAsShown} from './cart-as-shown';
+import {isCartAsShown, isPriceAsShown} from './cart-as-shown';
 import {checkoutPage, otherCheckout} from './open-checkout';
 import {autoSelectShippingMethod, isGuestCheckoutAllowed, isNativeCheckout, isNativeShippingMethodChooser} from './options';
 import {cartOfPage} from './ordered-cart';
@@ -80,7 +80,7 @@ export async function startCheckout({params}: Action, context: ActionContext): P
   const {loginRedirectAction, forceNativeCheckout, replacePage} = (params ?? {}) as StartParams;
   const {handleAction, navigationRoute} = context;
   // A quantity that was changed just before the tap is to be ordered as it was changed.
-  if (!(await isCartAsShown(context))) return undefined;
+  if (!(await isCartAsShown(context)) || !(await isPriceAsShown(context))) return undefined;
   const cart = getCurrentCart();
   const {blockData, canCheckout} = await validate(cart, context);
 

@@ -87,3 +87,13 @@ export function forgetOtherFees(cart: LegacyCart): void {
   totalUpdatedPrice.getState().setIsVariousFeesLoading(false);
   publishFees();
 }
+
+/** What the backend asks for this cart at the moment, without a change on screen. Undefined when it does not say. */
+export async function feesNow(cart: LegacyCart): Promise<number | undefined> {
+  try {
+    return totalOf(await variousFees.getFees(feesRequest(cart)));
+  } catch (error) {
+    console.warn('The present fees are not known:', error);
+    return undefined;
+  }
+}

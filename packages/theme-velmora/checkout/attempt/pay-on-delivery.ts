@@ -3,6 +3,8 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {showAlert} from '#/platform/overlays';
 import {allWritten} from '#/platform/storage/pending-writes';
 import {ask, type OrderCreationReply, reportCaught, VERSION} from '../backend';
+import {isAmountDue} from './amount-due';
+import {isPageUpToDate} from './checks';
 import {completeOrder} from './complete-order';
 import type {OrderWish} from './order-wish';
 import {keepPending, newPendingOrder} from './pending';
@@ -11,7 +13,9 @@ import {showStatus} from './state';
 const NOT_CONFIRMED = 'Sorry for the inconvenience! You will receive a call from our customer care to confirm your order';
 
 /** Without an answer the order may well exist. The shopper is told so, and the app never sends it again by itself. */
-export async function payOnDelivery({cart}: OrderWish): Promise<void> {
+export async function payOnDelivery(wish: OrderWish): Promise<void> {
+  if (!(await isAmountDue(wish)) || !(await isPageUpToDate(wish))) return;
+  const {cart} = wish;
   const started = newPendingOrder(cart);
   showStatus('placing fast');
   rememberCheckout(getCart());

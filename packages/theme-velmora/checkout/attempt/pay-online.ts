@@ -7,6 +7,7 @@ import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/
 import {allWritten} from '#/platform/storage/pending-writes';
 import {ask, pause, reportCaught, reportError, VERSION} from '../backend';
 import type {PaymentMethod} from '../methods';
+import {isAmountDue} from './amount-due';
 import {isPageUpToDate} from './checks';
 import type {OrderWish} from './order-wish';
 import {createPaidOrder} from './paid-order';
@@ -60,13 +61,21 @@ function checkoutOptions({id, amount}: GatewayOrder, method: PaymentMethod): Pay
   };
 }
 
+/** Undefined when the shopper has to look at the cart first: the backend refuses an amount that is no longer due. */
+async function gatewayOrderFor(wish: OrderWish): Promise<GatewayOrder | undefined> {
+  const made = await createGatewayOrder(wish).catch((failure: unknown) => ({failure}));
+  if (!(await isAmountDue(wish))) return undefined;
+  if ('failure' in made) throw made.failure;
+  return made;
+}
+
 /** The pending order with the gateway's success; nothing when no money has moved. */
 async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
   const started = newPendingOrder(wish.cart);
   try {
-    const order = await createGatewayOrder(wish);
+    const order = await gatewayOrderFor(wish);
     // On a slow network the shopper has had time to change the cart, or to sign out.
-    if (!isOwn(started) || !(await isPageUpToDate(wish))) return undefined;
+    if (!order || !isOwn(started) || !(await isPageUpToDate(wish))) return undefined;
     const pending = keepPending({...started, gatewayOrderId: order.id});
     // The record says which lines are bought. After an earlier try on delivery the whole cart would count as that.
     forgetCheckout();

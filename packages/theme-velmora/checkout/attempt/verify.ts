@@ -1,4 +1,5 @@
 /** Finds out what became of a pending payment, and shows it. */
+import {readCartAgain} from '#/commerce/cart-page/read-again';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {pause} from '../backend';
@@ -15,6 +16,7 @@ const BETWEEN_RESUMES = 60_000;
 export async function showVerdict(pending: PendingOrder, verdict: Verdict): Promise<void> {
   if (verdict.outcome === 'order') return completeOrder(verdict.ordered, 'gateway');
   if (!isOwn(pending)) return;
+  if (verdict.outcome === 'mismatch') readCartAgain();
   showStatus(verdict.outcome === 'mismatch' ? 'mismatch' : 'error');
   await pause(OUTCOME_SHOWN);
 }

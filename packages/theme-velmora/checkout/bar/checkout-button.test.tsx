@@ -58,6 +58,20 @@ test('without a price summary on the page the button holds the fees, and the gat
   await act(() => finish('close'));
 });
 
+test('the cart is read again when the app comes back to the front, but not from the bank during a payment', async () => {
+  selectMethod('UPI');
+  await showBar();
+  const readAgain = async () => {
+    const {refetchCart} = appStorageApi().getState();
+    document.dispatchEvent(new Event('visibilitychange'));
+    return appStorageApi().getState().refetchCart !== refetchCart;
+  };
+  expect(await readAgain()).toBe(true);
+  await placeOrder();
+  expect([gatewayOpenings().length, await readAgain()]).toEqual([1, false]);
+  await act(() => finish('close'));
+});
+
 test('a press while another address is on its way does not order to the earlier one', async () => {
   selectMethod('UPI');
   const onAction = await showBar();

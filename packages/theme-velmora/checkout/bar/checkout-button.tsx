@@ -21,6 +21,7 @@ import {checkPaymentStatus} from '../attempt/verify';
 import {orderCartOf} from '../order-cart';
 import {ComponentAddNewAddress} from './add-new-address';
 import {CheckoutFooter} from './checkout-footer';
+import {useCartReadOnReturn} from './read-on-return';
 import {fieldsOf, useDefaultAddressOnCart, useFeesOf, useLinesWithoutVariantRemoved, useSignUpEvent} from './upkeep';
 import {usePaymentMethods} from './use-payment-methods';
 import {WideButton} from './wide-button';
@@ -50,6 +51,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
 
   useSignUpEvent(isLoggedin);
   useFeesOf(cart);
+  useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);
   const defaultAddress = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
   useDefaultAddressOnCart(cart, defaultAddress as DeliveryAddress | undefined, addCartDeliveryAddress);

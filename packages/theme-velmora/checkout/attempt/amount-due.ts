@@ -1,0 +1,34 @@
+/**
+ * The last look before money moves or an order is sent. While the cart was open a price can have risen, a coupon ended or a
+ * fee changed, and the shopper pays only what they have read on the button.
+ */
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {rereadCart} from '#/commerce/cart/reread';
+import {READING_PATIENCE, REASONS} from '#/commerce/checkout/cart-as-shown';
+import {showStoredCart} from '#/commerce/coupons/show-cart';
+import type {LegacyCart} from '#/commerce/types';
+import {feesKey, feesNow, fetchFees} from '../../cart/fees';
+import {totalUpdatedPrice} from '../../stores/stores';
+import {amountToPay} from '../amount';
+import {pause} from '../backend';
+import type {OrderWish} from './order-wish';
+import {tell} from './state';
+
+/** Other lines have other fees: they count as another amount until the shopper has seen theirs. */
+function isOnButton({cart, amount}: OrderWish, present: LegacyCart, fees: number): boolean {
+  return feesKey(present) === feesKey(cart) && amountToPay(present, fees) === amount;
+}
+
+/** False when the store asks another amount than the button said. The shopper then sees the new one. */
+export async function isAmountDue(wish: OrderWish): Promise<boolean> {
+  const [stored, newFees] = await Promise.all([
+    rereadCart(READING_PATIENCE),
+    Promise.race([feesNow(wish.cart), pause(READING_PATIENCE).then(() => undefined)]),
+  ]);
+  const present = stored ? shopifyCartToLegacyCart(stored) : wish.cart;
+  if (isOnButton(wish, present, newFees ?? totalUpdatedPrice.getState().totalVariousFees)) return true;
+  showStoredCart(wish);
+  await fetchFees(present);
+  await tell(REASONS.changed);
+  return false;
+}

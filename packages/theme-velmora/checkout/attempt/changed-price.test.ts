@@ -1,0 +1,92 @@
+/** Prices, coupons and fees that change while the cart is open. */
+import {beforeEach, expect, test, vi} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {pause} from '../backend';
+import {PAY_ON_DELIVERY} from '../methods';
+import {
+  add,
+  DELIVERY_ORDER,
+  finished,
+  GATEWAY_ORDER,
+  gatewayOpenings,
+  network,
+  newOrders,
+  openCheckoutShop,
+  signInAs,
+  wishFor,
+} from '../testing';
+import {pendingOrder} from './pending';
+import {placeOrder} from './place-order';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
+
+const shop = await openCheckoutShop();
+const FOOD = 'brisko-chicken/3 kg';
+const CHANGED = expect.stringContaining('Your cart has changed');
+
+beforeEach(async () => {
+  await signInAs(shop);
+  await add(shop, FOOD);
+});
+
+const money = () => [gatewayOpenings(), newOrders(shop)];
+
+test.each(['UPI', PAY_ON_DELIVERY])('%s: a price that has risen is shown, and paid at the next press alone', async (method) => {
+  const screen = openScreen();
+  const {coreDispatch} = screen;
+  const wish = {...(await wishFor(method)), coreDispatch};
+  shop.setPrice(FOOD, 899);
+  await finished(placeOrder(wish));
+  expect([money(), heard.messages]).toEqual([[[], []], [CHANGED]]);
+  expect(screen.pageState.blockData).toBe(getCart());
+
+  shop.payment.next('pay');
+  await finished(placeOrder(await wishFor(method)));
+  expect(newOrders(shop)).toMatchObject([{total: method === 'UPI' ? 908 : 927}]);
+});
+
+test.each(['UPI', PAY_ON_DELIVERY])('%s: a coupon that has ended is not paid without', async (method) => {
+  await finished(send('APPLY_COUPON', {coupon: 'FLAT50'}));
+  const wish = await wishFor(method);
+  shop.endCoupon('FLAT50');
+  await finished(placeOrder(wish));
+  expect([money(), heard.messages]).toEqual([[[], []], [CHANGED]]);
+});
+
+test('a price that rises while the gateway order is made does not open the gateway', async () => {
+  network.carry = async (url, sendOn) => {
+    const response = await sendOn();
+    if (url.includes('create-Razorpay')) shop.setPrice(FOOD, 899);
+    return response;
+  };
+  await finished(placeOrder(await wishFor()));
+  expect([shop.requests(GATEWAY_ORDER).length, money(), heard.messages]).toEqual([1, [[], []], [CHANGED]]);
+  expect(pendingOrder()).toBeUndefined();
+});
+
+test.each(['UPI', PAY_ON_DELIVERY])('%s: a fee that has risen is shown first', async (method) => {
+  const wish = await wishFor(method);
+  shop.answer('POST /svc/backend/order/fees', {body: {response: {PLATFORM_FEE: {fee: 29}}}}, 9);
+  await finished(placeOrder(wish));
+  expect([money(), heard.messages]).toEqual([[[], []], [CHANGED]]);
+  expect((await wishFor(method)).amount).toBe(828);
+});
+
+test.each([
+  ['fails', () => Promise.reject(new TypeError('offline'))],
+  ['takes six seconds', (sendOn: () => Promise<Response>) => pause(6000).then(sendOn)],
+])('a look at the store that %s stops no order', async (_, fate) => {
+  const wish = await wishFor(PAY_ON_DELIVERY);
+  network.carry = (url, sendOn) => (/graphql|order\/fees/.test(url) ? fate(sendOn) : sendOn());
+  await finished(placeOrder(wish));
+  expect([shop.requests(DELIVERY_ORDER).length, newOrders(shop).length]).toEqual([1, 1]);
+});
+
+test('after a payment that does not match, the page reads the cart anew', async () => {
+  const {refetchCart} = appStorageApi().getState();
+  shop.payment.next('wrong-amount');
+  await finished(placeOrder(await wishFor()));
+  expect(appStorageApi().getState().refetchCart).not.toBe(refetchCart);
+});
