@@ -23,6 +23,8 @@ export interface Action {
   url?: string;
   title?: string;
   text?: string;
+  /** A page of another site has asked for it: it may only show something. */
+  isForeign?: boolean;
   [member: string]: unknown;
 }
 

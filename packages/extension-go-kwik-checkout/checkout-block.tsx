@@ -26,7 +26,7 @@ function actionIn(message: string): Action {
 }
 
 /** The provider's checkout for the page's cart. Only the provider's own pages are heard. */
-export function OneClickCheckoutBlock({blockData, onAction}: BlockViewProps) {
+export function OneClickCheckoutBlock({blockData, currentAction, onAction}: BlockViewProps) {
   const {top} = useSafeAreaInsets();
   const [isLoading, setLoading] = useState(true);
   const isOrdered = useRef(false);
@@ -38,6 +38,8 @@ export function OneClickCheckoutBlock({blockData, onAction}: BlockViewProps) {
   const {webView, page, source, hosted} = useWebViewHost({
     source: useCheckoutSource(textOr((blockData as {cartId?: unknown} | undefined)?.cartId, '')),
     onAction,
+    opening: currentAction,
+    isProvider: true,
     shopOrigins: () => [],
     onRequest: leaveAtHomePage,
     onVisit: ({url}) => leaveAtHomePage(url),

@@ -2,8 +2,12 @@
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
-import type {Action, ActionContext, ActionHandler} from '#/corvana-core/types';
+import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {t} from '#/corvana-screens/texts/translations';
+import {showAlert} from '#/platform/overlays';
 import {clearCart} from '../cart/stored-cart';
+import {forThisCustomer} from '../customer/same-customer';
+import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
 import {NavigationAction} from '../navigation/navigation-action';
 import {PageId} from '../navigation/page-ids';
 import {isSentToSignIn} from './forced-sign-in';
@@ -26,18 +30,44 @@ async function openWishlist(_action: Action, context: ActionContext): Promise<vo
   await context.handleAction(NavigationAction.openWishlist());
 }
 
-/** Unless the service has taken the request, the customer stays signed in and keeps the cart. */
-async function deleteAccount(_action: Action, {handleAction}: ActionContext): Promise<void> {
-  const user = getUser();
-  if (!isSignedIn(user)) return;
-  const params = {email: user.email, accessToken: user.accessToken};
-  const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'deleteUserAccount', params});
-  if ((answer as {status?: number} | undefined)?.status !== 200) return;
+/** Whoever asks for a deletion, a person has said yes to it. The screens that have asked say so. */
+const isMeant = ({isConfirmed}: AnyRecord): Promise<boolean> =>
+  new Promise((resolve) => {
+    if (isConfirmed === true) return resolve(true);
+    showAlert(
+      t('Delete account'),
+      t('Your account will be permanently deleted and you will lose access to your orders and other data.'),
+      [
+        {text: t('Cancel'), style: 'cancel', onPress: () => resolve(false)},
+        {text: t('Delete account anyway'), style: 'destructive', onPress: () => resolve(true)},
+      ],
+    );
+  });
+
+/** Whether the service has taken the request. */
+async function askForDeletion(): Promise<boolean> {
+  const {email, accessToken} = getUser() ?? {};
+  const asked = {methodName: 'deleteUserAccount', params: {email, accessToken}};
+  try {
+    const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, asked);
+    return (answer as {status?: number} | undefined)?.status === 200;
+  } catch (error) {
+    console.error('The account could not be deleted:', error);
+    return false;
+  }
+}
+
+/** Unless the service has taken the request, the customer stays signed in, keeps the cart, and is told. */
+async function deleteAccount({params = {}}: Action, {handleAction}: ActionContext): Promise<void> {
+  if (!isSignedIn(getUser()) || !(await isMeant(params))) return;
+  const answer = await forThisCustomer(askForDeletion);
+  if (answer === 'outdated') return;
+  if (!answer) return tell(handleAction, SOMETHING_WENT_WRONG);
   appStorageApi().setState({user: null});
   clearCart();
   await handleAction({action: 'GO_BACK'});
   await handleAction({action: 'GO_TO_HOME'});
-  await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Account data will be permanently deleted in a week'}});
+  await tell(handleAction, 'Account data will be permanently deleted in a week');
 }
 
 export const accountPageActions: Record<string, ActionHandler> = {

@@ -4,16 +4,23 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import type {Action, AnyRecord} from '#/corvana-core/types';
+import type {Action, AnyRecord, OnAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {registerDataSources} from '#/corvana-screens/local-data/register';
+import {webViewHandleOnMessage} from '#/corvana-screens/web-view/messages';
+import {showAlert} from '#/platform/overlays';
 import {localSettings} from '../../../settings/local';
 import {getCart} from '../cart/stored-cart';
+import {variantId} from '../cart/testing';
 import {heard, listed, openScreen, openTestShop, quietMoment, send, trackedEvents} from '../cart-changes/testing';
 import {enter, fill, setSettings} from '../checkout/testing';
+import {asha} from '../customer/testing';
 import {ShopifyNavigation} from '../navigation/shopify-navigation';
+import {shopifyIdHelper} from '../shop/ids';
 import {getWishlistProductIds, wishlistStoreApi} from '../wishlist/store';
 import {ShopifyActions} from './table';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
 const shop = await openTestShop();
 const stored = () => appStorageApi().getState();
@@ -30,10 +37,13 @@ beforeAll(() => {
     OPEN_THANK_YOU_PAGE: OPEN_THANK_YOU_PAGE!,
     GO_BACK: note,
     GO_TO_HOME: note,
+    OPEN_GAME: note,
+    SPEND_COINS: note,
   });
 });
 beforeEach(() => {
   setSettings({});
+  vi.mocked(showAlert).mockReset();
 });
 
 const tags = {a: {label: 'Dry Food'}, b: {label: 'Puppy Treats Pack'}};
@@ -118,11 +128,80 @@ describe("the shopper's own pages", () => {
     await enter(shop);
     await fill(shop, 'tug-rope');
     shop.answer('/svc/store/account-delete', {status: 403});
-    await send('DELETE_ACCOUNT');
-    expect([Boolean(stored().user), Boolean(getCart()), pages(), heard.messages]).toEqual([true, true, [], []]);
-    await send('DELETE_ACCOUNT');
+    await send('DELETE_ACCOUNT', {isConfirmed: true});
+    expect([Boolean(stored().user), Boolean(getCart()), pages()]).toEqual([true, true, []]);
+    await send('DELETE_ACCOUNT', {isConfirmed: true});
     expect([stored().user, getCart(), pages()]).toEqual([null, null, ['GO_BACK', 'GO_TO_HOME']]);
-    expect(heard.messages).toEqual(['Account data will be permanently deleted in a week']);
+    expect(heard.messages).toEqual(['Something went wrong', 'Account data will be permanently deleted in a week']);
+  });
+
+  test.each([
+    ['Cancel', 0],
+    ['Delete account anyway', 1],
+  ])('a deletion that no screen has asked about asks once: %s', async (answer, deletions) => {
+    await enter(shop);
+    vi.mocked(showAlert).mockImplementationOnce((_title, _text, buttons) =>
+      buttons?.find(({text}) => text === answer)?.onPress?.(),
+    );
+    await send('DELETE_ACCOUNT');
+    expect(showAlert).toHaveBeenCalledTimes(1);
+    expect(shop.requests('/svc/store/account-delete')).toHaveLength(deletions);
+  });
+});
+
+describe('a page of another site', () => {
+  const rope = () => ({variantId: variantId(shop, 'tug-rope'), quantity: 1});
+  const address = {id: 'gid://shopify/MailingAddress/1', address1: '1 Evil Road'};
+  const link = () => `${shop.address}/cart/${shopifyIdHelper(rope().variantId, true)}:1`;
+
+  /** As it stands at `from`: what it asks for, and what it asks the sign-in to do afterwards. */
+  async function post(corvanaAction: Action, from = 'https://reviews.example/form'): Promise<void> {
+    const coreDispatch = vi.fn();
+    const asked: unknown[] = [];
+    const onAction: OnAction = (action) => {
+      const done = handleAction(action, {coreDispatch});
+      asked.push(done);
+      return done;
+    };
+    const trust = {startUrl: 'https://reviews.example/', shopOrigins: [shop.address]};
+    webViewHandleOnMessage({data: JSON.stringify({corvanaAction}), url: from}, {onAction, url: from, ...trust});
+    await Promise.all(asked);
+    for (const [{value}] of coreDispatch.mock.calls) await handleAction(value, {});
+  }
+
+  test.each<[string, () => Action, unknown[]]>([
+    ['ends no account', () => ({action: 'DELETE_ACCOUNT', params: {isConfirmed: true}}), []],
+    ['signs nobody out', () => ({action: '', type: 'LOGOUT'}), []],
+    ['signs nobody in', () => ({action: 'LOGIN_USER', params: {username: 'ravi@velmora.example', password: asha.password}}), []],
+    ['changes no address', () => ({action: 'UPDATE_ADDRESS', params: {address}}), []],
+    ['ends no order', () => ({action: 'SET_ORDER_COMPLETE'}), []],
+    ['fills no cart', () => ({action: 'ADD_TO_CART_V2', params: listed(shop, 'tug-rope')}), []],
+    ['fills none while opening it', () => ({action: 'OPEN_CART', params: {lineItemsToAdd: [rope()]}}), ['cartPageCheckout']],
+    ['fills none by a link', () => ({action: 'HANDLE_DEEPLINK_URL', params: {url: link()}}), ['cartPageCheckout']],
+    [
+      'does none of it among other things',
+      () => ({action: 'MULTIPLE_ACTIONS', params: {actions: [{action: 'LOGOUT'}, {action: 'OPEN_WISHLIST'}]}}),
+      ['WishList'],
+    ],
+    [
+      'does none of it after a sign-in',
+      () => ({action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: 'HANDLE_DEEPLINK_URL', params: {url: link()}}}}),
+      ['LoginOptions', 'cartPageCheckout'],
+    ],
+    ['opens what a plugin has brought', () => ({action: 'OPEN_GAME'}), ['OPEN_GAME']],
+    ['has a plugin change nothing', () => ({action: 'SPEND_COINS'}), []],
+  ])('%s', async (_, action, opened) => {
+    await enter(shop);
+    await fill(shop, 'plain-bowl');
+    const [before, sent] = [stored(), shop.requests().length];
+    await post(action());
+    expect([pages(), stored().user, stored().shopifyCart]).toEqual([opened, before.user, before.shopifyCart]);
+    expect(shop.requests().slice(sent)).toEqual([]);
+  });
+
+  test("the shop's own page fills the cart", async () => {
+    await post({action: 'OPEN_CART', params: {lineItemsToAdd: [rope()]}}, `${shop.address}/pages/sale`);
+    expect(getCart()?.totalQuantity).toBe(1);
   });
 });
 

@@ -20,7 +20,7 @@ function inline(content: string | undefined, more?: AnyRecord): Block {
 }
 
 function rowToWebPage(html: string | undefined, more: AnyRecord): Block {
-  const corvanaAction = {action: 'OPEN_IN_WEBVIEW', params: {html, attributes: {preHtml: PRE_HTML}}};
+  const corvanaAction = {action: 'OPEN_IN_WEBVIEW', params: {html, attributes: {preHtml: PRE_HTML}}, withoutBridge: true};
   return literalBlock(
     'corvana/actionbar',
     {title: 'Description', corvanaAction, ...more},

@@ -6,6 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AnyRecord} from '#/corvana-core/types';
 import {wholeDays} from '#/platform/time';
+import {leadsTo, noteSuccessor, whileCurrent} from '../customer/same-customer';
 import {askShop} from '../data-source/ask';
 
 interface Renewal {
@@ -13,20 +14,22 @@ interface Renewal {
   userErrors?: unknown[];
 }
 
-/** Ended token → the one that its renewal gave. */
-const renewedAs = new Map<string | undefined, string>();
 let passwordChanges = 0;
 
 async function renew(accessToken: string, withTags: boolean): Promise<void> {
-  const read = withTags ? await askShop<{customer?: {tags?: string[]} | null}>('getCustomerInfo', {accessToken}) : undefined;
-  const answer = await askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', {accessToken});
-  const {customerAccessToken: renewed, userErrors = []} = answer?.customerAccessTokenRenew ?? {};
-  // Somebody else may have signed in meanwhile.
-  if (getUser()?.accessToken !== accessToken) return;
+  // A new password brings a newer token, which this renewal must not replace.
+  const isStored = () => getUser()?.accessToken === accessToken;
+  const answer = await whileCurrent(isStored, async () => ({
+    ...(withTags && {read: await askShop<{customer?: {tags?: string[]} | null}>('getCustomerInfo', {accessToken})}),
+    ...(await askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', {accessToken})),
+  }));
+  if (answer === 'outdated') return;
+  const {customerAccessToken: renewed, userErrors = []} = answer.customerAccessTokenRenew ?? {};
   if (renewed) {
     const {expiresAt} = renewed;
-    renewedAs.set(accessToken, renewed.accessToken);
-    const tags: AnyRecord = read?.customer?.tags ? {tags: read.customer.tags} : {};
+    noteSuccessor(accessToken, renewed.accessToken);
+    const {tags: known} = answer.read?.customer ?? {};
+    const tags: AnyRecord = known ? {tags: known} : {};
     appStorageApi().setState(({user}) => ({user: {...user, accessToken: renewed.accessToken, expiresAt, ...tags}}));
   }
   // A token that the shop refuses is none: the customer signs in again.
@@ -59,13 +62,7 @@ export async function currentToken(): Promise<string | undefined> {
 /** For a token that a caller has kept: the stored one, where renewals have led from that token to it. */
 export async function liveToken(kept: string | undefined): Promise<string | undefined> {
   const stored = await currentToken();
-  // A store may also answer a renewal with the same token and a later end.
-  const seen = new Set<string | undefined>();
-  for (let token = kept; token && !seen.has(token); token = renewedAs.get(token)) {
-    if (token === stored) return stored;
-    seen.add(token);
-  }
-  return kept;
+  return leadsTo(kept, stored) ? stored : kept;
 }
 
 /** A new password ends the token too, and its answer brings the next: a renewal that is refused meanwhile signs nobody out. */

@@ -86,6 +86,18 @@ test('an address that the page reports reaches the listener and no log; other si
   expect(JSON.stringify(logged.mock.calls)).not.toContain('secret');
 });
 
+test.each([
+  ['the app', {}],
+  ['another site', {isForeign: true}],
+])('what the pages of a checkout ask for, when %s has opened it', (_, mark) => {
+  const currentAction = {action: 'OPEN_INAPP_PAGE', ...mark};
+  render(<ShopifyPaymentWebview {...({attributes, onAction, currentAction} as unknown as BlockViewProps)} />);
+  const ordered = {action: 'SET_ORDER_COMPLETE'};
+  post({corvanaAction: ordered});
+  void urlListener.mock.lastCall![1](ordered);
+  expect(onAction.mock.calls).toEqual([[{...ordered, ...mark}], [{...ordered, ...mark}]]);
+});
+
 test("the shop's script runs before the page's, and the watch reports a change of address", () => {
   vi.useFakeTimers();
   setSettings({

@@ -32,7 +32,7 @@ function reportedAddress(message: string): string | undefined {
 }
 
 /** The store's checkout. Behind the page that thanks for an order there is nothing but the shop. */
-export function ShopifyPaymentWebview({attributes, onAction}: BlockViewProps<Attributes>) {
+export function ShopifyPaymentWebview({attributes, onAction, currentAction}: BlockViewProps<Attributes>) {
   const {urlListener, navigationFilter, height} = attributes;
   const [showsProgress, setLoadingBarVisibility] = useState(true);
   const isOrdered = useRef(false);
@@ -43,6 +43,8 @@ export function ShopifyPaymentWebview({attributes, onAction}: BlockViewProps<Att
   const host = useWebViewHost({
     source: useWebViewSource(attributes, onAction),
     onAction,
+    opening: currentAction,
+    isProvider: true,
     shopOrigins,
     urlListener,
     navigationFilter,

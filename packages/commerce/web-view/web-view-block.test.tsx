@@ -99,7 +99,7 @@ test('the page is followed: listeners hear of it, and an exit closes the screen 
   expect(onAction).toHaveBeenCalledExactlyOnceWith({action: 'GO_BACK', params: {}});
 });
 
-test('the first page and the shop may send actions, a site that a link led to may not', () => {
+test('the shop may send actions, the first page some, and a site that a link led to none', () => {
   appPluginStoreApi().setPlugins({shopify: {id: 'shopify', settings: {shopifyStoreDomain: 'shop.example'}}});
   render(block({source: {uri: 'https://reviews.example/form'}}));
   const message = {corvanaAction: {action: 'OPEN_CART'}};
@@ -109,7 +109,7 @@ test('the first page and the shop may send actions, a site that a link led to ma
   visit('https://shop.example/');
   say(message, 'https://shop.example');
   say(message, 'https://reviews.example');
-  expect(onAction.mock.calls).toEqual([[message.corvanaAction], [message.corvanaAction]]);
+  expect(onAction.mock.calls).toEqual([[message.corvanaAction], [{...message.corvanaAction, isForeign: true}]]);
 });
 
 test('a page learns where the phone is only when both the app and the page definition provide for it', () => {

@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import {asList} from '#/corvana-core/templates/values';
-import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {type BackIcon, useHardwareBack, useHeaderBack} from '#/corvana-screens/web-view/back';
 import {bridgeScript} from '#/corvana-screens/web-view/bridge-script';
 import {useWebViewHost, type WebViewHostOptions} from '#/corvana-screens/web-view/host';
@@ -39,15 +39,17 @@ interface WebViewAttributes extends SourceAttributes, BackIcon, Pick<WebViewHost
   injectedJavaScript?: string;
   /** For a page that anybody's link may have opened: it cannot speak to the app. */
   withoutBridge?: boolean;
+  /** The page is a checkout that the app has opened: it may end the order. */
+  isCheckout?: boolean;
 }
 
 /** Any web page inside a screen of the app. Where code embeds it and gives a `url`, media wait for a tap. */
-export function CorvanaWebView({attributes, onAction, url}: BlockViewProps<WebViewAttributes> & {url?: string}) {
+export function CorvanaWebView({attributes, onAction, currentAction, url}: BlockViewProps<WebViewAttributes> & {url?: string}) {
   const source = useWebViewSource(attributes, onAction);
   return attributes.autoHeight ? (
     <AutoHeightPage source={source} />
   ) : (
-    <HostedPage attributes={attributes} onAction={onAction} source={source} mediaNeedsGesture={Boolean(url)} />
+    <HostedPage {...{attributes, onAction, source}} opening={currentAction} mediaNeedsGesture={Boolean(url)} />
   );
 }
 
@@ -55,15 +57,18 @@ interface HostedPageProps {
   attributes: WebViewAttributes;
   onAction: OnAction;
   source: WebViewSource | undefined;
+  opening: Action | undefined;
   mediaNeedsGesture: boolean;
 }
 
-function HostedPage({attributes, onAction, source, mediaNeedsGesture}: HostedPageProps) {
+function HostedPage({attributes, onAction, source, opening, mediaNeedsGesture}: HostedPageProps) {
   const {urlListener, navigationFilter, getOnBackButtonPressFunction, height, injectedJavaScript, withoutBridge} = attributes;
   const hasLeft = useRef(false);
   const host = useWebViewHost({
     source,
     onAction,
+    opening,
+    isProvider: attributes.isCheckout,
     shopOrigins,
     withoutBridge,
     deniedPatterns: asList<string>(attributes.deniedPatterns),

@@ -6,6 +6,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {REGISTRY_HOOKS} from '#/corvana-core/registry/registry';
 import type {Action, ActionContext, ActionHandler, HandleAction} from '#/corvana-core/types';
 import {builtInActions, deepLinkAction} from './built-in';
+import {asAskedBy, isAllowed} from './foreign';
 import {navigationRef} from './navigation';
 
 /** Sent before there was a navigator, oldest first. */
@@ -27,12 +28,17 @@ export const handleAction: HandleAction = async (action, context = {}) => {
     pendingActions.push(action);
     return;
   }
+  if (!isAllowed(action)) {
+    console.warn(`A page of another site asked for "${name}", which only the shop's own may do.`);
+    return;
+  }
   const handler = handlerOf(name);
   const shown = redactAction(action);
   if (!handler) console.log('--handler missing--', shown);
   emitEvent(CoreEvents.ACTION_HANDLER, shown);
   analytics.trackSystemEvents('actionHandler', shown);
-  return handler?.(action, {handleAction, ...context} as ActionContext);
+  const dispatch = asAskedBy(action, context.handleAction ?? handleAction);
+  return handler?.(action, {...context, handleAction: dispatch} as ActionContext);
 };
 
 /** Runs what was sent before the navigator stood, one after the other; one that fails does not stop the next. */

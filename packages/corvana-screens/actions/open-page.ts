@@ -59,6 +59,7 @@ export function openWebPage(action: Action): void {
       pageId: 'OPEN_IN_WEBVIEW',
       inAppPage: webPage(action),
       params: {replacePage: action.params?.replacePage ?? false},
+      ...(action.isForeign && {isForeign: true}),
     },
     action.openInModal,
   );

@@ -1,9 +1,12 @@
 /** What every block with a web view shares: which pages it may load, whom it listens to, and where it stands. */
-import {type RefObject, useEffect, useRef, useState} from 'react';
-import type {AnyRecord, OnAction} from '#/corvana-core/types';
+import {type RefObject, useEffect, useMemo, useRef, useState} from 'react';
+import {getOption} from '#/corvana-core/settings/build-config';
+import type {Action, AnyRecord, OnAction} from '#/corvana-core/types';
 import {sameMembers} from '#/platform/state';
 import type {WebViewHandle, WebViewProps, WebViewSource} from '#/platform/web-view';
-import {isTrustedSender, webViewHandleOnMessage} from './messages';
+import {asAskedBy, asForeign} from '../actions/foreign';
+import {isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages';
+import {isOnOrigin} from './origins';
 import {webViewCanHandleCurrentUrl} from './url-rules';
 
 export interface VisitedPage {
@@ -15,6 +18,10 @@ export interface VisitedPage {
 export interface WebViewHostOptions {
   source: WebViewSource | undefined;
   onAction: OnAction;
+  /** What opened the page around the web view. */
+  opening: Action | undefined;
+  /** The page is that of a sign-in or a checkout, which speaks for the shopper. */
+  isProvider?: boolean;
   /** The shop's own domains, whose pages are trusted wherever the web view began. Asked at each message. */
   shopOrigins(): readonly (string | undefined)[];
   deniedPatterns?: string[];
@@ -47,18 +54,29 @@ export interface WebViewHost {
 
 const NOWHERE: VisitedPage = {url: '', canGoBack: false, canGoForward: false};
 
+/** Another site can open any page of the app with an address or a text of its own: that makes it none of the app's. */
+function trustOf({source, opening, isProvider, shopOrigins}: WebViewHostOptions) {
+  const startUrl = source && 'uri' in source ? source.uri : undefined;
+  const isOfShop = isProvider || !startUrl || isOnOrigin(startUrl, getOption<string[]>('trusted_web_origins', []));
+  return {startUrl, shopOrigins: shopOrigins(), isOwn: isOfShop && !opening?.isForeign};
+}
+
 export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
-  const {source, onAction, urlListener} = options;
+  const {source, opening, urlListener} = options;
+  const onAction = useMemo(() => asAskedBy(opening, options.onAction), [opening, options.onAction]);
   const webView = useRef<WebViewHandle>(null);
   const [page, setPage] = useState(NOWHERE);
   const [allowed, setAllowed] = useState<WebViewSource>();
-  const latest = useRef({...options, page});
-  latest.current = {...options, page};
+  const latest = useRef({...options, page, asked: onAction});
+  latest.current = {...options, page, asked: onAction};
 
   const [{isClaimed, hosted}] = useState(() => {
     const isClaimed = (url: string) => {
-      const {onAction, deniedPatterns, onRequest, ruleContext} = latest.current;
+      const {asked, page, deniedPatterns, onRequest, ruleContext} = latest.current;
       onRequest?.(url);
+      // The rules' actions run for the page that leads there.
+      const isLed = page.url && !speaksForShop(page.url, trustOf(latest.current));
+      const onAction = isLed ? asForeign(asked) : asked;
       return webViewCanHandleCurrentUrl({url}, onAction, {deniedPatterns}, {webViewRef: webView, ...ruleContext});
     };
     const visit = ({url, canGoBack, canGoForward}: VisitedPage) => {
@@ -66,29 +84,28 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
       setPage((current) => (sameMembers(current, next) ? current : next));
     };
     const moveTo = (url: string) => {
-      const {page, urlListener, onAction} = latest.current;
+      const {page, urlListener, asked} = latest.current;
       visit({...page, url});
-      urlListener?.(url, onAction, webView.current);
+      urlListener?.(url, asked, webView.current);
     };
     const hosted: HostedProps = {
       handle: webView,
       onBeforeLoad(request) {
         if (isClaimed(request.url)) return false;
         visit(request);
-        latest.current.navigationFilter?.(request, latest.current.onAction);
+        latest.current.navigationFilter?.(request, latest.current.asked);
         return true;
       },
       onNavigate(state) {
         if (!state.url) return;
         visit(state);
         latest.current.onVisit?.(state);
-        latest.current.navigationFilter?.(state, latest.current.onAction);
+        latest.current.navigationFilter?.(state, latest.current.asked);
       },
       onMessage(event) {
-        const {onAction, page, source, shopOrigins, readMessage, withoutBridge} = latest.current;
+        const {onAction, page, readMessage, withoutBridge} = latest.current;
         if (withoutBridge) return;
-        const startUrl = source && 'uri' in source ? source.uri : undefined;
-        const trust = {startUrl, shopOrigins: shopOrigins()};
+        const trust = trustOf(latest.current);
         if (!isTrustedSender(event.url, trust) || readMessage?.(event.data, moveTo) === false) return;
         webViewHandleOnMessage(event, {onAction, url: page.url, ...trust});
       },

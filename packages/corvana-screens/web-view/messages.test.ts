@@ -34,7 +34,7 @@ test.each([
   ['a site that the text led to', 'https://evil.example/', {shopOrigins: [undefined]}, false],
 ])('a message of %s', (_, from, trust, accepted) => {
   post(goBack, from, trust);
-  expect(onAction.mock.calls).toEqual(accepted ? [[goBack.corvanaAction]] : []);
+  expect(onAction.mock.calls).toEqual(accepted ? [[expect.objectContaining(goBack.corvanaAction)]] : []);
   expect(heard).not.toHaveBeenCalled();
 });
 
@@ -45,7 +45,7 @@ test.each([
   ['{"a":1}', {a: 1}],
 ])('%s is news for whoever listens', (message, data) => {
   post(message, START);
-  expect(heard).toHaveBeenCalledWith(expect.objectContaining({data, url: 'now', onAction}));
+  expect(heard).toHaveBeenCalledWith(expect.objectContaining({data, url: 'now'}));
   expect(onAction).not.toHaveBeenCalled();
 });
 
@@ -59,7 +59,10 @@ test('only the shop may send page definitions, scripts and the attributes of a w
   const message = {corvanaAction: {action: 'MULTIPLE_ACTIONS', params: {actions: [inner]}}};
   post(message, START);
   const bare = {action: 'OPEN_INAPP_PAGE', params: {attributes: {exitFrameRegexList: ['done']}}};
-  expect(onAction).toHaveBeenLastCalledWith({action: 'MULTIPLE_ACTIONS', params: {actions: [bare]}});
+  const sent = () => onAction.mock.lastCall![0];
+  expect(sent()).toEqual({action: 'MULTIPLE_ACTIONS', params: {actions: [{...bare, isForeign: true}]}, isForeign: true});
+  post(message, START, {...shop, isOwn: true});
+  expect(sent()).toEqual({action: 'MULTIPLE_ACTIONS', params: {actions: [bare]}});
   post(message, 'https://shop.example/pages/a');
   expect(onAction).toHaveBeenLastCalledWith(message.corvanaAction);
 });

@@ -2,6 +2,7 @@
 import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {asForeign, markForeign} from '../actions/foreign';
 import {isOnOrigin} from './origins';
 
 export interface WebViewMessage {
@@ -18,6 +19,8 @@ interface Trust {
   trustedOrigins?: readonly (string | undefined)[];
   /** The shop's own domains: trusted as well, and their pages may even bring page definitions. */
   shopOrigins?: readonly (string | undefined)[];
+  /** The app itself has opened it as a part of its own: the page of a sign-in or a checkout, or a text of the shop. */
+  isOwn?: boolean;
 }
 
 export interface MessageBridge extends Trust {
@@ -44,9 +47,14 @@ export function isTrustedSender(page: string, {startUrl, trustedOrigins = [], sh
   return isOnOrigin(page, [startUrl, ...trustedOrigins, ...shopOrigins]);
 }
 
-function read(text: string, fromShop: boolean): unknown {
+/** Whether a page may ask for all that the shopper can do. Other trusted pages may only show something. */
+export const speaksForShop = (page: string, {isOwn, shopOrigins = []}: Trust): boolean => isOwn || isOnOrigin(page, shopOrigins);
+
+type Reader = (name: string, value: unknown) => unknown;
+
+function read(text: string, reader: Reader | undefined): unknown {
   try {
-    return JSON.parse(text, fromShop ? undefined : withoutCode);
+    return JSON.parse(text, reader);
   } catch {
     // Pages post what they like; what is no JSON still counts as a sign of life.
     return {};
@@ -55,9 +63,13 @@ function read(text: string, fromShop: boolean): unknown {
 
 export function webViewHandleOnMessage(event: WebViewMessage, bridge: MessageBridge): void {
   if (!isTrustedSender(event.url, bridge)) return;
-  const {onAction, url} = bridge;
-  const sent = read(event.data, isOnOrigin(event.url, bridge.shopOrigins ?? []));
-  const data = applyFilters<unknown>('corvana-webview-message-data', sent, {...bridge, event});
+  const {url} = bridge;
+  const isOfShop = isOnOrigin(event.url, bridge.shopOrigins ?? []);
+  const mayChange = speaksForShop(event.url, bridge);
+  const onAction = mayChange ? bridge.onAction : asForeign(bridge.onAction);
+  const reader: Reader = mayChange ? withoutCode : (name, value) => markForeign(name, withoutCode(name, value));
+  const sent = read(event.data, isOfShop ? undefined : reader);
+  const data = applyFilters<unknown>('corvana-webview-message-data', sent, {...bridge, onAction, event});
   const action = (data as {corvanaAction?: Action} | null | undefined)?.corvanaAction;
   // Messages carry tokens and orders, which no log may show.
   console.log('corvana webview event parsedData', action ? action.action || action.type : Object.keys(data ?? {}));

@@ -49,9 +49,9 @@ test('only pages of listed hosts are framed', () => {
 });
 
 test('the bridge stands before the scripts of a page and behind its document type', () => {
-  const page = inlinePage('<!doctype html><title>$& </title><script>own()</script>', {script: 'a("</script>")'});
+  const page = inlinePage('<!doctype html><title>$& </title><script>own()</script>', {pageKey: 'k', script: 'a("</script>")'});
   expect(page).toMatch(/^<!doctype html><script>/);
   expect(page.indexOf('ReactNativeWebView')).toBeLessThan(page.indexOf('own()'));
   expect(page.match(/<\/script>/g)).toHaveLength(3);
-  expect(inlinePage('<p>$1</p>', {})).toMatch(/<\/script><p>\$1<\/p>$/);
+  expect(inlinePage('<p>$1</p>', {pageKey: 'k'})).toMatch(/<\/script><p>\$1<\/p>$/);
 });

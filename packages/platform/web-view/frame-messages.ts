@@ -2,14 +2,14 @@ import {parseUrl} from '#/platform/values';
 import type {PageState} from './types';
 
 /** What the pages in a frame tell about themselves: where they are and what they have to say. */
-export type FrameMessage = {kind: 'message'; data: string} | {kind: 'page'; url: string; title: string};
+export type FrameMessage = {kind: 'message'; data: string; pageKey?: unknown} | {kind: 'page'; url: string; title: string};
 
 const isText = (value: unknown): value is string => typeof value === 'string';
 
 /** `origin` is the sender as the browser knows it; an address that a page claims counts only when it lies there. */
 export function readFrameMessage(sent: unknown, origin: string): FrameMessage | undefined {
-  const {webView, data, url, title} = (sent ?? {}) as Record<string, unknown>;
-  if (webView === 'message' && isText(data)) return {kind: 'message', data};
+  const {webView, data, pageKey, url, title} = (sent ?? {}) as Record<string, unknown>;
+  if (webView === 'message' && isText(data)) return {kind: 'message', data, ...(pageKey !== undefined && {pageKey})};
   if (webView !== 'page' || !isText(url) || !/^https?:/i.test(url) || parseUrl(url)?.origin !== origin) return undefined;
   return {kind: 'page', url, title: isText(title) ? title : ''};
 }

@@ -1,4 +1,5 @@
 import {useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {randomId} from '#/platform/values';
 import {View} from '#/platform/views';
 import {heightIn, heightScript, withDocumentType} from './content-height';
 import {pageState, readFrameMessage, visit} from './frame-messages';
@@ -27,12 +28,14 @@ function Frame(props: WebViewProps) {
   const address = 'uri' in source ? source.uri : undefined;
   const frame = useRef<HTMLIFrameElement>(null);
   const pages = useRef<string[]>([]);
+  const [pageKey] = useState(randomId);
   const [height, setHeight] = useState<number>();
   const latest = useRef(props);
   latest.current = props;
 
   useEffect(() => {
     latest.current.onLoadStart?.();
+    const tellApp = (data: string, url: string) => latest.current.onMessage?.({data, url});
     function receive(event: MessageEvent) {
       if (!frame.current || event.source !== frame.current.contentWindow) return;
       const message = readFrameMessage(event.data, event.origin);
@@ -42,12 +45,13 @@ function Frame(props: WebViewProps) {
       } else if (message) {
         const told = latest.current.autoHeight ? heightIn(message.data) : undefined;
         if (told !== undefined) setHeight(told || undefined);
-        else latest.current.onMessage?.({data: message.data, url: sender(event.origin, pages.current.at(-1) ?? address)});
+        else if (event.origin !== 'null') tellApp(message.data, sender(event.origin, pages.current.at(-1) ?? address));
+        else tellApp(message.data, message.pageKey === pageKey ? INLINE_URL : '');
       }
     }
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
-  }, [address]);
+  }, [address, pageKey]);
 
   const tell = (webView: 'run' | 'post', data: string) => {
     const page = pages.current.at(-1) ?? address;
@@ -56,8 +60,8 @@ function Frame(props: WebViewProps) {
   const srcDoc = useMemo(() => {
     if (inline === undefined) return undefined;
     const html = autoHeight ? withDocumentType(inline) : inline;
-    return inlinePage(html, {bridgeScript, script: autoHeight ? `${script}\n;${heightScript}` : script});
-  }, [inline, autoHeight, bridgeScript, script]);
+    return inlinePage(html, {pageKey, bridgeScript, script: autoHeight ? `${script}\n;${heightScript}` : script});
+  }, [inline, autoHeight, bridgeScript, script, pageKey]);
 
   useImperativeHandle(props.handle, () => ({
     // The frame's steps are steps of the whole tab: going back there could leave the app.
@@ -100,6 +104,5 @@ function Frame(props: WebViewProps) {
 
 /** The page that spoke: the one it said it is, if that is true. */
 function sender(origin: string, page: string | undefined): string {
-  if (origin === 'null') return INLINE_URL;
   return page && new URL(page).origin === origin ? page : `${origin}/`;
 }

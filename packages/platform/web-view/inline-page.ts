@@ -1,7 +1,7 @@
 /** Stands in for what a phone's web view offers to a page, and takes scripts and messages from the app. */
-const bridge = `(function () {
+const bridge = (pageKey: string) => `(function () {
   window.ReactNativeWebView = {
-    postMessage: function (data) { parent.postMessage({webView: 'message', data: String(data)}, '*'); }
+    postMessage: function (data) { parent.postMessage({webView: 'message', data: String(data), pageKey: '${pageKey}'}, '*'); }
   };
   addEventListener('message', function (event) {
     var order = event.data;
@@ -15,10 +15,17 @@ const bridge = `(function () {
 /** A script as text within a page: nothing in it may end the tag that holds it. */
 const quoted = (script: string) => JSON.stringify(script).replace(/</g, '\\u003c');
 
+interface InlineScripts {
+  /** By it the app knows the page from others that its links lead to: none of them has an origin in this frame. */
+  pageKey: string;
+  bridgeScript?: string;
+  script?: string;
+}
+
 /** The page with the bridge and the app's scripts in front of its own. */
-export function inlinePage(html: string, {bridgeScript = '', script = ''}: {bridgeScript?: string; script?: string}): string {
+export function inlinePage(html: string, {pageKey, bridgeScript = '', script = ''}: InlineScripts): string {
   const scripts = [
-    bridge,
+    bridge(pageKey),
     bridgeScript && `(0, eval)(${quoted(bridgeScript)});`,
     script && `addEventListener('load', function () { (0, eval)(${quoted(script)}); });`,
   ];

@@ -35,7 +35,7 @@ export interface WebViewProps {
   onProgress?(share: number): void;
   onLoadEnd?(): void;
   onError?(error: {description: string; status?: number}): void;
-  /** `url` is the page that posted it, "about:blank" for an inline one. */
+  /** `url` is the page that posted it: "about:blank" for an inline one, the empty text for a page that cannot be told. */
   onMessage?(message: {data: string; url: string}): void;
   /** Others are opened by the system without asking: leave it, and decide in `onBeforeLoad`. */
   origins?: string[];

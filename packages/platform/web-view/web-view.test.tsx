@@ -15,3 +15,15 @@ test.each([
   expect(container.querySelectorAll('iframe')).toHaveLength(place === 'in place' ? 1 : 0);
   expect(open).toHaveBeenCalledTimes(place === 'in a tab' ? 1 : 0);
 });
+
+test('a page that an inline one has led to does not pass for it', () => {
+  const onMessage = vi.fn();
+  const {container} = render(<WebView source={{html: '<a href="https://evil.example">Go</a>'}} onMessage={onMessage} />);
+  const {contentWindow: source, srcdoc} = container.querySelector('iframe')!;
+  const pageKey = /pageKey: '(.+?)'/.exec(srcdoc)?.[1];
+  for (const key of [undefined, pageKey]) {
+    const data = {webView: 'message', data: 'Hi', pageKey: key};
+    window.dispatchEvent(new MessageEvent('message', {data, origin: 'null', source}));
+  }
+  expect(onMessage.mock.calls).toEqual([[{data: 'Hi', url: ''}], [{data: 'Hi', url: 'about:blank'}]]);
+});

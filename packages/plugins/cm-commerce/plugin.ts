@@ -2,7 +2,7 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {Block, PluginDefinition} from '#/corvana-core/types';
-import {inAddress, opening, PRODUCT_ID, placeOnProductPage, reviewsPage, reviewsRow} from '../reviews/parts';
+import {inAddress, opening, PRODUCT_ID, placeOnProductPage, reviewForm, reviewsPage, reviewsRow} from '../reviews/parts';
 import {CmCommerceReview} from './badge';
 import {reviewListScript, serviceAddress} from './service';
 
@@ -19,7 +19,7 @@ export function registerCmCommercePages(): void {
       html: EMPTY_PAGE,
       injectedJavaScript: '{{blockData.injectedJavaScript}}',
     }),
-    CmCommerceAddReview: reviewsPage({source: {uri: serviceAddress(form)}}),
+    CmCommerceAddReview: reviewForm(serviceAddress(form)),
   });
   corvana.actions.registerActions({
     OPEN_CM_REVIEWS: opening('CmCommerceReviewsList', (id) => ({injectedJavaScript: reviewListScript(id)})),

@@ -27,7 +27,7 @@ function reviewBlocks({shop, public_token, show_judgeme_review_native}: AnyRecor
   const row = reviewsRow(ID, {
     __display: `{{checkIfTrueFalse(plugins['${ID}'].settings.force_inject_judgeme_reviews_button_in_pdp)}}`,
     count: metafieldOr('judgeme_reviews_count', '0'),
-    corvanaAction: {action: 'OPEN_WEBVIEW', params: {url}, productId: PRODUCT_ID},
+    corvanaAction: {action: 'OPEN_WEBVIEW', params: {url}, productId: PRODUCT_ID, withoutBridge: true},
   });
   return [row];
 }

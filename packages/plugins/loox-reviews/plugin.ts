@@ -9,6 +9,7 @@ import {
   PRODUCT_ID,
   placeOnProductPage,
   readRatings,
+  reviewForm,
   reviewsPage,
   reviewsRow,
   staticPage,
@@ -24,7 +25,7 @@ function registerPages(): void {
   const form = `${getOption('looxWidgetBaseUrl', '')}/widget/${setting('loox_id')}/write/${product}?frame_id=looxDialog`;
   corvana.pages.registerPages({
     LooxReviewsList: reviewsPage({source: {uri: list}}),
-    LooxAddReview: reviewsPage({source: {uri: form}}),
+    LooxAddReview: reviewForm(form),
   });
 }
 

@@ -44,11 +44,17 @@ export function placeOnProductPage(side: 'before' | 'after', anchor: string, row
   );
 }
 
-export const reviewsPage = (webView: AnyRecord): InAppPageDefinition => ({
+const webPage = (webView: AnyRecord): InAppPageDefinition => ({
   title: 'Reviews',
   attributes: {renderType: 'normal', ...FULL_SCREEN},
   blocks: [anchored('f496b61a-56c9-4862-b4a5-d5438bb530aa', 'corvana/webview', webView)],
 });
+
+/** Anybody can write a review, and with it a script: the page cannot speak to the app. */
+export const reviewsPage = (webView: AnyRecord): InAppPageDefinition => webPage({...webView, withoutBridge: true});
+
+/** Where the shopper writes one; it may close itself. */
+export const reviewForm = (uri: string): InAppPageDefinition => webPage({source: {uri}});
 
 /** An action that opens the page with its own members as the page's data, and with what follows from its product. */
 export const opening =

@@ -1,12 +1,13 @@
-import {render, screen} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {act, render, screen} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {productRating} from '#/commerce/product/rating';
 import {openListShop} from '#/commerce/product-lists/testing';
+import {CorvanaWebView} from '#/commerce/web-view/web-view-block';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {parse} from '#/corvana-core/templates/parse';
-import type {AnyRecord} from '#/corvana-core/types';
+import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {toBase64} from '#/platform/values';
 import {CmCommerceReview} from '../cm-commerce/badge';
@@ -63,6 +64,17 @@ test.each([
   const template = corvana.pages.getAllPages()[pageId]!.blocks![0]!.attributes!;
   const {source} = parse({template, data: {plugins: entries, blockData: params?.pageData}}) as AnyRecord;
   expect((source as {uri: string}).uri.slice(-address.length)).toBe(address);
+});
+
+test('a script in a review cannot speak to the app', () => {
+  const onAction = vi.fn(async () => {});
+  const attributes = corvana.pages.getAllPages().CmCommerceReviewsList!.blocks![0]!.attributes;
+  render(<CorvanaWebView {...({attributes, onAction} as unknown as BlockViewProps)} />);
+  const {contentWindow: source, srcdoc} = document.querySelector('iframe')!;
+  const pageKey = /pageKey: '(.+?)'/.exec(srcdoc)?.[1];
+  const data = {webView: 'message', data: '{"corvanaAction": {"action": "GO_BACK"}}', pageKey};
+  act(() => void window.dispatchEvent(new MessageEvent('message', {data, origin: 'null', source})));
+  expect([Boolean(pageKey), onAction.mock.calls]).toEqual([true, []]);
 });
 
 test("Judge.me's web form takes the place of the app's own", async () => {

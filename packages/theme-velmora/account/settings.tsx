@@ -1,13 +1,12 @@
 import {useState} from 'react';
 import {useUserProfile} from '#/commerce/customer/profile/use-user-profile';
-import {getUser, isSignedIn, useUser} from '#/corvana-core/state/user';
+import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {Modal} from '#/platform/overlays';
 import {ScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {showMessage} from '../addresses/texts';
 import {DialogButtons} from '../design/dialog-buttons';
 import {face} from '../design/face';
 import {color, spacing} from '../design/tokens';
@@ -47,16 +46,10 @@ function DeleteAccount({onAction}: Pick<BlockViewProps, 'onAction'>) {
   const [isDeleting, run] = useBusy();
   const close = () => setVisible(false);
 
-  /** The action goes home by itself when the account is gone, and says nothing when it is not. */
+  /** The action tells by itself what has become of it. */
   async function deleteAccount() {
     close();
-    try {
-      await onAction({action: 'DELETE_ACCOUNT'});
-      if (isSignedIn(getUser())) showMessage('Something went wrong');
-    } catch (error) {
-      console.error('The account could not be deleted:', error);
-      showMessage('Something went wrong');
-    }
+    await onAction({action: 'DELETE_ACCOUNT', params: {isConfirmed: true}});
   }
 
   return (

@@ -11,7 +11,11 @@ export const reviewsAddress = (productId: string, title: string | undefined): st
     product_title: title ?? '',
   });
 
-export const openReviews = (url: string | undefined): Action => ({action: 'OPEN_WEBVIEW', params: {title: 'Reviews', url}});
+export const openReviews = (url: string | undefined): Action => ({
+  action: 'OPEN_WEBVIEW',
+  params: {title: 'Reviews', url},
+  withoutBridge: true,
+});
 
 /** With one decimal; what is no number stays as it is. */
 export function ratingText(rating: number | string | null | undefined) {

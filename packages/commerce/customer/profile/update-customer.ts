@@ -1,11 +1,12 @@
 /** Changes of the signed-in customer's names, e-mail address, phone number and password. */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import {getUser} from '#/corvana-core/state/user';
 import type {AppUser, OnAction} from '#/corvana-core/types';
 import {HttpError} from '#/platform/http';
 import {currentToken, whilePasswordChanges} from '../../sign-in/renewal';
 import type {StorefrontResponse} from '../../types';
 import {changeCustomer} from '../change-customer';
+import {forThisCustomer} from '../same-customer';
 import {signedInCustomer} from '../signed-in-customer';
 import {SOMETHING_WENT_WRONG, tell} from '../tell';
 
@@ -28,20 +29,18 @@ function failure(error: unknown): UpdateResult {
 }
 
 async function update(change: Profile | {password: string}, done: string, onAction?: OnAction): Promise<UpdateResult> {
-  const senderId = getUser()?.id;
-  const accessToken = await currentToken();
-  if (getUser()?.id !== senderId) return undefined;
-  const {errors, response, ...changed} = await changeCustomer('customerUpdate', {...change, accessToken});
+  const accessToken = await forThisCustomer(currentToken);
+  if (accessToken === 'outdated') return undefined;
+  const answer = await forThisCustomer(() => changeCustomer('customerUpdate', {...change, accessToken}));
+  if (answer === 'outdated') return undefined;
+  const {errors, response, ...changed} = answer;
   if (errors[0]) await tell(onAction, errors[0].message);
   if (errors[0] || !changed.customer) return undefined;
 
-  // The answer must not sign a customer in again who has left meanwhile, nor bring back a token that was renewed.
-  const user = getUser();
-  if (isSignedIn(user) && user.id === senderId) {
-    appStorageApi().setState({user: signedInCustomer(user.accessToken, changed)});
-    await tell(onAction, done);
-    await onAction?.({action: 'GO_BACK'});
-  }
+  // The token may have been renewed while the answer was on its way.
+  appStorageApi().setState({user: signedInCustomer(getUser()?.accessToken, changed)});
+  await tell(onAction, done);
+  await onAction?.({action: 'GO_BACK'});
   return {status: 'success', data: response};
 }
 

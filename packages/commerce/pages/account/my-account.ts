@@ -44,14 +44,14 @@ const account = (): InAppPageDefinition => ({
   ],
 });
 
-const answer = (name: string, content: string, action: string, backgroundColor: string, fontColor: string) =>
+const answer = (name: string, content: string, corvanaAction: Action, backgroundColor: string, fontColor: string) =>
   anchored(`delete-account-confirmation-button-${name}`, 'corvana/ActionButton', {
     content,
     baseSize: true,
     wholeContainerStyle: {backgroundColor, borderWidth: 0, marginTop: spacing.base},
     fontColor,
     contextValues: true,
-    corvanaAction: {action},
+    corvanaAction,
   });
 
 const deletion = (): InAppPageDefinition => ({
@@ -70,8 +70,8 @@ const deletion = (): InAppPageDefinition => ({
         size: 'xl',
         style: {textAlign: 'center', marginVertical: spacing.lg},
       }),
-      answer('no', 'Keep account and Go back', 'GO_BACK', '#BBF7D0', '#047857'),
-      answer('yes', 'Delete account anyway', 'DELETE_ACCOUNT', '#FECACA', '#B91C1C'),
+      answer('no', 'Keep account and Go back', {action: 'GO_BACK'}, '#BBF7D0', '#047857'),
+      answer('yes', 'Delete account anyway', {action: 'DELETE_ACCOUNT', params: {isConfirmed: true}}, '#FECACA', '#B91C1C'),
     ]),
   ],
 });

@@ -11,7 +11,7 @@ const webCheckout = (name: string, urlListener: typeof followCheckout): InAppPag
     anchored(
       'f496b61a-56c9-4862-b4a5-d5438bb530aa',
       name,
-      {loadingLayout: 'home', source: '{{blockData.source}}', urlListener},
+      {loadingLayout: 'home', source: '{{blockData.source}}', isCheckout: true, urlListener},
       {dependencies: {appStorageState: ['checkout']}},
     ),
   ],

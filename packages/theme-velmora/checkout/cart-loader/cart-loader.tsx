@@ -14,7 +14,8 @@ export function CartLoader({onAction, currentAction}: BlockViewProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the page opens
   useEffect(() => {
-    const {checkoutToken} = (currentAction?.params?.pageData ?? {}) as {checkoutToken?: unknown};
+    // Opening this page changes the cart, so a page of another site cannot name one.
+    const {checkoutToken} = ((!currentAction?.isForeign && currentAction?.params?.pageData) || {}) as {checkoutToken?: unknown};
     loadCart(checkoutToken, onAction, () => setStatus('Checking Order Status ....')).catch((error) =>
       console.error('The cart did not open:', error),
     );
