@@ -2,6 +2,7 @@
 import type {MailingAddressInput} from '@shopify/hydrogen-react/storefront-api-types';
 import {type Context, Hono} from 'hono';
 import {readAddress, removeAddress} from '../storefront/address-book';
+import {changedAddress} from '../storefront/addresses';
 import {numberOf} from '../storefront/ids';
 import {addressLines, fullName} from '../storefront/places';
 import type {Address, AddressDetails, Customer, ShopContext} from '../types';
@@ -144,7 +145,7 @@ export function addressRoutes(shop: ShopContext) {
   routes.post('/delete-address', async (context) => {
     const {customerId = '', addressId = ''} = await context.req.json<Texts<'customerId' | 'addressId'>>();
     const customer = customerOf(numberOf('Customer', customerId));
-    const address = addressOf(customer, numberOf('MailingAddress', addressId));
+    const address = addressOf(customer, changedAddress(addressId));
     if (!customer || !address) return notFound(context);
     removeAddress(customer, address);
     return context.json({status: 200});

@@ -1,9 +1,8 @@
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import type {Address, Customer} from '../types';
-import {mailingAddressAnswer} from './addresses';
+import {changedAddress, mailingAddressAnswer} from './addresses';
 import type {CustomerError} from './customer-details';
 import {customerAnswer} from './customers';
-import {numberOf} from './ids';
 import {countryCodeOf, countryName, isZipOf, provinceCodeOf, provinceName} from './places';
 import type {RootFields, StorefrontRequest} from './schema';
 import {refusedToken, withErrors} from './sign-in';
@@ -52,8 +51,7 @@ function change<Arguments extends {customerAccessToken: string}>(
   };
 }
 
-const findAddress = ({addresses}: Customer, id: string) =>
-  addresses.find((address) => address.id === numberOf('MailingAddress', id));
+const findAddress = ({addresses}: Customer, id: string) => addresses.find((address) => address.id === changedAddress(id));
 
 export function removeAddress(customer: Customer, known: Address): void {
   customer.addresses = customer.addresses.filter((address) => address !== known);

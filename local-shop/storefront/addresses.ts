@@ -1,6 +1,6 @@
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import type {Address} from '../types';
-import {globalId} from './ids';
+import {globalId, numberOf} from './ids';
 import {addressArea, addressLines, fullName} from './places';
 import type {Answer} from './schema';
 
@@ -25,7 +25,15 @@ const addressFields = (address: Address) => ({
   formatted: ({withName, withCompany}: Layout) => addressLines(address, withName === true, withCompany !== false),
 });
 
-export const mailingAddressId = ({id}: Address) => `${globalId('MailingAddress', id)}?model_name=CustomerAddress`;
+let answers = 0;
+
+/** The key behind it is another one each time. */
+const mailingAddressId = ({id}: Address) =>
+  `${globalId('MailingAddress', id)}?model_name=CustomerAddress&customer_access_token=${++answers}`;
+
+/** Of a whole id: without its key an address cannot be changed. */
+export const changedAddress = (id: string) =>
+  /[?&]customer_access_token=\w/.test(id) ? numberOf('MailingAddress', id) : Number.NaN;
 
 export const mailingAddressAnswer = (address: Address): Answer<Storefront.MailingAddress> => ({
   __typename: 'MailingAddress',

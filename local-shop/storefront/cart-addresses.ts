@@ -5,6 +5,8 @@ import type {Cart, CartAddress} from './cart-state';
 import {globalId, numberOf} from './ids';
 import {countryName, isZipOf, provinceCodeOf, provinceName} from './places';
 
+const MOST_ADDRESSES = 20;
+
 export const cartAddressId = ({id}: CartAddress) => globalId('CartSelectableAddress', id);
 
 /** A new address, or a copy of one that the cart's customer has saved. */
@@ -81,6 +83,11 @@ export function addAddresses(
   path: string[] = [],
 ) {
   if (refuseSeveralSelected(addresses, path, outcome)) return;
+  if (cart.addresses.length + addresses.length > MOST_ADDRESSES) {
+    const message = `A cart can have at most ${MOST_ADDRESSES} delivery addresses.`;
+    outcome.userErrors.push({code: 'TOO_MANY_DELIVERY_ADDRESSES', field: [...path, 'addresses'], message});
+    return;
+  }
   addresses.forEach(({address: given, selected, oneTimeUse}, place) => {
     const address = readAddress(shop, cart, given, [...path, 'addresses', String(place), 'address'], outcome);
     if (!address) return;

@@ -159,24 +159,28 @@ describe('address book', () => {
     const {token} = await signIn('new@velmora.example');
     const ids: string[] = [];
     for (const city of ['One', 'Two', 'Three']) ids.push((await create(token, {city})).customerAddress.id);
-    expect(await standard(token)).toBe(ids[0]);
+    // The keys behind the ids change with each answer, and no change is made without one.
+    const [first, , third] = ids.map((id) => id.split('&')[0]!);
+    expect(await standard(token)).toContain(first);
+    expect(await standard(token)).not.toBe(ids[0]);
     const remove = (id: string) =>
       storefront.ask(
         `mutation($t:String!,$id:ID!){customerAddressDelete(customerAccessToken:$t,id:$id){
           deletedCustomerAddressId customerUserErrors{code}}}`,
         {t: token, id},
       );
+    expect((await remove(first!)).customerAddressDelete.customerUserErrors).toEqual([{code: 'NOT_FOUND'}]);
     expect((await remove(ids[0]!)).customerAddressDelete.deletedCustomerAddressId).toBe(ids[0]);
-    expect(await standard(token)).toBe(ids[2]);
+    expect(await standard(token)).toContain(third);
     expect((await remove(ids[0]!)).customerAddressDelete.customerUserErrors).toEqual([{code: 'NOT_FOUND'}]);
   });
 
   test("nobody changes another customer's address", async () => {
     const {token} = await signIn('ravi@velmora.example');
     const {customerAddressUpdate} = await storefront.ask(
-      `mutation($t:String!){customerAddressUpdate(customerAccessToken:$t,id:"gid://shopify/MailingAddress/5001",address:{city:"Pune"}){
+      `mutation($t:String!,$id:ID!){customerAddressUpdate(customerAccessToken:$t,id:$id,address:{city:"Pune"}){
         customerAddress{id} customerUserErrors{code}}}`,
-      {t: token},
+      {t: token, id: 'gid://shopify/MailingAddress/5001?customer_access_token=1'},
     );
     expect(customerAddressUpdate).toEqual({customerAddress: null, customerUserErrors: [{code: 'NOT_FOUND'}]});
   });

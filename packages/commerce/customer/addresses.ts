@@ -1,5 +1,6 @@
 import type {ShopifySource} from '../data-source/frame';
 import type {DeliveryAddress, StorefrontResponse} from '../types';
+import {keepAddressKeys, wholeAddressId} from './address-ids';
 import {askAsCustomer} from './as-customer';
 import {setLocalAddress} from './local-address';
 
@@ -51,16 +52,24 @@ interface AddressChange {
   address: DeliveryAddress & {id?: string};
 }
 
+const ask = async (...question: Parameters<typeof askAsCustomer>) => keepAddressKeys(await askAsCustomer(...question));
+
+/** An address that has come from elsewhere than the list is looked up there. */
+async function wholeId(source: ShopifySource, customerAccessToken: string | undefined, id: string | undefined) {
+  if (!wholeAddressId(id)?.includes('?')) await ask(source, LIST, {customerAccessToken});
+  return wholeAddressId(id);
+}
+
 export const addressMethods = {
   customerAddressList(this: ShopifySource, {accessToken}: {accessToken?: string}) {
-    return askAsCustomer(this, LIST, {customerAccessToken: accessToken});
+    return ask(this, LIST, {customerAccessToken: accessToken});
   },
 
   async customerAddressCreate(
     this: ShopifySource,
     {accessToken, address}: AddressChange,
   ): Promise<StorefrontResponse | undefined> {
-    if (accessToken) return askAsCustomer(this, CREATE, {customerAccessToken: accessToken, address});
+    if (accessToken) return ask(this, CREATE, {customerAccessToken: accessToken, address});
     await setLocalAddress(address);
     return undefined;
   },
@@ -71,20 +80,21 @@ export const addressMethods = {
   ): Promise<StorefrontResponse | undefined> {
     if (accessToken) {
       const {id, ...fields} = address;
-      return askAsCustomer(this, UPDATE, {customerAccessToken: accessToken, id, address: fields});
+      const variables = {customerAccessToken: accessToken, id: await wholeId(this, accessToken, id), address: fields};
+      return ask(this, UPDATE, variables);
     }
     await setLocalAddress(address);
     return undefined;
   },
 
-  customerAddressDelete(this: ShopifySource, {accessToken, id}: {accessToken?: string; id?: string}) {
-    return askAsCustomer(this, DELETE, {customerAccessToken: accessToken, id});
+  async customerAddressDelete(this: ShopifySource, {accessToken, id}: {accessToken?: string; id?: string}) {
+    return ask(this, DELETE, {customerAccessToken: accessToken, id: await wholeId(this, accessToken, id)});
   },
 
-  customerDefaultAddressUpdate(
+  async customerDefaultAddressUpdate(
     this: ShopifySource,
     {customerAccessToken, addressId}: {customerAccessToken?: string; addressId?: string},
   ) {
-    return askAsCustomer(this, CHOOSE_DEFAULT, {customerAccessToken, addressId});
+    return ask(this, CHOOSE_DEFAULT, {customerAccessToken, addressId: await wholeId(this, customerAccessToken, addressId)});
   },
 };

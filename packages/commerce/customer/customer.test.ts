@@ -88,7 +88,10 @@ test('the address book', async () => {
     customerAddress: {address1: address.address1},
     customerUserErrors: [],
   });
-  expect(sent('customerAddressUpdate')).toEqual([{customerAccessToken: accessToken, id, address: {...address, city: 'Mumbai'}}]);
+  const whole = expect.stringContaining(`${id}?`);
+  expect(sent('customerAddressUpdate')).toEqual([
+    {customerAccessToken: accessToken, id: whole, address: {...address, city: 'Mumbai'}},
+  ]);
 
   await open().customerDefaultAddressUpdate({customerAccessToken: accessToken, addressId: id});
   const saved = await list();

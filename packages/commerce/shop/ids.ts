@@ -2,7 +2,7 @@ import {fromBase64} from '#/platform/values';
 
 /** The last letters and digits behind a slash: "?key=…" and the like are cut off. */
 function objectId(globalId: string): string | undefined {
-  return /gid:\/\/shopify\/.*\/([a-z0-9]+)/i.exec(globalId)?.[1];
+  return /gid:\/\/shopify\/[^/?]+\/([a-z0-9]+)/i.exec(globalId)?.[1];
 }
 
 /** Older answers of the store give ids in Base64. A plain number can be valid Base64 too, but holds no id. */
@@ -26,5 +26,11 @@ export function shopifyIdHelper<Id>(id: Id, numericOnly = false): Id | string {
 export const productGid = (id: unknown): string => `gid://shopify/Product/${id}`;
 export const variantGid = (id: unknown): string => `gid://shopify/ProductVariant/${id}`;
 
-/** For events and logs: what follows a cart's id is the key that opens the cart, with its buyer's address. */
+/** The number of an address that a customer has saved; null for any other text. */
+export function extractShopifyId(addressId: string | null | undefined): number | null {
+  const digits = /MailingAddress\/(\d+)/.exec(addressId ?? '')?.[1];
+  return digits ? Number(digits) : null;
+}
+
+/** What follows a cart's id is the key that opens the cart, with its buyer's address; that of an address opens the account. */
 export const withoutKey = (id: string | undefined): string | undefined => id?.split('?')[0];

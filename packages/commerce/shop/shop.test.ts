@@ -14,6 +14,7 @@ test.each([
   [variant, variant, '42'],
   [toBase64(variant), variant, '42'],
   ['gid://shopify/Cart/ab12?key=cd34', 'gid://shopify/Cart/ab12?key=cd34', 'ab12'],
+  ['gid://shopify/MailingAddress/7?token=a/b', 'gid://shopify/MailingAddress/7?token=a/b', '7'],
   [undefined, undefined, undefined],
   ['no id', 'no id', 'no id'],
   ['12345678', '12345678', '12345678'],

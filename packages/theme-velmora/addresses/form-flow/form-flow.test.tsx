@@ -57,7 +57,9 @@ test('an edit that the store refuses stays too; mended, it is saved', async () =
     countryCodeV2: 'IN',
     formatted: [],
   };
-  drawBlock(AddressForm, {blockData: {isCartPage: true, address: {id: 'gid://shopify/MailingAddress/5004', ...lines}}});
+  drawBlock(AddressForm, {
+    blockData: {isCartPage: true, address: {id: 'gid://shopify/MailingAddress/5004?customer_access_token=key', ...lines}},
+  });
   await type('Pincode*', '012345');
   await tap('SAVE ADDRESS');
   await told('Zip is not valid for India');
@@ -67,6 +69,7 @@ test('an edit that the store refuses stays too; mended, it is saved', async () =
   await tap('SAVE ADDRESS');
   await until(() => expect(waysTaken()).toContain('OPEN_CART'));
   expect(customer(3002).addresses).toMatchObject([{zip: '400002'}]);
+  expect(heard.tracked.find(({event}) => event === 'address_edited')?.params).toEqual({zip: '012345', address_id: 5004});
 });
 
 test('the late place of an earlier pincode does not replace that of the newer one', async () => {

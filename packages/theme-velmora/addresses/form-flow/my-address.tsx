@@ -2,6 +2,7 @@ import {useState} from 'react';
 import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
+import {extractShopifyId} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
@@ -68,7 +69,8 @@ function DeleteQuestion({visible, isBusy, onNo, onYes}: {visible: boolean; isBus
 export function MyAddress({onAction}: BlockViewProps) {
   const {user, addressList, defaultAddressID, selectAddress, isAddressLoading} = useAddress({onAction});
   const page = usePageStateApi();
-  const highlighted = usePageState((state) => state.selecteCartAddressId as string | undefined) || defaultAddressID;
+  const highlighted =
+    usePageState((state) => state.selecteCartAddressId as number | undefined) || extractShopifyId(defaultAddressID);
   const [toDelete, setToDelete] = useState<string>();
   const [isDeleting, oneAtATime] = useBusy();
   const isDefault = ({id}: CustomerAddressNode) => id === defaultAddressID;
@@ -77,7 +79,7 @@ export function MyAddress({onAction}: BlockViewProps) {
     .sort((one, other) => Number(isDefault(other)) - Number(isDefault(one)));
 
   function select(address: CustomerAddressNode) {
-    page.getState().setPageStateVar('selecteCartAddressId', address.id);
+    page.getState().setPageStateVar('selecteCartAddressId', extractShopifyId(address.id));
     selectAddress(address, {setDefault: true}).catch((error) => console.error('The address was not selected:', error));
   }
 
@@ -105,7 +107,7 @@ export function MyAddress({onAction}: BlockViewProps) {
         <AddressCard
           key={address.id}
           address={address}
-          isHighlighted={address.id === highlighted}
+          isHighlighted={extractShopifyId(address.id) === highlighted}
           onSelect={() => select(address)}
           onEdit={() => openAddressForm(onAction, 'Edit address', {address})}
           onDelete={isDefault(address) ? undefined : () => setToDelete(address.id)}

@@ -1,4 +1,5 @@
 /** What the form flow asks of the backend. Its addresses are the account's own, named by their global ids. */
+import {wholeAddressId} from '#/commerce/customer/address-ids';
 import {getFromBackend, postToBackend, type Wrapped} from '../../backend/client';
 import {customerNumber} from '../records/chosen';
 
@@ -17,7 +18,7 @@ export const addAccountAddress = (customerId: string | undefined, address: objec
   change('/customer/add-address', {customerId, address});
 
 export const deleteAccountAddress = (addressId: string, customerId: string | undefined) =>
-  change('/customer/delete-address', {addressId, customerId});
+  change('/customer/delete-address', {addressId: wholeAddressId(addressId), customerId});
 
 /** False too when the backend cannot tell: the form does not ask on a guess. */
 export async function lacksPetName(): Promise<boolean> {

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
 import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
+import {extractShopifyId} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
@@ -53,7 +54,7 @@ export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType
   async function send(): Promise<boolean> {
     const {zip, id} = formData;
     if (isEditAddress) {
-      trackBoth('address_edited', {zip, address_id: id});
+      trackBoth('address_edited', {zip, address_id: extractShopifyId(id)});
       return addNewAddress({...formData, email: formData.email.trim()});
     }
     trackBoth('address_added', {zip});

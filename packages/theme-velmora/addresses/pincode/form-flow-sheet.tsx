@@ -7,7 +7,6 @@ import {useEddPinCode} from '../../delivery/promise';
 import {spacing} from '../../design/tokens';
 import {MainButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
-import {extractShopifyId} from '../records/record';
 import {fullName, joinParts} from '../texts';
 import {AddOrPin, BotttomSheetHeader, ButtonOrPin} from './sheet-parts';
 
@@ -78,7 +77,7 @@ function AddressList({book: {addressList, defaultAddressID, selectAddress}, clos
         <AddressRow
           key={node.id}
           address={node}
-          isDefault={extractShopifyId(node.id) === extractShopifyId(defaultAddressID)}
+          isDefault={node.id === defaultAddressID}
           onPress={() => setAsDefaultAddress(node)}
           onEdit={() => editAddress(node)}
         />

@@ -1,5 +1,6 @@
 /** The backend keeps a record for each address of the customer's account, with what the account cannot hold. */
 import type {AddressEdge} from '#/commerce/addresses/book/mailing-address';
+import {extractShopifyId} from '#/commerce/shop/ids';
 import type {AppUser} from '#/corvana-core/types';
 import {readTime} from '#/platform/time';
 import {fullName, joinParts} from '../texts';
@@ -48,11 +49,6 @@ export const isSameId = (one: AddressId, other: AddressId): boolean => Boolean(o
 
 export const findRecord = (records: AddressListData[], id: AddressId): AddressListData | undefined =>
   records.find((record) => isSameId(record.shopify_address_id, id));
-
-export function extractShopifyId(globalId: string | null | undefined): number | null {
-  const digits = /MailingAddress\/(\d+)/.exec(globalId ?? '')?.[1];
-  return digits ? Number(digits) : null;
-}
 
 export function convertShopifyAddressToAddressListData(
   {node}: AddressEdge,

@@ -1,13 +1,14 @@
 import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {useAddress} from '#/commerce/addresses/book/use-address';
+import {extractShopifyId} from '#/commerce/shop/ids';
 import {getUser} from '#/corvana-core/state/user';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
 import {showMessage} from '../texts';
 import {chooseAddress, customerNumber, useCustomerNumber} from './chosen';
-import {type AddressId, type AddressListData, extractShopifyId, findRecord, isSameId, joinRecords, newestFirst} from './record';
+import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
 
 /** How a list speaks of a deletion. */

@@ -1,3 +1,4 @@
+import {extractShopifyId} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
@@ -16,8 +17,6 @@ interface DrawerProps extends AddressBook {
   setIsAddressLoading?(isLoading: boolean): void;
   onAction: OnAction;
 }
-
-const numberOf = (id: string | undefined) => /MailingAddress\/(\d+)/.exec(id ?? '')?.[1];
 
 interface CardProps {
   address: SavedAddress;
@@ -52,7 +51,8 @@ function AddressCard({address, isSelected, onChoose, onEdit}: CardProps) {
 /** The customer's saved addresses, to pick one for the cart. */
 export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddressDrawer: close, ...host}: DrawerProps) {
   const page = usePageStateApi();
-  const selected = usePageState((state) => state.selecteCartAddressId as string | undefined) || numberOf(defaultAddressID);
+  const selected =
+    usePageState((state) => state.selecteCartAddressId as number | undefined) || extractShopifyId(defaultAddressID);
   const saved = addressList.map(({node}) => node);
   const addresses = [...saved.filter(({id}) => id === defaultAddressID), ...saved.filter(({id}) => id !== defaultAddressID)];
 
@@ -62,7 +62,7 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
   }
 
   async function choose(address: SavedAddress) {
-    page.getState().setPageStateVar('selecteCartAddressId', numberOf(address.id));
+    page.getState().setPageStateVar('selecteCartAddressId', extractShopifyId(address.id));
     host.loaderActivated?.();
     close();
     reportPlace(address);
@@ -89,7 +89,7 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
           <AddressCard
             key={address.id}
             address={address}
-            isSelected={selected !== undefined && numberOf(address.id) === selected}
+            isSelected={selected !== null && extractShopifyId(address.id) === selected}
             onChoose={() => choose(address)}
             onEdit={() => openForm({address})}
           />
