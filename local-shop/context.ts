@@ -18,6 +18,8 @@ export function createContext(
     return next;
   };
 
+  let planned: {at: number; happen(): void}[] = [];
+
   const context: ShopContext = {
     world: seedWorld(now()),
     now,
@@ -28,6 +30,12 @@ export function createContext(
         .update(`${kind} ${count(`secret ${kind}`, 1)}`)
         .digest('hex')
         .slice(0, 32),
+    later: (seconds, happen) => void planned.push({at: now().getTime() + seconds * 1000, happen}),
+    catchUp() {
+      const due = planned.filter(({at}) => at <= now().getTime());
+      planned = planned.filter((one) => !due.includes(one));
+      for (const {happen} of due) happen();
+    },
     placeOrder(given, paid) {
       const {orders, products} = context.world;
       const earlier = given.cartToken && orders.find(({cartToken}) => cartToken === given.cartToken);

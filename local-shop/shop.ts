@@ -79,7 +79,14 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     ...changesTo(() => shop.context),
   };
 
-  const payment = {next: (outcome: PaymentOutcome) => void gatewayOf(shop.context).nextOutcomes.push(outcome)};
+  const payment = {
+    /** The gateway's next sheet ends so by itself. */
+    next: (outcome: PaymentOutcome) => void gatewayOf(shop.context).nextOutcomes.push(outcome),
+    /** Seconds by the shop's clock from a payment until the backend hears of it from the gateway, and makes the order. */
+    newsAfter(seconds: number) {
+      gatewayOf(shop.context).newsAfter = seconds;
+    },
+  };
 
   const held = new Map<string, () => void>();
   const counter = controlRoutes({
@@ -91,6 +98,7 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     functions: {
       ...controls,
       'payment.next': payment.next,
+      'payment.newsAfter': payment.newsAfter,
       'clock.set': clock.set,
       'clock.advance': clock.advance,
       hold(route: string) {
@@ -104,6 +112,7 @@ export async function startShop({port = 0, switches: first = [], print = () => {
   const server = createAdaptorServer({
     async fetch(request, bindings) {
       const {pathname} = new URL(request.url);
+      shop.context.catchUp();
       if (/^\/_shop(\/|$)/.test(pathname)) return counter.fetch(request, bindings);
       const response = await shop.routes.fetch(request, bindings);
       if (request.method !== 'OPTIONS') print(`${request.method} ${pathname} ${response.status}`);
@@ -123,12 +132,14 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     /** What the switches change in the app's built-in settings: the app takes it from `globalThis.velmoraSettings`. */
     builtInSettings: (): object => JSON.parse(JSON.stringify(shop.builtIn).replaceAll('{shop}', address)),
     isBusy: traffic.isBusy,
-    /** The gateway's next sheet ends so by itself. */
     payment,
     clock,
     now,
     /** The state itself, to look into and to prepare; another one after each reset. */
-    context: () => shop.context,
+    context() {
+      shop.context.catchUp();
+      return shop.context;
+    },
     async close() {
       traffic.clear();
       const closed = new Promise<void>((resolve, reject) => server.close((error) => (error ? reject(error) : resolve())));

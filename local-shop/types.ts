@@ -314,6 +314,10 @@ export interface ShopContext {
   secret(kind: string): string;
   /** Places an order from a cart, as every road to an order does: lowers the stock and ends the cart. */
   placeOrder(order: Omit<Order, 'id' | 'number' | 'key' | 'createdAt' | 'shipments' | 'financialStatus'>, paid: boolean): Order;
+  /** Happens so many seconds from now by the shop's clock, whether or not anybody is there. */
+  later(seconds: number, happen: () => void): void;
+  /** Whoever asks or looks first lets everything happen that is due. */
+  catchUp(): void;
   /** Told on the terminal and on the control page: codes, links that would be mailed. */
   tell(line: string): void;
 }

@@ -51,9 +51,9 @@ export function bookingRoutes(shop: ShopContext) {
     if (!customer) return context.json({message: 'Please sign in to book'}, 404);
     const visit = vetVisit(shop);
     const [price, title] = isAtHome ? [visit.variants[0]!.price, visit.title] : [CONSULTATION_PRICE, 'Online Vet Consultation'];
-    const order = gatewayOf(shop).open(price);
     const date = new Date(shop.now().getTime() + DAY).toISOString().slice(0, 10);
-    const booking = {id: shop.nextId('booking'), customerId: customer.id, price, title, date, timesAsked: 0};
+    const booking: Booking = {id: shop.nextId('booking'), customerId: customer.id, price, title, date, timesAsked: 0};
+    const order = gatewayOf(shop).open(price, () => confirm(booking));
     bookings.set(order.id, booking);
     return context.json({response: {...order, consultationId: booking.id}});
   });

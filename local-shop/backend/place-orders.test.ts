@@ -51,3 +51,31 @@ test.each([
   expect(await setOut(now, now.total + 9)).toMatchObject({status: 200});
   expect(await send('backend/order/v3/create-cod-order', sent(now))).toMatchObject({response: {order: {name: '#1015'}}});
 });
+
+const pay = (id: string, outcome = 'pay') => send(`gateway/orders/${id}/pay`, {outcome});
+
+async function openGatewayOrder(cart: ShopCart) {
+  const body = {id: cart.id, amount: `₹${cart.total + 9}`, cart: JSON.stringify(sent(cart))};
+  return (await send('backend/app/create-Razorpay-Order', body)).response.id as string;
+}
+
+test('a gateway order takes one payment', async () => {
+  const id = await openGatewayOrder(cartWithFood());
+  expect(await pay(id, 'fail')).toMatchObject({status: 400});
+  expect(await pay(id)).toMatchObject({status: 200, razorpay_order_id: id});
+  expect(await pay(id)).toMatchObject({status: 400, description: expect.stringContaining('already')});
+  expect((await fetch(`${shop.address}/svc/gateway/orders/${id}`)).status).toBe(400);
+});
+
+test('the backend hears of a payment later, and then makes the order by itself', async () => {
+  const cart = cartWithFood();
+  const id = await openGatewayOrder(cart);
+  await pay(id, 'pay-without-id');
+  const payment = {razorpay_payment_id: 'unknown', razorpay_order_id: id};
+  const ask = () => send('backend/order/create-paid-order', {cart: sent(cart), payment});
+  expect((await ask()).response.order).toBeUndefined();
+  expect(newOrders()).toEqual([]);
+  shop.clock.advance(10_000);
+  expect(newOrders()).toMatchObject([{total: 758, address: {address1: '12 Lake Road'}}]);
+  expect((await ask()).response.order.name).toBe('#1015');
+});

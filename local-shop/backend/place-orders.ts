@@ -1,9 +1,10 @@
 /**
  * How the app's carts become orders. The shop's own cart counts, as it is now; of the one that is sent, only its id and its
  * address do, and its total must be the shop's. A request may come any number of times, and is answered with the first order.
+ * A paid order needs no request at all: the backend also makes it when it hears of the payment from the gateway.
  */
 import {Hono} from 'hono';
-import {gatewayOf, type PaymentProof} from '../around/gateway';
+import {type GatewayPayment, gatewayOf, type PaymentProof} from '../around/gateway';
 import {findCart, orderedGoods, type ShopCart} from '../storefront/carts';
 import {readGlobalId} from '../storefront/ids';
 import {provinceCodeOf, provinceName} from '../storefront/places';
@@ -63,30 +64,55 @@ const created = ({id, number, key, customerId}: Order) => ({
   response: {order: {id, name: `#${number}`, token: key, customer: {id: customerId ?? 'guest'}}, isPaymentMismatch: false},
 });
 
+const ORDERED_ALREADY = 'This cart is ordered already';
 const ANOTHER_AMOUNT = 'Another amount is due';
 
 const refused = (message: string, isPaymentMismatch = false) => ({response: {message, isPaymentMismatch}});
 
+interface Checkout {
+  /** As it was when the shopper set out to pay. */
+  cart: ShopCart;
+  sent: SentCart;
+  order?: Order;
+}
+
 export function placeOrderRoutes(shop: ShopContext) {
   const routes = new Hono();
-  /** By gateway order: the cart as it was when the shopper set out to pay. */
-  const checkouts = new Map<string, {cart: ShopCart; order?: Order}>();
+  /** By gateway order. */
+  const checkouts = new Map<string, Checkout>();
 
   const orderOfCart = (id = '') => {
     const token = readGlobalId(id).id;
     return shop.world.orders.find(({cartToken}) => cartToken === token);
   };
 
+  function placePaid(checkout: Checkout, payment: GatewayPayment, sent: SentCart) {
+    const {cart} = checkout;
+    if (checkout.order) return created(checkout.order);
+    const earlier = orderOfCart(cart.id);
+    if (earlier) payment.refund ??= ORDERED_ALREADY;
+    if (earlier) return created(earlier);
+    const paid = payment.amount / 100;
+    if (!isSameAmount(paid, amountDue(cart))) payment.refund ??= ANOTHER_AMOUNT;
+    if (payment.refund) return refused(payment.refund, true);
+    const address = addressOf(shop, sent);
+    if (!address) return refused('The address is missing');
+    checkout.order = place(shop, cart, address, payment.method === 'card' ? 'CARD' : 'UPI', paid);
+    return created(checkout.order);
+  }
+
   routes.post('/app/create-Razorpay-Order', async (context) => {
-    const {id = '', amount} = await context.req.json<{id?: string; amount?: unknown}>();
+    const body = await context.req.json<{id?: string; amount?: unknown; cart?: string}>();
+    const {id = '', amount} = body;
     const rupees = Number(/^₹(\d+(?:\.\d+)?)$/.exec(String(amount))?.[1]);
     if (!(rupees > 0)) return context.json({message: 'amount must be a sum like ₹1249'}, 400);
-    if (orderOfCart(id)) return context.json({message: 'This cart is ordered already'}, 409);
+    if (orderOfCart(id)) return context.json({message: ORDERED_ALREADY}, 409);
     const cart = findCart(shop, id);
     if (!cart?.lines.length) return context.json({message: 'There is no such cart'}, 404);
     if (!isSameAmount(rupees, amountDue(cart))) return context.json({message: ANOTHER_AMOUNT}, 409);
-    const order = gatewayOf(shop).open(rupees);
-    checkouts.set(order.id, {cart});
+    const checkout: Checkout = {cart, sent: JSON.parse(body.cart ?? '{}')};
+    const order = gatewayOf(shop).open(rupees, (payment) => placePaid(checkout, payment, checkout.sent));
+    checkouts.set(order.id, checkout);
     return context.json({response: order});
   });
 
@@ -94,15 +120,9 @@ export function placeOrderRoutes(shop: ShopContext) {
     const {cart: sent = {}, payment: proof = {}} = await context.req.json<{cart?: SentCart; payment?: PaymentProof}>();
     const checkout = checkouts.get(proof.razorpay_order_id ?? '');
     const payment = gatewayOf(shop).paymentOf(proof);
-    if (!checkout || !payment) return context.json(refused('Nothing was paid'));
-    const earlier = checkout.order ?? orderOfCart(checkout.cart.id);
-    if (earlier) return context.json(created(earlier));
-    const paid = payment.amount / 100;
-    if (!isSameAmount(paid, amountDue(checkout.cart))) return context.json(refused(ANOTHER_AMOUNT, true));
-    const address = addressOf(shop, sent);
-    if (!address) return context.json(refused('The address is missing'));
-    checkout.order = place(shop, checkout.cart, address, payment.method === 'card' ? 'CARD' : 'UPI', paid);
-    return context.json(created(checkout.order));
+    const isKnown = payment && (payment.isReported || proof.razorpay_payment_id === payment.id);
+    if (!checkout || !isKnown) return context.json(refused('Nothing was paid'));
+    return context.json(placePaid(checkout, payment, sent));
   });
 
   routes.post('/order/v3/create-cod-order', async (context) => {

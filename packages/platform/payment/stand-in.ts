@@ -11,7 +11,7 @@ interface Opening {
   fail(failure: PaymentFailure): void;
 }
 
-/** While the gateway has not answered a try, nobody knows whether it is paid: closing the sheet then is no failure. */
+/** While the gateway has not answered a try, nobody knows whether it is paid. Closing the sheet then fails all the same. */
 export const useStandIn = createStore({opening: undefined as Opening | undefined, isAsking: false, isUnsure: false});
 
 let gatewayAddress = '';
@@ -28,10 +28,9 @@ const refusalIn = (error: unknown) =>
   error instanceof HttpError && error.status === 400 ? (error.data as PaymentFailure) : undefined;
 
 export async function finish(outcome: Outcome): Promise<void> {
-  const {opening, isAsking, isUnsure} = useStandIn.getState();
+  const {opening, isAsking} = useStandIn.getState();
   if (!opening || isAsking) return;
   const {options, succeed, fail} = opening;
-  if (isUnsure && (outcome === 'close' || outcome === 'fail')) return succeed({});
   if (outcome === 'close') return fail(CLOSED);
   useStandIn.setState({isAsking: true});
   try {

@@ -62,8 +62,9 @@ async function endAtGateway({isPaid = true} = {}) {
   await pass(100);
   forgetOpening();
   useAttempt.setState({isRunning: false});
-  if (isPaid)
-    await fetch(`${shop.address}/svc/gateway/orders/${pendingOrder()!.gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
+  if (!isPaid) return;
+  await fetch(`${shop.address}/svc/gateway/orders/${pendingOrder()!.gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
+  shop.clock.advance(10_000);
 }
 
 /** The answers of the paid order wait until the returned function is called. */

@@ -103,7 +103,9 @@ test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout:
   }
 
   const orders = newOrders(shop);
-  const payments = [...gatewayOf(shop.context()).orders.values()].flatMap(({payment}) => (payment ? [payment.amount / 100] : []));
+  const payments = [...gatewayOf(shop.context()).orders.values()].flatMap(({payment}) =>
+    payment && !payment.refund ? [payment.amount / 100] : [],
+  );
   const paidOrders = orders.filter(({paymentMode}) => paymentMode !== 'COD');
   expect(paidOrders.map(({total}) => total).sort()).toEqual(payments.sort());
   expect(pendingOrder()?.gatewayOrderId).toBeUndefined();
