@@ -32,7 +32,8 @@ export function useCartProduct({blockData, onAction}: {blockData?: unknown; onAc
 
   function openProduct({extraParams}: {extraParams?: AnyRecord} = {}): void {
     if (!product?.id || !onAction) return;
-    onAction({action: 'OPEN_PRODUCT', productId: product.id, params: extraParams ? {extraParams} : {}}).catch((error) =>
+    const params = {variantId: variant.id, ...(extraParams && {extraParams})};
+    onAction({action: 'OPEN_PRODUCT', productId: product.id, params}).catch((error) =>
       console.error('The product did not open:', error),
     );
   }

@@ -67,17 +67,19 @@ async function readMetafields(path: string, id: string | number): Promise<Metafi
   return byKey(data.response.metafields);
 }
 
-/** For the query cache, so that all who ask about one product share the answer. */
-export const metafieldsQuery = (productId: string | number | null | undefined) => ({
-  queryKey: [productId],
-  queryFn: () => readMetafields('/product/metafields', productId ?? ''),
-  enabled: Boolean(productId),
-});
-
 const NONE: Metafields = {};
 
+/** The backend reads them with the shop's Admin key, so a build without one asks nothing and shows none. */
 export function useMetafields({productId}: {productId?: string | number | null}) {
-  const {data = NONE, isLoading, error} = useQuery(metafieldsQuery(productId));
+  const {
+    data = NONE,
+    isLoading,
+    error,
+  } = useQuery({
+    queryKey: [productId],
+    queryFn: () => readMetafields('/product/metafields', productId ?? ''),
+    enabled: Boolean(productId && adminHeaders()),
+  });
   return {metafields: data, isLoading, error};
 }
 
@@ -86,7 +88,7 @@ export function useVariantMetafields({variantId}: {variantId: string}) {
   const {data, isLoading, error} = useQuery({
     queryKey: [variantId],
     queryFn: () => readMetafields('/product/variant-metafields', variantId),
-    enabled: Boolean(variantId),
+    enabled: Boolean(variantId && adminHeaders()),
   });
   const last = useRef(NONE);
   if (data) last.current = data;

@@ -1,6 +1,8 @@
 import {act, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {localKeys} from '#/../settings/keys';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {adoptKeys} from '#/corvana-core/settings/keys';
 import {openBuyingShop, openProduct, tapId} from './test-page';
 
 const shop = await openBuyingShop();
@@ -30,4 +32,12 @@ test.each([
   act(() => page.getState().setBlockData({...(page.getState().blockData as object)}));
   await act(quietMoment);
   expect(heard.messages).toEqual([`Something went wrong ${whose} details`]);
+});
+
+test('a build without the Admin key asks for no metafields, and says nothing of it', async () => {
+  adoptKeys({});
+  await openProduct('tug-rope');
+  await act(quietMoment);
+  adoptKeys(localKeys);
+  expect([heard.messages, shop.requests('*/product/*metafields')]).toEqual([[], []]);
 });

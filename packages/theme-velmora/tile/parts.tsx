@@ -67,6 +67,8 @@ export function SizeLine({tile: {item, choice, isHome}}: Part) {
 
 export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
   const {salePrice, regularPrice, onSale} = choice;
+  // A search provider lists a sold-out product without any variant.
+  const mrp = salePrice || item.salePriceValue;
   const shown = (text: string | undefined) => (isHome ? CurrencyFormatter(text?.replaceAll(',', '')) : text);
   const discount = isGrid || isHome ? discountLabel(salePrice, regularPrice) : undefined;
   const per100g = isGrid ? pricePer100g(choice.variant?.node.weight_grams, salePrice) : 0;
@@ -91,7 +93,7 @@ export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
             </ThemeText>
           </View>
         ) : (
-          <ThemeText style={styles.regularPrice}>{`MRP ₹${salePrice}`}</ThemeText>
+          <ThemeText style={styles.regularPrice}>{`MRP ₹${mrp}`}</ThemeText>
         )}
         {per100g ? <ThemeText style={styles.gramPrice}>{`₹${per100g}/100g`}</ThemeText> : null}
       </View>

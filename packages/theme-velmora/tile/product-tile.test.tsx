@@ -1,5 +1,6 @@
 import {act, render, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
+import {variantId} from '#/commerce/cart/testing';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {productNamed} from '#/commerce/product/testing';
 import {setSettings} from '../settings/settings';
@@ -40,6 +41,13 @@ test.each([
     kibble({weight_grams: 1200}, offer),
     'KibbleS(1 size available)₹1,70015% OFF₹2,000',
   ],
+  [
+    'that a search provider lists as sold out',
+    GRID,
+    {},
+    kibble({}, {priceRange: {minVariantPrice: money(99)}, variants: {edges: []}}),
+    'Kibble₹99MRP ₹99Out of Stock',
+  ],
   ['in a scroller', {}, {doNotShowAnyDiscount: '1'}, kibble({}, rated), 'Kibble₹1700MRP ₹2000SL15 % OFF'],
 ])('a tile %s', (_, attributes, settings, product, text) => {
   setSettings(settings);
@@ -78,10 +86,12 @@ test.each([
 ])('a tap on a tile with %j is reported, and opens the product', async (attributes, origin, absent) => {
   const currentAction = {params: {collectionId: 'gid://shopify/Collection/2002', title: 'Dog food'}};
   drawTiles([await productNamed('brisko-chicken')], {...GRID, ...attributes}, {currentAction});
+  tap('3 kg');
   tap('Brisko Chicken Kibble');
-  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail'}]));
+  const params = {variantId: variantId(shop, 'brisko-chicken/3 kg')};
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params}]));
   await quietMoment();
-  const item = {item_id: '1001', discount: '14', item_category: 'Food', item_category2: 'Dog', item_variant: '1 kg', price: 299};
+  const item = {item_id: '1001', discount: '20', item_category: 'Food', item_category2: 'Dog', item_variant: '3 kg', price: 799};
   expect(tracked('select_item')).toMatchObject([{...origin, index: 0, items: [item]}]);
   expect(tracked('select_item')[0]).not.toHaveProperty(absent);
 });

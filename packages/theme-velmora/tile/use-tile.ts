@@ -32,7 +32,7 @@ export function useTile(props: TileProps, beforeOpening: (tile: Pick<Tile, 'item
 
   function open(): void {
     beforeOpening({item, choice});
-    setTimeout(() => item.openProduct(), OPENS_AFTER);
+    setTimeout(() => item.openProduct({extraData: {variantId: variant?.node.id}}), OPENS_AFTER);
   }
 
   const adding: TileCartAttributes = {

@@ -8,7 +8,7 @@ import {defaultVariant, matchingVariant, type OptionMap, optionMapOf, type Produ
 const NOTHING_PICKED: OptionMap = {};
 
 /** What the link, the tile or the product itself wants picked when the page opens. */
-function openingPicks(product: ProductNode | undefined, opening: Action | undefined): OptionMap | undefined {
+export function openingPicks(product: ProductNode | undefined, opening: Action | undefined): OptionMap | undefined {
   const {selectedOptions, variantId} = opening?.params ?? {};
   if (selectedOptions) return selectedOptions as OptionMap;
   if (variantId) return optionMapOf(variantById(product, variantId)?.node.selectedOptions);

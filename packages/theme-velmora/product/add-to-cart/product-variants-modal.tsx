@@ -1,4 +1,3 @@
-import {useProductOptions} from '#/commerce/product/options/use-product-options';
 import type {ProductDetailModel} from '#/commerce/product/purchase/use-product-detail-v2';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {View} from '#/platform/views';
@@ -6,6 +5,7 @@ import {styles} from '../../tile/sheets/sheet-styles';
 import {SizeSheet} from '../../tile/sheets/size-sheet';
 import {SERVICE_TAG} from '../tags';
 import {ProductOptions} from '../variants/chips';
+import {useVariantChoice} from '../variants/use-variant-choice';
 
 interface Props extends BlockViewProps {
   /** The bar's own, so that it shows an add or a booking that outlasts the sheet. */
@@ -15,7 +15,7 @@ interface Props extends BlockViewProps {
 
 /** A product with a size chart is added only after the shopper has confirmed the size. */
 export function ProductVariantsModal({detail, setOpenSizeChartModal, ...props}: Props) {
-  const {product, variants, variationOptions, selectedOptions, setOption, isOptionAvailable} = useProductOptions(props);
+  const {product, variants, hasChoice, chosen, choose} = useVariantChoice(props);
   const {currentVariantInStock: isAvailable, selectedVariant} = detail;
   const close = () => setOpenSizeChartModal(false);
 
@@ -26,18 +26,7 @@ export function ProductVariantsModal({detail, setOpenSizeChartModal, ...props}: 
     close();
   }
 
-  const chips = variationOptions.map(({key, name, options}) => (
-    <ProductOptions
-      key={key}
-      options={options}
-      variants={variants}
-      selectedOption={selectedOptions?.[key]}
-      isOptionAvailable={(value) => isOptionAvailable(name, value)}
-      setOption={({value}) => setOption(key, value)}
-      sizechart_callout={false}
-      isSizeChartModal
-    />
-  ));
+  const chips = hasChoice && <ProductOptions {...{variants, chosen, choose}} isSizeChartModal />;
 
   return (
     <SizeSheet

@@ -21,16 +21,16 @@ interface Lists {
   media: MediaEntry[];
 }
 
-/** Both lists with the variant's own picture in front. */
-export function withVariantFirst({imageList, media}: Lists, url: string | undefined): Lists {
+/** Both lists with the variant's own picture in front, and no second time: its smaller copy has an address of its own. */
+export function withVariantFirst({imageList, media}: Lists, url: string | undefined, fullUrl?: string): Lists {
   if (!url) return {imageList, media};
+  const isOther = (entry: GalleryEntry) => ![url, fullUrl].includes(fullAddressOf(entry));
   const sized = {width: 1000, height: 1000, thumbnail: url};
   const image = {...sized, originalSrc: url, url};
   const node = {mediaContentType: 'IMAGE', id: url, image, sources: [], previewImage: {originalSrc: url, thumbnail: url}};
-  const isSameMedium = ({node: {image: other}}: MediaEntry) => other?.originalSrc === url && 'url' in other && other.url === url;
   return {
-    imageList: [{...sized, uri: url, altText: url}, ...imageList.filter(({uri, thumbnail}) => uri !== url || thumbnail !== url)],
-    media: [{node}, ...media.filter((entry) => !isSameMedium(entry))],
+    imageList: [{...sized, uri: url, altText: url}, ...imageList.filter(isOther)],
+    media: [{node}, ...media.filter(isOther)],
   };
 }
 

@@ -34,6 +34,7 @@ test("the variant's picture stands first, and opens the viewer at its own place 
   setShopSettings({enable_pdp_video_media: true});
   const green = (await productNamed('trail-harness')).node.variants?.edges[2];
   await drawOnPage(GALLERY, 'trail-harness', {variant: green});
+  expect(await screen.findAllByTestId(/^dot-pagination/)).toHaveLength(3);
   fireEvent.click(screen.getAllByLabelText('Enlarge picture')[0]!);
   await waitFor(() => expect(dispatched).toMatchObject([{action: 'OPEN_PRODUCT_IMAGE', params: {indexImage: 2}}]));
 });

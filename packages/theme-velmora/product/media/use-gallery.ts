@@ -19,9 +19,9 @@ export function useGallery(props: BlockViewProps) {
 
   const {imageList, media, swiperRef} = pictures;
   const entries: GalleryEntry[] = useMemo(() => {
-    const lists = withVariantFirst({imageList, media}, variantPicture);
+    const lists = withVariantFirst({imageList, media}, variantPicture, own?.src);
     return showsVideos && lists.media.length > 0 ? lists.media : lists.imageList;
-  }, [imageList, media, variantPicture, showsVideos]);
+  }, [imageList, media, variantPicture, own?.src, showsVideos]);
 
   const [isLoading, setLoading] = useState(true);
   const [shown, show] = useState({productId, index: 0});

@@ -33,7 +33,7 @@ interface CardRowProps extends Subject {
   selectedOption?: string;
   /** The card that the callout points at; -1 for none. */
   selectedIndex: number;
-  updateOption(variant: VariantNode, index: number): void;
+  updateOption(variant: VariantNode): void;
 }
 
 /** Alone in following the row's scrolling: the cards are not drawn again. */
@@ -53,7 +53,7 @@ export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, u
   const isVertical = isLooselyTrue(getSettings().isAllVariantsMiddleAligned) || alignment?.toLowerCase() === 'middle';
   const width = cardWidth(isVertical);
 
-  function card({item: variant, index}: {item: VariantNode; index: number}) {
+  function card({item: variant}: {item: VariantNode}) {
     const [price, compareAtPrice] = [getPrice(variant), getCompareAtPrice(variant)];
     return (
       <NewVariantTile
@@ -70,7 +70,7 @@ export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, u
         bestVariant={Boolean(best)}
         maxTitleHeight={maxTitleHeight}
         onTitleLayout={(height) => setMaxTitleHeight((tallest) => Math.max(tallest, Math.round(height)))}
-        updateOption={() => updateOption(variant, index)}
+        updateOption={() => updateOption(variant)}
       />
     );
   }

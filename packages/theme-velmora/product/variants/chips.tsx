@@ -1,12 +1,10 @@
 /** The green chips of the size sheet and of the older pickers. */
 import type {ReactNode} from 'react';
-import type {VariationValue} from '#/commerce/product/options/variation-options';
 import type {VariantNode} from '#/commerce/types';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, font, spacing} from '../../design/tokens';
 import {styles as card} from '../../recommendations/variant-card-styles';
-import {getCurrentOption} from '../../recommendations/variant-cards';
 import {nodesOf, type Variants} from './rules';
 
 interface ChipProps {
@@ -40,11 +38,10 @@ export function OldVariantTile({title, isSelected, isBestOffer, isEmphatic, upda
 }
 
 export interface ProductOptionsProps {
-  options: VariationValue[];
-  setOption(option: VariationValue): void;
-  selectedOption?: string;
-  isOptionAvailable(value: string): boolean;
   variants: Variants;
+  choose(variant: VariantNode): void;
+  /** The page's variant. */
+  chosen?: VariantNode;
   sizechart_callout?: string | false;
 }
 
@@ -52,32 +49,21 @@ interface OptionChipsProps extends ProductOptionsProps {
   draw(variant: VariantNode, chip: ChipProps): ReactNode;
 }
 
-/** One chip for each variant on offer; a variant's title is its value of the option. */
-export function OptionChips({
-  options,
-  setOption,
-  selectedOption,
-  isOptionAvailable,
-  variants,
-  sizechart_callout,
-  draw,
-}: OptionChipsProps) {
-  function choose(title: string | undefined) {
-    const option = getCurrentOption(options, title);
-    if (option) setOption(option);
-  }
-  const offered = nodesOf(variants).filter(({title = ''}) => isOptionAvailable(title));
+/** One chip for each variant that can be bought. */
+export function OptionChips({variants, choose, chosen, sizechart_callout, draw}: OptionChipsProps) {
+  const offered = nodesOf(variants).filter(({availableForSale}) => availableForSale);
   return (
     <View style={styles.option}>
       <View accessibilityRole="radiogroup" style={styles.chips}>
-        {offered.map((variant) => {
-          const {id, title} = variant;
-          return (
-            <View key={id}>
-              {draw(variant, {title, isSelected: title === selectedOption, updateOption: () => choose(title)})}
-            </View>
-          );
-        })}
+        {offered.map((variant) => (
+          <View key={variant.id}>
+            {draw(variant, {
+              title: variant.title,
+              isSelected: variant.id === chosen?.id,
+              updateOption: () => choose(variant),
+            })}
+          </View>
+        ))}
       </View>
       {sizechart_callout ? (
         <View style={styles.callout}>

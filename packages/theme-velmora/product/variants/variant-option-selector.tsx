@@ -1,12 +1,11 @@
-import {memo, use, useMemo, useState} from 'react';
-import type {VariationValue} from '#/commerce/product/options/variation-options';
+import {memo, use, useMemo} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {VariantNode} from '#/commerce/types';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {color, spacing} from '../../design/tokens';
-import {getCurrentOption, getIsBestOffer, getIsSelected, getPrice, getVariantWeight} from '../../recommendations/variant-cards';
+import {getIsBestOffer, getIsSelected, getPrice, getVariantWeight} from '../../recommendations/variant-cards';
 import {CardRow} from './card-row';
 import {OldVariantTile} from './chips';
 import {bestOfferVariant, shownVariants, type Variants} from './rules';
@@ -14,8 +13,8 @@ import {SizeChartModal, SizeChartModalContext} from './size-chart-modal';
 import {styles as shared} from './styles';
 
 interface Props {
-  options: VariationValue[];
-  setOption(option: VariationValue): void;
+  choose(variant: VariantNode): void;
+  /** The title of the page's variant. */
   selectedOption?: string;
   /** The variant with the lowest stock. */
   minQuantityObject?: VariantNode;
@@ -51,37 +50,33 @@ function SizeHeading({selectedOption = '', productId, sizeChartImage, isPharmacy
   );
 }
 
-/** For products whose variants differ in one option: a variant's title is then its value of that option. */
+/** One row, in which each card is a whole variant: a title such as "S / Red" names a value of each option. */
 export const VariantOptionSelector = memo(function VariantOptionSelector(props: Props) {
-  const {options, setOption, selectedOption, variants, showBestOffer, productId, sizeChartImage} = props;
+  const {choose, selectedOption, variants, showBestOffer, productId, sizeChartImage} = props;
   const best = useMemo(() => (showBestOffer ? bestOfferVariant(variants) : undefined), [showBestOffer, variants]);
   const shown = useMemo(() => shownVariants(variants, best), [variants, best]);
-  // A tap that changes no option still moves the callout.
-  const [tapped, setTapped] = useState<{index: number; among: VariantNode[]}>();
   const chosenIndex = selectedOption ? shown.findIndex(({title}) => title === selectedOption) : 0;
 
-  function updateOption(variant: VariantNode, index: number) {
+  function updateOption(variant: VariantNode) {
     trackBoth('variant_select', {
       item_id: String(shopifyIdHelper(productId, true)),
       variant_type: getVariantWeight(variant) ? 'weight' : 'size',
       variant_value: variant.title,
       price: getPrice(variant),
     });
-    const option = getCurrentOption(options, variant.title);
-    if (option) setOption(option);
-    setTapped(option ? undefined : {index, among: shown});
+    choose(variant);
   }
 
   if (!props.showNewVariantUI) {
     return (
       <View accessibilityRole="radiogroup" style={[styles.chips, {rowGap: best ? spacing.base : spacing.small}]}>
-        {shown.map((variant, index) => (
+        {shown.map((variant) => (
           <OldVariantTile
             key={variant.id}
             title={variant.title}
             isSelected={getIsSelected(selectedOption, variant.title, shown)}
             isBestOffer={getIsBestOffer(best, variant.title)}
-            updateOption={() => updateOption(variant, index)}
+            updateOption={() => updateOption(variant)}
           />
         ))}
       </View>
@@ -97,7 +92,7 @@ export const VariantOptionSelector = memo(function VariantOptionSelector(props: 
         best={best}
         scarcest={props.minQuantityObject}
         selectedOption={selectedOption}
-        selectedIndex={tapped?.among === shown ? tapped.index : chosenIndex}
+        selectedIndex={chosenIndex}
         updateOption={updateOption}
         sizeChartImage={sizeChartImage}
         isPharmacyTag={props.isPharmacyTag}

@@ -1,4 +1,4 @@
-import {act, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {variantId} from '#/commerce/cart/testing';
 import {setSettings} from '../../settings/settings';
@@ -29,10 +29,27 @@ test('the cards tell prices per 100 g in grams, the scarcest pack and the gift',
   await waitFor(() => expect(textOf('variant-card-3 kg')).toContain(gift));
 });
 
-test('the first variant for sale wins over the one that the action names', async () => {
-  const params = {variantId: variantId(shop, 'brisko-chicken/3 kg')};
+test.each([
+  ['3 kg', '3 kg'],
+  ['10 kg', '1 kg'],
+])('a page that is opened for %s begins with %s', async (named, first) => {
+  const params = {variantId: variantId(shop, `brisko-chicken/${named}`)};
   await openProduct('brisko-chicken', undefined, {action: 'OPEN_PRODUCT', params});
-  expect([chosen(), textOf('price-section')]).toEqual([['variant-card-1 kg'], expect.stringMatching(/^1 kg/)]);
+  expect([chosen(), textOf('price-section')]).toEqual([[`variant-card-${first}`], expect.stringMatching(`^${first}`)]);
+});
+
+test('of two options, each card is a whole variant, and the one that looks chosen is sold', async () => {
+  const {page} = await openProduct('trail-harness');
+  expect(cards().slice(0, 5)).toEqual(['S / Blue', 'S / Red', 'S / Green', 'M / Red', 'M / Green']);
+  expect([chosen(), textOf('price-section')]).toEqual([['variant-card-S / Blue'], expect.stringMatching(/^S \/ Blue/)]);
+  tapId('variant-card-M / Red');
+  expect([chosen(), textOf('price-section')]).toEqual([['variant-card-M / Red'], expect.stringMatching(/^M \/ Red/)]);
+  tapId('add-to-cart-button');
+  const sheet = within(await screen.findByRole('dialog'));
+  fireEvent.click(await sheet.findByText('L / Green'));
+  expect(page.getState().variant).toMatchObject({node: {title: 'L / Green'}});
+  fireEvent.click(sheet.getByText(/^add to cart$/i));
+  await waitFor(() => expect(bought()).toEqual(['1 × trail-harness/L / Green']));
 });
 
 test('the chosen flavour and size are what is added, also after the page has read its product again', async () => {
@@ -113,6 +130,7 @@ test('the old look has chips, without prices or stock', async () => {
 test.each([
   ['brisko-chicken', '1 kg3 kg1 unit left15 kgBest offer', '3 kg'],
   ['park-harness', 'SML', 'L'],
+  ['trail-harness', 'S / BlueS / RedS / GreenM / RedM / GreenL / BlueL / Green', 'M / Red'],
 ])('the earlier picker offers %s as %s', async (handle, chips, choice) => {
   await openProduct(handle, ['shopify/product-options', 'corvana/buttons']);
   expect(screen.getByRole('radiogroup').textContent).toBe(chips);

@@ -1,8 +1,8 @@
 import {memo, useEffect, useMemo, useRef, useState} from 'react';
-import {useProductOptions} from '#/commerce/product/options/use-product-options';
-import {firstVariantForSale, variantEdges} from '#/commerce/product/product';
+import {openingPicks} from '#/commerce/product/options/variation-listener';
+import {firstVariantForSale, matchingVariant, variantById} from '#/commerce/product/product';
 import {isExactlyOne, isLooselyTrue} from '#/corvana-core/settings/readings';
-import type {BlockViewProps} from '#/corvana-core/types';
+import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {trackBoth} from '../../analytics/track';
 import {getSettings} from '../../settings/settings';
 import {sizeChartImageOf} from '../../tile/sheets/product-facts';
@@ -12,26 +12,23 @@ import {MultiVariantSelection} from './multi-variant-selection';
 import {lowestStockVariant} from './rules';
 import {SizeChartModalContext} from './size-chart-modal';
 import {useFamily} from './use-family';
+import {useVariantChoice} from './use-variant-choice';
 import {VariantOptionSelector} from './variant-option-selector';
 
-/** Each product starts with its first variant for sale. After that the shopper's choice stands for as long as it can be bought. */
-function useFirstVariantForSale({
-  product,
-  variationOptions: [first],
-  selectedOptions,
-  setOption,
-}: ReturnType<typeof useProductOptions>) {
+/**
+ * Each product starts with the variant that a tile, a link or a cart line has named, if it is for sale, else with its first one
+ * for sale. After that the shopper's choice stands for as long as it can be bought.
+ */
+function useFirstChoice({product, hasChoice, chosen, choose}: ReturnType<typeof useVariantChoice>, opening: Action | undefined) {
   const productId = productIdOf(product);
   const startedFor = useRef('');
-  const key = first?.key;
-  const chosen = key && selectedOptions?.[key];
-  const isForSale = variantEdges(product?.node).some(({node}) => node.title === chosen && node.availableForSale);
-  const title = firstVariantForSale(product?.node)?.node.title;
   useEffect(() => {
-    if (startedFor.current === productId && isForSale) return;
-    if (!key) return;
+    const hasStarted = startedFor.current === productId;
+    if (!hasChoice || (hasStarted && chosen && variantById(product?.node, chosen.id)?.node.availableForSale)) return;
     startedFor.current = productId;
-    if (title && title !== chosen) setOption(key, title);
+    const named = hasStarted ? undefined : matchingVariant(product?.node, openingPicks(product?.node, opening) ?? {})?.node;
+    const first = named?.availableForSale ? named : firstVariantForSale(product?.node)?.node;
+    if (first && first.id !== chosen?.id) choose(first);
   });
 }
 
@@ -50,11 +47,11 @@ function useSizeChartModal() {
 
 /** The choice among sibling products, and among the variants of the one that is shown. */
 export const VariantSelection = memo(function VariantSelection({props}: {props: BlockViewProps}) {
-  const options = useProductOptions(props);
-  const {product, variants, variationOptions, selectedOptions, setOption} = options;
+  const choice = useVariantChoice(props);
+  const {product, variants, hasChoice, chosen, choose} = choice;
   const family = useFamily(product);
   const minQuantityObject = useMemo(() => lowestStockVariant(variants), [variants]);
-  useFirstVariantForSale(options);
+  useFirstChoice(choice, props.currentAction);
 
   const {isMultiVariantEnabled, showNewVariantUI} = getSettings();
   const isMultiVariant = isExactlyOne(isMultiVariantEnabled) && family.options.length > 1;
@@ -64,8 +61,6 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
   function onSelect(id: number, new_variant_id: string) {
     family.choose(id);
     trackBoth('variant_switch', {previous_variant_id: productId, new_variant_id});
-    const [first] = variationOptions;
-    if (first?.options[0]) setOption(first.key, first.options[0].value);
   }
 
   return (
@@ -78,12 +73,10 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
           onSelect={onSelect}
         />
       ) : null}
-      {variationOptions.map(({key, options: values}) => (
+      {hasChoice ? (
         <VariantOptionSelector
-          key={key}
-          options={values}
-          setOption={({value}) => setOption(key, value)}
-          selectedOption={selectedOptions?.[key]}
+          choose={choose}
+          selectedOption={chosen?.title}
           minQuantityObject={minQuantityObject}
           variants={variants}
           showBestOffer={hasTagInAnyCase(tags, 'food')}
@@ -93,7 +86,7 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
           showNewVariantUI={isLooselyTrue(showNewVariantUI)}
           isMultiVariant={isMultiVariant}
         />
-      ))}
+      ) : null}
     </SizeChartModalContext>
   );
 });

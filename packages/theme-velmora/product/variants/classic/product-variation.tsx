@@ -1,4 +1,3 @@
-import {useProductOptions} from '#/commerce/product/options/use-product-options';
 import type {VariantNode} from '#/commerce/types';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, Text, View} from '#/platform/views';
@@ -10,6 +9,7 @@ import {SizeChart} from '../../information/classic/size-chart';
 import {hasTagInAnyCase} from '../../tags';
 import {OldVariantTile, OptionChips, ProductOptions, type ProductOptionsProps} from '../chips';
 import {bestOfferVariant, lowestStockVariant, unitsLeftText} from '../rules';
+import {useVariantChoice} from '../use-variant-choice';
 
 /** The chips of a food tell which pack saves the most, and which is running out. */
 export function ProductOptionFoodTag({minQuantityObject, ...props}: ProductOptionsProps & {minQuantityObject?: VariantNode}) {
@@ -32,35 +32,31 @@ export function ProductOptionFoodTag({minQuantityObject, ...props}: ProductOptio
 
 /** The first generation of option pickers, for pages of the shop that still name them. */
 export function ProductVariation(props: BlockViewProps) {
-  const {product, variants, variationOptions, selectedOptions, setOption, isOptionAvailable} = useProductOptions(props);
+  const {hasChoice, name, product, variants, chosen, choose} = useVariantChoice(props);
   const node = product?.node;
-  if (variationOptions.length === 0) return sizeChartImageOf(node) ? <SizeChart product={product} isNoChart /> : null;
+  if (!hasChoice) return sizeChartImageOf(node) ? <SizeChart product={product} isNoChart /> : null;
 
-  return variationOptions.map(({key, name, options}) => {
-    const chips: ProductOptionsProps = {
-      options,
-      variants,
-      selectedOption: selectedOptions?.[key],
-      setOption: ({value}) => setOption(key, value),
-      isOptionAvailable: (value) => isOptionAvailable(name, value),
-      sizechart_callout: customMetafield(node, 'sizechart_callout') ?? false,
-    };
-    return (
-      <View key={key} style={styles.option}>
-        <View style={styles.titleRow}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {name}
-          </Text>
-          <SizeChart product={product} />
-        </View>
-        {hasTagInAnyCase(node?.tags, 'food') ? (
-          <ProductOptionFoodTag {...chips} minQuantityObject={lowestStockVariant(variants)} />
-        ) : (
-          <ProductOptions {...chips} />
-        )}
+  const chips: ProductOptionsProps = {
+    variants,
+    chosen,
+    choose,
+    sizechart_callout: customMetafield(node, 'sizechart_callout') ?? false,
+  };
+  return (
+    <View style={styles.option}>
+      <View style={styles.titleRow}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {name}
+        </Text>
+        <SizeChart product={product} />
       </View>
-    );
-  });
+      {hasTagInAnyCase(node?.tags, 'food') ? (
+        <ProductOptionFoodTag {...chips} minQuantityObject={lowestStockVariant(variants)} />
+      ) : (
+        <ProductOptions {...chips} />
+      )}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
