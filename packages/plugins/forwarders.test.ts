@@ -1,5 +1,6 @@
 /** What the three analytics services are told in a shop whose theme changes nothing. */
 import {beforeEach, expect, test, vi} from 'vitest';
+import {trackCustomer} from '#/commerce/sign-in/reports';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
@@ -46,6 +47,22 @@ test('a purchase counts as revenue though its total is a text, and is not charge
   expect(told('firebase')).toMatchObject([['purchase', {value: 940.5, transaction_id: '77', items: [{item_id: '7'}]}]]);
   expect(told('appsflyer')).toMatchObject([['af_purchase', {af_order_id: '77', af_quantity: 2, af_content_list: ['7']}]]);
   expect(told('clevertap')).toMatchObject([['Checkout Complete', {order_name: '77'}]]);
+});
+
+test('Firebase learns no personal data at a sign-in, the marketing service the whole profile', async () => {
+  const customer = {
+    id: 'gid://shopify/Customer/3001',
+    email: 'asha@velmora.example',
+    displayName: 'Asha Rao',
+    phone: '+919123456789',
+  };
+  trackCustomer('user_login', customer, {method: 'otp'});
+  await track('user_logout', {id: '3001', email: customer.email});
+  expect(told('firebase')).toEqual([
+    ['user_login', {method: 'otp', id: '3001'}],
+    ['user_logout', {id: '3001'}],
+  ]);
+  expect(told('clevertap')).toContainEqual([expect.objectContaining({Name: 'Asha Rao', Email: customer.email})]);
 });
 
 test('CleverTap learns the stored customer at the start, and nothing of a guest', () => {

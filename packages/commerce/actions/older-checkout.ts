@@ -10,6 +10,7 @@ import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-co
 import {getCart} from '../cart/stored-cart';
 import {checkoutPage, checkoutSource} from '../checkout/open-checkout';
 import {askShop} from '../data-source/ask';
+import {withoutKey} from '../shop/ids';
 import type {Edges, LegacyCart} from '../types';
 
 const storedCheckout = () => appStorageApi().getState().checkout as (LegacyCart & {checkoutUrl?: string}) | null;
@@ -31,7 +32,7 @@ async function openCheckout(_action: Action, {handleAction}: ActionContext): Pro
   emitEvent('beginCheckout', {cart});
   analytics.track(
     'checkout_started',
-    {id: cart.id, currency, total_amount: Number(amount), products_count: lines.length},
+    {id: withoutKey(cart.id), currency, total_amount: Number(amount), products_count: lines.length},
     {cart},
   );
   const source = checkoutSource(cart.checkoutUrl, getUser()?.accessToken);

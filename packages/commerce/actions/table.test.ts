@@ -259,6 +259,8 @@ describe('the older checkout', () => {
     expect(pages()).toEqual(['migrateCart', 'GO_BACK', 'CheckoutPaymentWebview']);
     expect(heard.opened[2]!.pageData).toEqual({source: {uri: getCart()!.checkoutUrl}});
     expect(stored().checkout).toBe(checkout);
+    await quietMoment();
+    expect(heard.tracked.find(({event}) => event === 'checkout_started')?.params.id).toMatch(/^gid:[^?]+$/);
     expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
   });
 

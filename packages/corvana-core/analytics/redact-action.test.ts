@@ -18,6 +18,7 @@ test.each([
   ],
   [{url: 'https://shop.example/cart/c/abc?key=opens'}, {url: 'https://shop.example/cart/c/abc?key=***'}],
   [{url: 'https://shop.example/account/activate/77/abc'}, {url: 'https://shop.example/account/activate/***'}],
+  [{params: {url: 'https://shop.example/9/orders/abc/authenticate?x=1'}}, {params: {url: 'https://shop.example/9/orders/***'}}],
   [{data: {action: '{"params":{"password":"x","key":"size"}}'}}, {data: {action: '{"params":{"password":"***","key":"size"}}'}}],
 ])('%j is told as %j', (action, told) => {
   const original = structuredClone(action);

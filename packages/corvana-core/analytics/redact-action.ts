@@ -31,12 +31,12 @@ function maskJson(text: string): string | undefined {
   }
 }
 
-/** In addresses: the code of a link that sets a password or signs in, and the parameters that are named like a secret. */
+/** In addresses: the code of a link that sets a password, signs in or shows an order, and the parameters that are named like a secret. */
 function maskText(text: string, depth = 0): string {
   return (
     maskJson(text) ??
     text
-      .replace(/(account\/(?:reset|activate|login\/multipass)\/)[^\s"'<>]+/gi, `$1${MASK}`)
+      .replace(/(account\/(?:reset|activate|login\/multipass)\/|\/orders\/)[^\s"'<>]+/gi, `$1${MASK}`)
       .replace(
         /([?&#])([^=?&#\s]+)=([^&#\s"'<>]+)/g,
         (_, mark, name, value) => `${mark}${name}=${isSecretParameter(name) ? MASK : maskValue(value, depth + 1)}`,

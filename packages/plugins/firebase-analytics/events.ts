@@ -41,6 +41,9 @@ export const firebaseEvents: EventTable = {
   },
   'cart.applycoupon': ({couponCode}, context) =>
     asEvent('ApplyCouponCode', {eventCategory: 'Cart', eventAction: 'Apply Coupon Code', couponCode}, context),
+  // Google's terms forbid personal data: of the customer it learns the number alone.
+  user_login: ({method, id}, context) => asEvent('user_login', {method, id}, context),
+  user_logout: ({id}, context) => asEvent('user_logout', {id}, context),
   user_register: (_, context) => asEvent('sign_up', {}, context),
   collection_view: () => undefined,
 };

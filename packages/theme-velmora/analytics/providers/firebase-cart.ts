@@ -1,5 +1,6 @@
 import {nodeOf} from '#/commerce/catalogue/product-analytics';
 import {type CartLine, cartLinesOf, type OrderedCart} from '#/commerce/catalogue/tracked-event';
+import {withoutKey} from '#/commerce/shop/ids';
 import {log} from '#/corvana-core/developer-log/log';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {getUser} from '#/corvana-core/state/user';
@@ -23,7 +24,7 @@ const ofLine = ({variant, quantity}: CartLine, position: number) => ({
 });
 
 export const viewCart = reshaped((_, cart) => {
-  const [cart_id = '', key = ''] = (cart.id ?? '').replace('gid://shopify/Cart/', '').split('?');
+  const cart_id = (withoutKey(cart.id) ?? '').replace('gid://shopify/Cart/', '');
   const lines = cartLinesOf(cart);
   const items = lines.map((line, position) => ({
     ...ofLine(line, position),
@@ -46,7 +47,8 @@ export const viewCart = reshaped((_, cart) => {
 
   const source = noted('source');
   note({source: undefined});
-  return {cart_id, cart_key: key.replace('key=', ''), currency: 'INR', items, value: numberIn(cart.subtotalPrice), source};
+  // The dashboards know the column, but the key would open the cart with its buyer's address.
+  return {cart_id, cart_key: '', currency: 'INR', items, value: numberIn(cart.subtotalPrice), source};
 });
 
 export const addToCart: Row = (_, {product, variant, pageId}, eventName) => {

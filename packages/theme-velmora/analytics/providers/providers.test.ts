@@ -180,6 +180,12 @@ test('a list names its collection to Firebase, and AppsFlyer hears of the collec
   expect(sent('appsflyer', 'af_list_view')).toMatchObject([{collection_id: '2005', af_content_type: 'Toys'}]);
 });
 
+test('no service is given the key of a cart', async () => {
+  await track('view_cart', {id: 'gid://shopify/Cart/a1'}, {id: 'gid://shopify/Cart/a1?key=opens'});
+  expect(sent('firebase', 'view_cart')).toMatchObject([{cart_id: 'a1'}]);
+  expect(JSON.stringify(sdkCalls())).not.toContain('opens');
+});
+
 test('a sign-in logs the profile in; a cancelled order and a lead go their own ways', async () => {
   storage.setState({user: asha});
   await track('user_login', {}, {customer: asha});
