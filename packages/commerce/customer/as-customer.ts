@@ -1,12 +1,21 @@
+import type {AnyRecord} from '#/corvana-core/types';
 import type {ShopifySource} from '../data-source/frame';
 import {liveToken} from '../sign-in/renewal';
 import type {StorefrontResponse} from '../types';
-import {userErrorsOf} from './user-errors';
+import type {UserError} from './user-errors';
 
-/** No customer was found, or a change was not made: either may be sent again without harm. */
-function isRefused(response: StorefrontResponse): boolean {
-  const [field = '', payload] = Object.entries(response.data?.data ?? {})[0] ?? [];
-  return !payload || userErrorsOf(response, field).length > 0;
+const isDenied = ({message, extensions}: AnyRecord) =>
+  /access denied/i.test(String(message)) || (extensions as AnyRecord | undefined)?.code === 'ACCESS_DENIED';
+
+/**
+ * Whether a request may be sent again without harm: nothing was read, or the store has refused a change in words. An answer
+ * that only lacks the outcome, such as an internal error, says nothing about whether the change was made.
+ */
+function isRefused(response: StorefrontResponse, query: string): boolean {
+  const {data, errors} = response.data ?? {};
+  const [payload] = Object.values(data ?? {}) as (Record<string, UserError[] | undefined> | null | undefined)[];
+  if (!/^\s*mutation\b/.test(query)) return !payload;
+  return payload ? Boolean((payload.customerUserErrors ?? payload.userErrors)?.length) : Boolean(errors?.some(isDenied));
 }
 
 /**
@@ -20,6 +29,6 @@ export async function askAsCustomer(
 ): Promise<StorefrontResponse> {
   const customerAccessToken = await liveToken(variables.customerAccessToken);
   const response = await source.gqlQuery({query, variables: {...variables, customerAccessToken}});
-  const wasOvertaken = isRefused(response) && (await liveToken(customerAccessToken)) !== customerAccessToken;
+  const wasOvertaken = isRefused(response, query) && (await liveToken(customerAccessToken)) !== customerAccessToken;
   return wasOvertaken ? askAsCustomer(source, query, variables) : response;
 }

@@ -38,6 +38,21 @@ test.each<[operation: string, answerToOldToken: object, succeeds: () => Promise<
   expect(await outcome).toBe(true);
 });
 
+test.each([
+  ['Access denied for customerAddressCreate field.', 2],
+  ['Internal error. Looks like something went wrong on our end.', 1],
+])('a change without an outcome, answered "%s", is sent %i times through a renewal', async (message, times) => {
+  await signInAs('asha');
+  shop.answer('customerAddressCreate', {body: {data: {customerAddressCreate: null}, errors: [{message}]}});
+  const release = shop.hold('customerAddressCreate');
+  const saved = changeAddresses('customerAddressCreate', {address});
+  await waitFor(() => expect(shop.requests('customerAddressCreate')).toHaveLength(1));
+  await renew();
+  release();
+  await saved;
+  expect(shop.requests('customerAddressCreate')).toHaveLength(times);
+});
+
 test('a change that was made before the renewal is not sent twice', async () => {
   await signInAs('asha');
   const release = shop.hold('customerAddressCreate');
