@@ -1,6 +1,7 @@
 /** The fees that the shop's backend asks on top of a cart: delivery, platform, samples, checking a prescription. */
 import type {LegacyCart} from '#/commerce/types';
 import {createStore} from '#/platform/state';
+import {isRecord} from '#/platform/state/members';
 import {type OrderFeesReply, variousFees} from '../backend/cart';
 import {totalUpdatedPrice} from '../stores/stores';
 import {cartFigures, linesOf, sumOf, tagsOf} from './figures';
@@ -9,6 +10,7 @@ export type OrderFeesRequest = Parameters<typeof variousFees.getFees>[0];
 
 /** The checkout stays held so long after an answer, until all that depends on it has been drawn. */
 const SETTLING = 500;
+const IS_AMOUNT = /^-?\d+(\.\d+)?$/;
 
 let totalFees = 0;
 
@@ -18,14 +20,23 @@ export function _g_setTotalFeesValue(total: number): void {
 
 export const _g_getTotalFeesValue = (): number => totalFees;
 
-const totalOf = (reply: OrderFeesReply | null | undefined) =>
-  sumOf(Object.values(reply?.response ?? {}), (entry) => Number(entry?.fee) || 0);
+const feesIn = (reply: OrderFeesReply | null | undefined) =>
+  Object.values(reply?.response ?? {}).flatMap((entry) => (entry ? [entry.fee] : []));
+
+const totalOf = (reply: OrderFeesReply | null | undefined) => sumOf(feesIn(reply), Number);
+
+/** An order without its fees is refused after it was paid. Only an empty record means that there are none. */
+function requireReadable(reply: OrderFeesReply | null | undefined): void {
+  const isReadable = isRecord(reply?.response) && !Array.isArray(reply.response);
+  if (!isReadable || !feesIn(reply).every((fee) => IS_AMOUNT.test(String(fee)))) throw new Error('The answer tells no fees');
+}
 
 /** The first answer of so many tries, else null. */
 export async function variousFeesRetryHelper(request: OrderFeesRequest, tries = 5): Promise<OrderFeesReply | null> {
   for (let left = tries; left > 0; left--) {
     try {
       const reply = await variousFees.getFees(request);
+      requireReadable(reply);
       _g_setTotalFeesValue(totalOf(reply));
       return reply;
     } catch (error) {

@@ -80,3 +80,16 @@ test('a summary that is drawn after the checkout bar has asked shares its reques
   await settled();
   expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, '₹656']);
 });
+
+test.each([
+  ['no fees', {response: {}}, false, 0],
+  ['a fee as text, and none for delivery', {response: {PLATFORM_FEE: {fee: '9.50'}, DELIVERY_FEE: null}}, false, 9.5],
+  ['nothing', {}, true, 0],
+  ['an error in place of the fees', {response: 'try again later'}, true, 0],
+  ['a fee without its amount', {response: {PLATFORM_FEE: {fee: 9}, DELIVERY_FEE: {fee: null}}}, true, 0],
+])('an answer that tells %s', async (_, body, hasFailed, total) => {
+  await fillCart(shop, {'tug-rope': 1});
+  shop.answer(FEES, {body}, 5);
+  expect(await fetchFees(shopifyCartToLegacyCart(getCart()))).toBe(!hasFailed);
+  expect([useOrderFees.getState().hasFailed, ...feeTotals()]).toEqual([hasFailed, total, total]);
+});
