@@ -20,7 +20,7 @@ test.each([
 ])('the title %j with %s reads "%s"', (own, money, title) => expect(titleWithTotal(own, 'Buy all for', money)).toBe(title));
 
 /** "width/length" → stock. */
-const mat = (stock: Record<string, number>): ProductNode => ({
+const mat = (stock: Record<string, number>, isMadeToOrder = false): ProductNode => ({
   id: 'mat',
   media: {edges: []},
   options: ['Width', 'Length'].map((name) => ({name, values: ['S', 'L']})),
@@ -29,7 +29,7 @@ const mat = (stock: Record<string, number>): ProductNode => ({
       node: {
         id,
         quantityAvailable,
-        availableForSale: quantityAvailable > 0,
+        availableForSale: isMadeToOrder || quantityAvailable > 0,
         price: {amount: '199.5', currencyCode: 'INR'},
         selectedOptions: id.split('/').map((value, place) => ({name: place ? 'Length' : 'Width', value})),
       },
@@ -47,6 +47,11 @@ test.each<[string, Record<string, number>, string[], boolean, string[]]>([
   expect(choices).toMatchObject([{isOutOfStock, isIncluded: !isOutOfStock}]);
   expect(linesOf(choices).map(({variantId}) => variantId)).toEqual(added);
   expect(calculateTotalPrice(choices)).toBe(added.length ? '199.50' : '0.00');
+});
+
+test('a mat that is made to order needs no stock', () => {
+  const choices = defaultChoices([mat({'S/S': 0, 'L/S': -2}, true)], ['S/S']);
+  expect(linesOf(choices).map(({variantId}) => variantId)).toEqual(['S/S']);
 });
 
 test('options that share their values are told apart', () => {

@@ -2,6 +2,7 @@
 import {amountText} from '#/commerce/money/amounts';
 import {amountOf} from '#/commerce/product/prices/sale';
 import {matchingVariant, type OptionMap, type VariantEdge, variantEdges} from '#/commerce/product/product';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {CartLineChange, ProductNode, VariantNode} from '#/commerce/types';
 
 export interface Choice {
@@ -15,7 +16,7 @@ export interface Choice {
 }
 
 export const isInStock = (variant: VariantNode | undefined): boolean =>
-  Boolean(variant?.availableForSale) && Number(variant?.quantityAvailable) > 0;
+  Boolean(variant?.availableForSale) && stockLeft(variant) !== 0;
 
 /** A value is available if any variant in stock has it, whatever else is chosen. */
 export function transformProductOptions(product: ProductNode) {
@@ -40,8 +41,8 @@ function getDefaultSelections(product: ProductNode): OptionMap {
 
 /** The last piece is gone, too, when the cart holds it. */
 function isOutOfStock(variant: VariantEdge | undefined, variantsInCart: string[]): boolean {
-  const {id = '', quantityAvailable} = variant?.node ?? {};
-  return quantityAvailable === 0 || (quantityAvailable === 1 && variantsInCart.includes(id));
+  const left = stockLeft(variant?.node);
+  return left === 0 || (left === 1 && variantsInCart.includes(variant!.node.id));
 }
 
 export function withSelections(

@@ -1,5 +1,6 @@
 import {roundHalfUp} from '#/commerce/money/amounts';
 import {currencyHelper} from '#/commerce/money/price';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {VariantNode} from '#/commerce/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
@@ -117,7 +118,7 @@ export function ProductRow({choice, imageSize, currencyCode, onOpen, onToggle, o
         <Prices variant={variant?.node} currencyCode={currencyCode} />
         {isOutOfStock ? (
           <ThemeText size="sm" color="#B3261E" style={styles.notice}>
-            {variant?.node.quantityAvailable === 0 ? 'Out of stock' : 'Limited stock - Already in your cart'}
+            {stockLeft(variant?.node) === 0 ? 'Out of stock' : 'Limited stock - Already in your cart'}
           </ThemeText>
         ) : null}
         {options.map((option) => (

@@ -3,6 +3,7 @@
  * how many of each product there must be, and compares.
  */
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
+import {stockLeft} from '../product/purchase/stock';
 import type {Attribute, CartUserError, ShopifyCart, ShopifyCartLine} from '../types';
 
 interface Line {
@@ -101,7 +102,7 @@ export function shortages(expected: Map<string, number>, cart: ShopifyCart): Car
     if (quantity === 0) return [shortage(0)];
     const variant = lines.find((line) => lineKey(lineOf(line)) === key)!.merchandise;
     const inCart = lines.filter(({merchandise}) => merchandise.id === variant.id).reduce((sum, line) => sum + line.quantity, 0);
-    const left = variant.quantityAvailable ?? Number.POSITIVE_INFINITY;
+    const left = stockLeft(variant) ?? Number.POSITIVE_INFINITY;
     return inCart >= left ? [shortage(left)] : [];
   });
 }

@@ -1,10 +1,16 @@
 /** A checkout is shown with what can be delivered of it, and with one of each gift. */
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {Attribute} from '#/commerce/types';
 
 interface Line {
   quantity: number;
   customAttributes?: Attribute[];
-  variant?: {quantityAvailable?: number | null; isQuantityReduced?: boolean; isQuantityCount?: number} | null;
+  variant?: {
+    quantityAvailable?: number | null;
+    availableForSale?: boolean;
+    isQuantityReduced?: boolean;
+    isQuantityCount?: number;
+  } | null;
 }
 
 interface Checkout {
@@ -14,8 +20,7 @@ interface Checkout {
 
 const GIFT_MARKS = ['CartSupriseGift', 'freeGiftApp'];
 
-/** A store that does not count a variant's stock tells no number. */
-const stockOf = ({variant}: Line) => variant?.quantityAvailable ?? Number.POSITIVE_INFINITY;
+const stockOf = ({variant}: Line) => stockLeft(variant) ?? Number.POSITIVE_INFINITY;
 const isSoldOut = (line: Line) => line.quantity > stockOf(line) && stockOf(line) <= 0;
 
 function fitLine(line: Line): void {

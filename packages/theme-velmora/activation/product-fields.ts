@@ -16,7 +16,9 @@ const classification = () => ({
 });
 
 export function addProducFieldstToCartLineItems(): void {
-  fieldsHelper.addFieldsToCartLineItem({fields: {variant: {quantityAvailable: true, product: classification()}}});
+  fieldsHelper.addFieldsToCartLineItem({
+    fields: {variant: {quantityAvailable: true, availableForSale: true, product: classification()}},
+  });
   fieldsHelper.addFieldsToProduct({
     fields: {
       custom_sold_by: custom('seller_details'),

@@ -99,11 +99,12 @@ test.each([
 });
 
 test.each([
-  [2, ['UPDATE_CART_V2']],
-  [1, ['SHOW_MESSAGE']],
-  [null, []],
-])('one more of a variant with a stock of %j', async (quantityAvailable, sent) => {
+  [{quantityAvailable: 2}, ['UPDATE_CART_V2']],
+  [{quantityAvailable: 1}, ['SHOW_MESSAGE']],
+  [{quantityAvailable: 0, availableForSale: true}, ['UPDATE_CART_V2']],
+  [{quantityAvailable: null}, ['UPDATE_CART_V2']],
+])('one more of a variant with %j', async (stock, sent) => {
   const onAction = vi.fn();
-  await modelOf(line(9, {}, {quantityAvailable}), {enable_variant_level_quantity_check: true}, onAction).increaseQuantity();
+  await modelOf(line(9, {}, stock), {enable_variant_level_quantity_check: true}, onAction).increaseQuantity();
   expect(onAction.mock.calls.map(([{action}]) => action)).toEqual(sent);
 });

@@ -3,6 +3,7 @@ import {amountOf, discountsOf} from '#/commerce/cart/amounts';
 import {type LineVariantChange, useLineChanges, variantChange} from '#/commerce/cart-page/change-line';
 import {isGiftMark, linePrices, priceText} from '#/commerce/cart-page/line-prices';
 import {roundHalfUp} from '#/commerce/money/amounts';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {CartActionResult, LegacyCartLineItem, Money, ShopifyCartLine} from '#/commerce/types';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
@@ -44,10 +45,11 @@ export function useCartProduct({blockData, onAction}: {blockData?: unknown; onAc
   const currentCart = usePageState((state) => state.blockData);
   usePluginStore(({plugins}) => plugins.shopify?.settings?.display_decimals_in_cart_page);
 
-  const most = getExtensionAsBoolean('shopify', 'enable_variant_level_quantity_check') ? variant.quantityAvailable : 1000;
+  const isStockChecked = getExtensionAsBoolean('shopify', 'enable_variant_level_quantity_check');
+  const most = (isStockChecked ? stockLeft(variant) : undefined) ?? 1000;
   const maxQuantity = applyFilters('max-quantity-cart', most, {lineItem});
   const lineItemErrorMessages = applyFilters<unknown[]>('cart-limit-line-item-validate-messages', [], {lineItem, currentCart});
-  const changes = useLineChanges(line, maxQuantity ?? 0, onAction, {id: node.id, title});
+  const changes = useLineChanges(line, maxQuantity, onAction, {id: node.id, title});
   const variantTitle = variant.title === 'Default Title' ? '' : variant.title;
 
   function openProduct({extraParams}: {extraParams?: AnyRecord} = {}) {
@@ -80,9 +82,7 @@ export function useCartProduct({blockData, onAction}: {blockData?: unknown; onAc
     quantityLoading: changes.quantityLoading,
     removeLoading: changes.removeLoading,
     onQuantityChange: changes.onQuantityChange,
-    /** Does nothing where the stock sets the maximum and the store does not tell it. */
-    increaseQuantity: async (step = 1) =>
-      maxQuantity === undefined || maxQuantity === null ? undefined : changes.increaseQuantity(step),
+    increaseQuantity: changes.increaseQuantity,
     decreaseQuantity: changes.decreaseQuantity,
     onRemoveItem: changes.onRemoveItem,
     updateLineItemVariant: async (change: LineVariantChange) =>

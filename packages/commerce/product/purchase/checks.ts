@@ -6,14 +6,15 @@ import type {ProductNode, VariantNode} from '../../types';
 import {matchingVariant, type OptionMap, type PageVariant} from '../product';
 import {cartLineOf} from './cart-quantity';
 import {cartMessage} from './messages';
+import {stockLeft} from './stock';
 
 export type StockAnswer = {success: true} | {success: false; availableQuantity: number};
 
 /** Whether the store has so many more of a variant than the cart holds already. Only where the shop wants that checked. */
 export function checkStock(variant: VariantNode | undefined, more: number): StockAnswer {
-  const availableQuantity = variant?.quantityAvailable;
+  const availableQuantity = stockLeft(variant);
   const isChecked = getExtensionAsBoolean('shopify', 'enable_variant_level_quantity_check');
-  if (!isChecked || typeof availableQuantity !== 'number') return {success: true};
+  if (!isChecked || availableQuantity === undefined) return {success: true};
   const inCart = cartLineOf(getCart(), {variantId: variant?.id})?.quantity ?? 0;
   return inCart + more > availableQuantity ? {success: false, availableQuantity} : {success: true};
 }

@@ -71,6 +71,10 @@ test('stock is counted for the variant that is added, with what the cart holds o
   for (const variant of [undefined, last, last]) await act(() => result.current.addToCart({variant}));
   expect(cartLines().sort()).toEqual(['1 × 1 kg', '1 × 15 kg']);
   expect(heard.messages.at(-1)).toBe('Not enough items available. Only 1 left.');
+
+  const bed = onProductPage(useProductDetailV2, await productNamed('cedar-bed'));
+  await act(() => bed.result.current.addToCart());
+  expect(cartLines()).toContain('1 × M');
 });
 
 test('extra lines come in the quantity of the product, which carries what the shopper typed', async () => {

@@ -13,6 +13,7 @@ test.each([
   ['brisko-chicken/15 kg', /^Only 1 left!1Brisko Chicken KibbleSize - 15 kg₹.* Saved$/, true, true],
   ['rupee-treat', /^Free gift.*One Rupee TreatFREE₹1/, true, true],
   ['gift-mouse', /^Free giftGift MouseFREE$/, false, false],
+  ['cedar-bed/M', /^1Cedar BedSize - M/, true, true],
   ['reward-mug', /^1Reward Mug₹399(\.00)?$/, true, false],
 ])('the card of %s', async (name, text, hasStepper, opensPage) => {
   await fillCart(shop, {[name]: 1});

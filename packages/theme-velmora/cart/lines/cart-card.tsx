@@ -1,6 +1,7 @@
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {tellingRefusals} from '#/commerce/cart-page/tell-refusals';
 import {useCartProduct} from '#/commerce/cart-page/use-cart-product';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {ShopifyCart} from '#/commerce/types';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -27,8 +28,9 @@ const usePageCartValue = <Value,>(pick: (cart: Partial<ShopifyCart>) => Value): 
   usePageState((state) => pick((state.blockData ?? {}) as Partial<ShopifyCart>));
 
 function PictureColumn({line, kind}: PartProps) {
-  const {imageUri, quantityAvailable: stock} = line;
-  const isLow = kind.isOrdinary && typeof stock === 'number' && stock < LOW_STOCK && !line.quantityLoading;
+  const {imageUri} = line;
+  const stock = stockLeft(line.variant);
+  const isLow = kind.isOrdinary && stock !== undefined && stock < LOW_STOCK && !line.quantityLoading;
   return (
     <View style={styles.left}>
       <TargetButton

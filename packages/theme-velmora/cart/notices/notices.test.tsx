@@ -10,14 +10,17 @@ import {drawCart, fillCart, openCartShop, pause, storedLines} from '../testing';
 
 const shop = await openCartShop();
 
-async function sellRopeOut() {
-  await fillCart(shop, {'cedar-bed/L': 1, 'tug-rope': 1});
+async function sellRopeOut(bed = 'cedar-bed/L') {
+  await fillCart(shop, {[bed]: 1, 'tug-rope': 1});
   shop.setStock('tug-rope', 0);
   await syncCartById(getCart()!.id);
 }
 
-test('a sold-out line is removed and listed; one whose stock is not counted stays', async () => {
-  await sellRopeOut();
+test.each([
+  ['not counted', 'cedar-bed/L'],
+  ['made to order', 'cedar-bed/M'],
+])('a sold-out line is removed and listed; one that is %s stays', async (_, bed) => {
+  await sellRopeOut(bed);
   drawCart('theme-velmora/out-of-stock-card');
   await screen.findByText('Your cart has been modified');
   expect(storedLines()).toEqual({'cedar-bed': 1});

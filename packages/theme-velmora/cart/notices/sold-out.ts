@@ -1,16 +1,13 @@
 import {useEffect, useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {type CartLine, linesOf} from '../figures';
 import {isLineStored, removeAction} from '../gifts/gift-actions';
 
-/** Null is the stock of a variant that the store does not count. */
-export function isUnavailable({variant}: CartLine): boolean {
-  const stock = variant?.quantityAvailable;
-  return stock === null ? variant.availableForSale !== true : stock !== undefined && stock <= 0;
-}
+export const isUnavailable = ({variant}: CartLine): boolean => stockLeft(variant) === 0;
 
 export async function removeLine({id, variant}: CartLine, onAction: OnAction, showsCart = true): Promise<void> {
   await onAction(removeAction({pId: variant.product?.id, vId: variant.id, lineItemId: id}, showsCart)).catch((error) =>

@@ -349,6 +349,18 @@ test.each([
   await finished(attempt);
 });
 
+test('a bed that is made to order is not looked for on the shelf', async () => {
+  await add(shop, 'cedar-bed/M');
+  await add(shop, 'brisko-chicken/15 kg');
+  const attempt = placeOrder(await wishFor());
+  await pass(3500);
+  await finish('close');
+  await finished(attempt);
+  const counted = [FOOD, 'brisko-chicken/15 kg'].map((name) => variantId(shop, name).replace(/.*\//, ''));
+  const [question] = shop.requests('GET /svc/backend/product/invCheck');
+  expect(question?.query.vIds?.split(',').sort()).toEqual(counted.sort());
+});
+
 const load = (token?: string) => loadCart(token, handleAction, () => {});
 
 test('a link brings its lines and its coupon once, and an unknown one only opens the cart', async () => {

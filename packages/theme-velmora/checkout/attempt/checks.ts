@@ -4,6 +4,7 @@ import {hasSameLines} from '#/commerce/cart/line-quantities';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {isCartAsShown, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {LegacyCart, ShopifyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
@@ -65,8 +66,8 @@ async function askIfSoldOut(vIds: string): Promise<boolean> {
 
 /** Only an answer in time stops an order. */
 export async function isSoldOut(cart: LegacyCart): Promise<boolean> {
-  const variants = linesOf(cart).map(({variant}) => variant);
-  if (!variants.some(({quantityAvailable: left}) => typeof left === 'number' && left < RUNNING_LOW)) return false;
-  const numbers = variants.flatMap(({id}) => (id ? [encodeURIComponent(id.replace(/.*\//, ''))] : []));
+  const counted = linesOf(cart).flatMap(({variant}) => (stockLeft(variant) === undefined ? [] : [variant]));
+  if (!counted.some((variant) => stockLeft(variant)! < RUNNING_LOW)) return false;
+  const numbers = counted.flatMap(({id}) => (id ? [encodeURIComponent(id.replace(/.*\//, ''))] : []));
   return Promise.race([askIfSoldOut(numbers.join(',')), pause(STOCK_PATIENCE).then(() => false)]);
 }

@@ -52,6 +52,14 @@ test('the first add of a kind opens the recommendations; then the counter shows 
   expect(tracked('view_post_atc_recommendations')).toMatchObject([{item_sku: variantsOf('brisko-chicken')[1]!.sku}]);
 });
 
+test('a bed that is made to order can be bought twice', async () => {
+  await openReady('cedar-bed');
+  press();
+  await screen.findByTestId('add-to-cart-counter');
+  tap('Increase quantity');
+  await waitFor(() => expect(bought()).toEqual(['2 × cedar-bed/M']));
+});
+
 test.each([
   ['refuses', () => (variantsOf('brisko-chicken')[0]!.stock = 0)],
   ['cannot be reached', () => shop.answer('POST /api/*', {drop: 'request'}, 20)],

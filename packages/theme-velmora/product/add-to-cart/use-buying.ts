@@ -3,6 +3,7 @@ import {useState} from 'react';
 import {tellingRefusals} from '#/commerce/cart-page/tell-refusals';
 import {variantEdges} from '#/commerce/product/product';
 import {message, WENT_WRONG} from '#/commerce/product/purchase/messages';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import {useProductDetailV2} from '#/commerce/product/purchase/use-product-detail-v2';
 import type {CartActionResult} from '#/commerce/types';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -64,7 +65,7 @@ export function useBuying(props: BlockViewProps) {
   }
 
   function plusCount(): void {
-    const limit = variant?.quantityAvailable ?? USUAL_LIMIT;
+    const limit = stockLeft(variant) ?? USUAL_LIMIT;
     if (count < limit) updateCart({quantity: count + 1});
     else handleAction(message(`Only ${limit} quantity left of this item`));
   }

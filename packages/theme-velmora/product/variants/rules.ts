@@ -1,4 +1,5 @@
 /** Which of a product's variants stand out, and in which order they are offered. */
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {VariantNode} from '#/commerce/types';
 import {
   getCompareAtPrice,
@@ -24,10 +25,10 @@ const highest = (variants: VariantNode[], measure: (variant: VariantNode) => num
 
 export const lowestStockVariant = (variants: Variants) => highest(inStock(variants), (variant) => -stockOf(variant));
 
-/** The one in stock that saves the most rupees. */
+/** The one for sale that saves the most rupees. */
 export const bestOfferVariant = (variants: Variants) =>
   highest(
-    inStock(variants).filter((variant) => savingOf(variant) > 0),
+    nodesOf(variants).filter((variant) => stockLeft(variant) !== 0 && savingOf(variant) > 0),
     savingOf,
   );
 

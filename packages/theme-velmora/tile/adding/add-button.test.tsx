@@ -50,6 +50,15 @@ test.each([
   await shows(2);
 });
 
+test('plus goes on for a bed that is made to order', async () => {
+  drawTiles([await productNamed('cedar-bed')], GRID);
+  tap('Add to cart');
+  await shows(1);
+  tap('Increase quantity');
+  await shows(2);
+  expect(cartLines()).toEqual(['2 × M']);
+});
+
 test('recommendations follow an add, can be added in turn, and come no more often than the shop has set', async () => {
   setSettings({postATCRecMaxDrawerCount: '1'});
   const [chicken, lamb] = [await productNamed('brisko-chicken'), await productNamed('brisko-lamb')];

@@ -1,5 +1,6 @@
 import {useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
 import {message} from '#/commerce/product/purchase/messages';
+import {stockLeft} from '#/commerce/product/purchase/stock';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, font} from '../../design/tokens';
@@ -24,7 +25,7 @@ export function Stepper({variant, updateCart, onAction, step = 1, minValue = 1, 
   const change = (wanted: number) => void updateCart?.({quantity: wanted, variant, cartLineItemId: line?.id});
 
   function increase(): void {
-    const stock = line?.merchandise.quantityAvailable ?? UNCOUNTED_STOCK;
+    const stock = stockLeft(line?.merchandise) ?? UNCOUNTED_STOCK;
     if (stock > quantity) change(Math.min(quantity + step, maxValue));
     else onAction?.(message(`Only ${stock} quantity left of this item`));
   }
