@@ -112,10 +112,12 @@ test('the cart is delivered to the chosen address', async () => {
   await send('SET_SHIPPING_ADDRESS_V2', {address: chosen, skipSettingBlockData: true}, context(page));
   expect(page.pageState).toMatchObject({isAddressModalVisible: false, blockData: {orders: 1}});
 
-  const userErrors = ['Zip is wrong', 'City is wrong'].map((message) => ({code: 'INVALID', field: [], message}));
-  shop.answer('cartDeliveryAddressesAdd', {body: {data: {cartDeliveryAddressesAdd: {cart: null, userErrors}}}});
-  await send('SET_SHIPPING_ADDRESS_V2', {address: chosen}, context(page));
-  expect(heard.messages).toEqual(['Zip is wrong, City is wrong']);
+  // The store hands the cart back even when it has refused the address.
+  const userErrors = [{code: 'INVALID', field: [], message: 'Zip is wrong'}];
+  shop.answer('cartDeliveryAddressesAdd', {body: {data: {cartDeliveryAddressesAdd: {cart, userErrors}}}});
+  await send('SET_SHIPPING_ADDRESS_V2', {address: {...chosen, zip: '1'}}, context(page));
+  expect([heard.messages, page.pageState.blockData]).toEqual([['Zip is wrong'], {orders: 1}]);
+  expect(appStorageApi().getState().checkout).toMatchObject({shippingAddress: {city: 'Pune'}});
 });
 
 test('without a cart the chosen address becomes the default one', async () => {

@@ -54,7 +54,7 @@ function deliverCartTo(address: AddressRecord) {
 
 async function chooseAddress(action: Action, context: ActionContext): Promise<void> {
   const {address = {}, setDefault, skipSettingBlockData} = paramsOf(action);
-  const {id, formatted, ...deliveryAddress} = address;
+  const {formatted, ...deliveryAddress} = address;
   const hasCart = Boolean(getCart()?.id);
   if (hasCart) {
     const {cart, userErrors = [], error, isChosen} = await deliverCartTo(deliveryAddress);
@@ -64,7 +64,7 @@ async function chooseAddress(action: Action, context: ActionContext): Promise<vo
     } else if (error) console.error('The cart did not get its delivery address:', error);
     else await tellShopper(context, refusalText(userErrors));
   }
-  if (setDefault || !hasCart) await makeDefault(id);
+  if (setDefault || !hasCart) await makeDefault(address.id);
 }
 
 export const cartAddressActions: Record<string, ActionHandler> = {

@@ -7,6 +7,7 @@ import {
   cartBuyerIdentityUpdate,
   cartBuyerIdentityUpdateLite,
   cartDiscountCodesUpdate,
+  type DeliveryAddressResult,
   syncCartById,
 } from './buyer';
 import {manageShopifyCartMutation} from './queue';
@@ -55,6 +56,22 @@ test('for the checkout the buyer is told without changing the stored cart', asyn
   const answer = await cartBuyerIdentityUpdateLite({customerAccessToken: await signIn(shop.address)});
   expect(answer).toEqual({cart: {id: stored?.id, checkoutUrl: stored?.checkoutUrl}});
   expect(getCart()).toBe(stored);
+});
+
+test('a cart that has had many addresses takes another, and selects again what it has', async () => {
+  await add('tug-rope');
+  const street = (number: number) => ({address1: `${number} Lake Road`, city: 'Pune', countryCode: 'IN', zip: '411001'});
+  const selected = (answer: DeliveryAddressResult) =>
+    answer.cart?.delivery?.addresses.filter((one) => one.selected).map(({address}) => address.address1);
+  for (let number = 1; number <= 22; number++) {
+    expect(selected(await addCartDeliveryAddress(street(number)))).toEqual([`${number} Lake Road`]);
+  }
+  // A start of the app finds the cart as it was stored.
+  appStorageApi().setState({shopifyCart: {...getCart()}});
+  expect(selected(await addCartDeliveryAddress(street(23)))).toEqual(['23 Lake Road']);
+  const changes = shop.requests('cartDeliveryAddressesAdd').length;
+  expect(selected(await addCartDeliveryAddress(street(22)))).toEqual(['22 Lake Road']);
+  expect(shop.requests('cartDeliveryAddressesAdd')).toHaveLength(changes);
 });
 
 test('a list of codes replaces all codes, also when the answer is lost', async () => {

@@ -6,6 +6,7 @@ import {shopifyIdHelper} from '../shop/ids';
 import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} from '../types';
 import {chosenCountry} from './buyer-details';
 import {collectionsWanted} from './collections-limit';
+import {deliverCartTo} from './delivery-address';
 import {
   type CartBuyerIdentityUpdateData,
   CartBuyerIdentityUpdateDocument,
@@ -17,7 +18,7 @@ import {
   useCartDiscountCodesUpdateMutation,
 } from './documents/discount-codes';
 import {hasCodes, readAfterLostAnswer} from './lost-answer';
-import {deliverTo, identifyBuyer} from './open-cart';
+import {identifyBuyer} from './open-cart';
 import {runCartStep} from './queue';
 import {readCart, sendCartChange} from './requests';
 import {validateAndSaveCart} from './save-answer';
@@ -141,12 +142,12 @@ export interface DeliveryAddressResult {
   error?: string;
 }
 
-/** Adds the address as the selected one. The stored cart stays as it is: the caller shows the answer's. */
+/** Selects the address. The stored cart stays as it is: the caller shows the answer's. */
 export async function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
-  const cartId = getCart()?.id;
-  if (!cartId) return {error: 'Cart ID not found'};
+  const cart = getCart();
+  if (!cart?.id) return {error: 'Cart ID not found'};
   try {
-    const payload = await deliverTo(cartId, address, collectionsWanted());
+    const payload = await deliverCartTo(cart, address);
     return {cart: payload?.cart, userErrors: payload?.userErrors ?? []};
   } catch (error) {
     return {error: (error as Error).message || 'Failed to add delivery address'};

@@ -11,7 +11,10 @@ import {type CartCreateData, CartCreateDocument, useCartCreateMutation} from './
 import {
   type CartDeliveryAddressesAddData,
   CartDeliveryAddressesAddDocument,
+  type CartDeliveryAddressesUpdateData,
+  CartDeliveryAddressesUpdateDocument,
   useCartDeliveryAddressesAddMutation,
+  useCartDeliveryAddressesUpdateMutation,
 } from './documents/delivery-addresses';
 import {sendCartChange} from './requests';
 
@@ -55,4 +58,20 @@ export async function deliverTo(
     useCartDeliveryAddressesAddMutation.getKey(),
   );
   return data?.cartDeliveryAddressesAdd;
+}
+
+/** Selects an address that the cart has, with another text when one is given. */
+export async function changeAddress(
+  cartId: string,
+  id: string,
+  address: DeliveryAddress | undefined,
+  collections?: Collections,
+): Promise<CartMutationPayload | null | undefined> {
+  const change = {id, selected: true, ...(address && {address: deliveryAddressInput(address).address})};
+  const data = await sendCartChange<CartDeliveryAddressesUpdateData | null>(
+    CartDeliveryAddressesUpdateDocument,
+    {cartId, addresses: [change], ...collections},
+    useCartDeliveryAddressesUpdateMutation.getKey(),
+  );
+  return data?.cartDeliveryAddressesUpdate;
 }

@@ -1,0 +1,67 @@
+/**
+ * Where the cart goes. The store keeps all addresses that a cart has had, but takes only so many: one that is there is
+ * selected again, and on a full cart a new one takes the place of another.
+ */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {extractShopifyId} from '../shop/ids';
+import type {CartMutationPayload, DeliveryAddress, ShopifyCart} from '../types';
+import {collectionsWanted} from './collections-limit';
+import {changeAddress, deliverTo} from './open-cart';
+import {readCart} from './requests';
+
+const MOST_ADDRESSES = 20;
+
+/** By them an address that was read before some change is told. */
+const OUTDATED = ['TOO_MANY_DELIVERY_ADDRESSES', 'INVALID_DELIVERY_ADDRESS_ID'];
+
+/** What the cart has of an address. Equal for an address of the account and the cart's copy of it. */
+export function addressText(address: DeliveryAddress): string {
+  const {address1, address2, city, company, firstName, lastName, phone, provinceCode, zip} = address;
+  const country = address.countryCode || address.countryCodeV2;
+  const digits = phone?.replace(/\D/g, '');
+  return [firstName, lastName, company, address1, address2, city, provinceCode, zip, country, digits]
+    .map((part) => String(part ?? '').trim())
+    .join('\n');
+}
+
+type Addresses = NonNullable<ShopifyCart['delivery']>['addresses'];
+
+/** The answer to a change of the address is not stored with the cart, so the stored one may lack the newest. */
+const newest = new WeakMap<ShopifyCart, Addresses>();
+
+function select(cart: ShopifyCart, address: DeliveryAddress): ReturnType<typeof deliverTo> {
+  const known = newest.get(cart) ?? cart.delivery?.addresses ?? [];
+  const same = known.find((one) => addressText(one.address) === addressText(address));
+  if (same?.id) return changeAddress(cart.id, same.id, undefined, collectionsWanted());
+  const spare = known.length >= MOST_ADDRESSES ? known.find(({selected}) => !selected) : undefined;
+  if (spare?.id) return changeAddress(cart.id, spare.id, address, collectionsWanted());
+  return deliverTo(cart.id, address, collectionsWanted());
+}
+
+async function selectSurely(cart: ShopifyCart, address: DeliveryAddress) {
+  const payload = await select(cart, address);
+  if (!payload?.userErrors?.some(({code}) => OUTDATED.includes(code ?? ''))) return payload;
+  const present = await readCart(cart.id);
+  newest.set(cart, present?.delivery?.addresses ?? []);
+  return select(cart, address);
+}
+
+/** The account's address that the app has put on a cart, as it read then. */
+export interface AddressOnCart {
+  cartId: string;
+  address: number;
+  text: string;
+}
+
+export async function deliverCartTo(
+  cart: ShopifyCart,
+  address: DeliveryAddress,
+): Promise<CartMutationPayload | null | undefined> {
+  const payload = await selectSurely(cart, address);
+  if (!payload?.cart || payload.userErrors?.length) return payload;
+  if (payload.cart.delivery) newest.set(cart, payload.cart.delivery.addresses);
+  const number = extractShopifyId(address.id as string | undefined);
+  const addressOnCart: AddressOnCart | null = number ? {cartId: cart.id, address: number, text: addressText(address)} : null;
+  appStorageApi().setState({addressOnCart});
+  return payload;
+}
