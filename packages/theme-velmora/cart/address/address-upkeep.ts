@@ -2,18 +2,14 @@
 import {useEffect} from 'react';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
 import type {DeliveryAddress} from '#/commerce/types';
-import {isEmpty} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
-import {useUser} from '#/corvana-core/state/user';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
 import {useEddPinCode} from '../../delivery/promise';
 
 export type AddressBook = Pick<ReturnType<typeof useAddress>, 'addressList' | 'defaultAddressID' | 'selectAddress'>;
 export type SavedAddress = NonNullable<AddressBook['addressList']>[number]['node'];
-
-const AUTOMATIC_TRIES = 2;
 
 export const reportPlace = ({city, zip}: SavedAddress) => cleverTap.updateProfile({city, pincode: zip});
 
@@ -28,28 +24,25 @@ function useCartPincode(zip: string) {
   }, [isFocused, zip, pincode, savePincode]);
 }
 
-/** Keeps the saved pincode equal to the cart's, and gives a cart without an address the customer's default one. */
+/**
+ * Keeps the saved pincode equal to the cart's, and selects the default address after one was saved for the cart. All else
+ * that the cart's address needs is the checkout bar's work.
+ */
 export function useAddressUpkeep(
   address: DeliveryAddress | undefined,
   {addressList, defaultAddressID, selectAddress}: AddressBook,
 ) {
-  const page = usePageStateApi();
-  const {isLoggedin} = useUser();
   useCartPincode(address?.zip ?? '');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another default address is a reason for another try
   useEffect(() => {
     const storage = appStorageApi().getState();
-    const tries = Number(page.getState().pageStateMaxTry ?? 0);
-    if (!storage.setCartAddress) {
-      if (!isLoggedin || !isEmpty(address) || tries >= AUTOMATIC_TRIES || !addressList || !defaultAddressID) return;
-      page.getState().setPageStateVar('pageStateMaxTry', tries + 1);
-    }
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-    if (!standard) return;
-    selectAddress(standard, {setDefault: true}).catch((error) => console.warn('The default address was not selected:', error));
-    reportPlace(standard);
-    if (storage.setCartAddress) storage.setkeyValue('setCartAddress', false);
+    if (!storage.setCartAddress || !standard) return;
+    void reportPlace(standard);
+    selectAddress(standard, {setDefault: true})
+      .catch((error) => console.warn('The default address was not selected:', error))
+      .finally(() => storage.setkeyValue('setCartAddress', false));
   }, [defaultAddressID]);
 }
 

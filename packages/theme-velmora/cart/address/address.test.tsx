@@ -1,23 +1,36 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {checkoutBlocks} from '../../checkout/blocks';
 import {tap} from '../../tile/testing';
 import {drawCart, fillCart, openCartShop, pause} from '../testing';
 
 const shop = await openCartShop();
+registerBlockTypes(checkoutBlocks);
+syncBlockStore();
+const addresses = () => shop.context().world.customers.find(({email}) => email.startsWith('asha'))!.addresses;
+const sent = () => shop.requests().filter(({operation}) => operation?.startsWith('cartDeliveryAddresses')).length;
 
-test("the cart gets the default address, then keeps the shopper's choice, and the pincode follows", async () => {
-  const addresses = shop.context().world.customers.find(({email}) => email.startsWith('asha'))!.addresses;
-  const first = addresses[0];
-  const second = addresses.find(({zip}) => zip !== first!.zip);
+async function openCart() {
   await signInAs('asha');
   await fillCart(shop, {'tug-rope': 1});
-  const {page, container} = drawCart('corvana/address-display');
+  return drawCart('corvana/address-display', 'corvana/checkout-button');
+}
+
+test("the cart gets the default address once, then keeps the shopper's choice, and the pincode follows", async () => {
+  const first = addresses()[0];
+  const second = addresses().find(({zip}) => zip !== first!.zip);
+  const {page, container} = await openCart();
   const shown = () => [container.textContent, appStorageApi().getState().localPinCode, page.getState().cartAddressZip];
   await waitFor(() => expect(shown()).toEqual([expect.stringContaining(first!.address1!), first!.zip, first!.zip]), {
     timeout: 3000,
   });
+  await pause(300);
+  expect(sent()).toBe(1);
 
   tap('CHANGE');
   fireEvent.click(await screen.findByText(`${second!.zip}.`));
@@ -27,4 +40,25 @@ test("the cart gets the default address, then keeps the shopper's choice, and th
   tap('CHANGE');
   const [top] = await screen.findAllByRole('radio');
   expect([top?.textContent, top?.getAttribute('aria-checked')]).toEqual([expect.stringContaining(second!.zip!), 'true']);
+});
+
+test("the cart follows the account's address that it has got, and no other", async () => {
+  const {container} = await openCart();
+  const [standard, other] = addresses();
+  const bar = (text: string) => waitFor(() => expect(container.textContent).toContain(text), {timeout: 3000});
+  await bar(standard!.address1!);
+  async function inAccount(change: () => void) {
+    change();
+    await act(reloadAddressBook);
+    await pause(300);
+  }
+
+  await inAccount(() => Object.assign(other!, {address1: '1 Hill Street'}));
+  expect(sent()).toBe(1);
+  await inAccount(() => Object.assign(standard!, {address1: '2 Lake Road'}));
+  await bar('2 Lake Road');
+  await act(() => send('DELETE_ADDRESS', {id: `gid://shopify/MailingAddress/${standard!.id}`}));
+  await inAccount(() => {});
+  await bar(addresses().at(-1)!.address1!);
+  expect(sent()).toBe(3);
 });

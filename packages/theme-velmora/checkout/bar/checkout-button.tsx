@@ -4,7 +4,7 @@ import {useAddress} from '#/commerce/addresses/book/use-address';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {usePageCart} from '#/commerce/cart-page/page-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
-import type {DeliveryAddress, ShopifyCart} from '#/commerce/types';
+import type {ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {useUser} from '#/corvana-core/state/user';
@@ -22,7 +22,7 @@ import {orderCartOf} from '../order-cart';
 import {ComponentAddNewAddress} from './add-new-address';
 import {CheckoutFooter} from './checkout-footer';
 import {useCartReadOnReturn} from './read-on-return';
-import {fieldsOf, useDefaultAddressOnCart, useFeesOf, useLinesWithoutVariantRemoved, useSignUpEvent} from './upkeep';
+import {fieldsOf, useAccountAddressOnCart, useFeesOf, useLinesWithoutVariantRemoved, useSignUpEvent} from './upkeep';
 import {usePaymentMethods} from './use-payment-methods';
 import {WideButton} from './wide-button';
 
@@ -53,8 +53,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   useFeesOf(cart);
   useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);
-  const defaultAddress = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-  useDefaultAddressOnCart(cart, defaultAddress as DeliveryAddress | undefined, addCartDeliveryAddress);
+  useAccountAddressOnCart(cart, {addressList, defaultAddressID}, addCartDeliveryAddress);
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
   useEffect(() => {
     if (currentAction?.params?.isPendingOrderCreation) void checkPaymentStatus({opensCart: false});

@@ -1,10 +1,16 @@
 /** What the bar looks after while it stands, so that the cart is fit for an order. */
 import {useEffect, useRef} from 'react';
+import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
+import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
+import {runCartStep} from '#/commerce/cart/queue';
+import {extractShopifyId} from '#/commerce/shop/ids';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
-import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {useIsFocused} from '#/platform/navigation';
+import {isMapFlow} from '../../addresses/flow';
 import {trackBoth} from '../../analytics/track';
+import {type AddressBook, reportPlace} from '../../cart/address/address-upkeep';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
 import {linesOf} from '../../cart/figures';
 
@@ -47,27 +53,37 @@ export function useLinesWithoutVariantRemoved(cart: LegacyCart, onAction: OnActi
   }, [cart, onAction]);
 }
 
-/** `address` is the customer's default one. */
-export function useDefaultAddressOnCart(
+type SavedAddresses = Pick<AddressBook, 'addressList' | 'defaultAddressID'>;
+
+/** The address that the cart is to get: the default one where it has none, or what the shopper has made of its own since. */
+export function addressFor(
   cart: LegacyCart,
-  address: DeliveryAddress | undefined,
+  {addressList = [], defaultAddressID}: SavedAddresses,
+  put: AddressOnCart | null | undefined,
+): CustomerAddressNode | undefined {
+  const saved = addressList.map(({node}) => node);
+  const standard = saved.find(({id}) => id === defaultAddressID);
+  if (fieldsOf(cart.shippingAddress) <= 1) return standard;
+  if (put?.cartId !== cart.id) return undefined;
+  const own = saved.find(({id}) => extractShopifyId(id) === put?.address);
+  if (!own) return standard;
+  return addressText(own) === put?.text ? undefined : own;
+}
+
+/** Keeps the account's address on the cart as it is in the account. */
+export function useAccountAddressOnCart(
+  cart: LegacyCart,
+  book: SavedAddresses,
   addToCart: (address: DeliveryAddress) => Promise<unknown>,
 ): void {
-  const isMissing = Boolean(cart.id) && fieldsOf(cart.shippingAddress) <= 1;
+  const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
+  // After a save for the cart the address card selects the new address itself.
+  const isLeftToCard = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
+  const address = isLeftToCard ? undefined : addressFor(cart, book, put);
   // biome-ignore lint/correctness/useExhaustiveDependencies: an address that the store refuses brings a new cart too, and is not sent again
   useEffect(() => {
-    if (!isMissing || !address) return;
-    const {address1, address2, city, countryCodeV2, firstName, lastName, phone, provinceCode, zip} = address;
-    void addToCart({
-      address1,
-      address2,
-      city,
-      countryCode: countryCodeV2 as string,
-      firstName,
-      lastName,
-      phone,
-      provinceCode,
-      zip,
-    });
-  }, [isMissing, address, cart.id]);
+    if (!address) return;
+    void reportPlace(address);
+    void runCartStep(() => addToCart(formatMailingAddressInput(address)));
+  }, [cart.id, address && addressText(address)]);
 }
