@@ -23,7 +23,8 @@ export function localAddresses(shop: string): typeof addresses {
     storeServiceBaseUrl: `${shop}/svc/store`,
     staticPagesBaseUrl: `${shop}/svc/static`,
     shopBackendBaseUrl: `${shop}/svc/backend`,
-    shopifyAdminGraphqlUrl: `${shop}/admin/api/2024-07/graphql.json`,
+    // The local shop's other name, as a store has one below myshopify.com.
+    shopifyAdminGraphqlUrl: `${shop.replace('//localhost', '//127.0.0.1')}/admin/api/2024-07/graphql.json`,
     deliveryPromiseBaseUrl: `${shop}/svc/promise`,
     mapsBaseUrl: `${shop}/svc/maps`,
     ipGeolocationUrl: `${shop}/svc/ip`,

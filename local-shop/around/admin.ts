@@ -30,9 +30,20 @@ const forRest = ({namespace, key, value, type = 'single_line_text_field'}: Metaf
   value: type === 'boolean' ? value === 'true' : value,
 });
 
+/**
+ * The store answers for its Admin API only under its first name, which "127.0.0.1" plays here. Its own domain, "localhost",
+ * leads there, and what is posted gets lost on the way.
+ */
+const onlyUnderFirstName: MiddlewareHandler = async (context, next) => {
+  const address = new URL(context.req.url);
+  if (address.hostname !== 'localhost') return next();
+  address.hostname = '127.0.0.1';
+  return context.redirect(address.href, 301);
+};
+
 /** The few things that the app reads from the store's Admin API. */
 export function adminRoutes(shop: ShopContext) {
-  const routes = new Hono().use(needsAdminToken);
+  const routes = new Hono().use(onlyUnderFirstName, needsAdminToken);
 
   function product({id}: {id: string}) {
     const variants = findProduct(shop.world, numberOf('Product', id))?.variants.map((variant) => ({

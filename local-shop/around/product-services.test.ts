@@ -30,6 +30,14 @@ test.each([
   expect(await (await ask(path, {headers: asAdmin})).text()).toContain(part);
 });
 
+test("under the shop's own domain nothing that is posted reaches the Admin API", async () => {
+  const body = JSON.stringify({query: '{product(id: "gid://shopify/Product/1001") {id}}'});
+  const post = (store: string) => fetch(`${store}/admin/api/2024-07/graphql.json`, {method: 'POST', headers: asAdmin, body});
+  expect((await post(shop.address)).status).toBe(404);
+  const answer = await post(new URL(shop.settings.shopifyAdminGraphqlUrl).origin);
+  expect(await answer.json()).toEqual({data: {product: {id: 'gid://shopify/Product/1001'}}});
+});
+
 test.each([
   ['ASHA@velmora.example', false],
   ['new@velmora.example', true],

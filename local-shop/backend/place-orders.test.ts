@@ -79,3 +79,17 @@ test('the backend hears of a payment later, and then makes the order by itself',
   expect(newOrders()).toMatchObject([{total: 758, address: {address1: '12 Lake Road'}}]);
   expect((await ask()).response.order.name).toBe('#1015');
 });
+
+test('what is sold out is not ordered, and its payment goes back', async () => {
+  const cart = cartWithFood();
+  const id = await openGatewayOrder(cart);
+  shop.setStock(FOOD, 0);
+  expect(await setOut(cart, 758)).toMatchObject({status: 409});
+  expect((await send('backend/order/v3/create-cod-order', sent(cart))).response.order).toBeUndefined();
+  const payment = await pay(id);
+  const ask = () => send('backend/order/create-paid-order', {cart: sent(cart), payment});
+  expect(await ask()).toMatchObject({response: {isPaymentMismatch: true}});
+  shop.setStock(FOOD, 5);
+  expect(await ask()).toMatchObject({response: {isPaymentMismatch: true}});
+  expect(newOrders()).toEqual([]);
+});

@@ -66,6 +66,13 @@ const created = ({id, number, key, customerId}: Order) => ({
 
 const ORDERED_ALREADY = 'This cart is ordered already';
 const ANOTHER_AMOUNT = 'Another amount is due';
+const SOLD_OUT = 'Something in this cart is sold out';
+
+const isSoldOut = ({lines}: ShopCart) =>
+  lines.some(({variant}) => {
+    const wanted = lines.reduce((count, line) => (line.variant === variant ? count + line.quantity : count), 0);
+    return !variant.backOrder && variant.stock !== undefined && variant.stock < wanted;
+  });
 
 const refused = (message: string, isPaymentMismatch = false) => ({response: {message, isPaymentMismatch}});
 
@@ -94,6 +101,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     if (earlier) return created(earlier);
     const paid = payment.amount / 100;
     if (!isSameAmount(paid, amountDue(cart))) payment.refund ??= ANOTHER_AMOUNT;
+    if (isSoldOut(cart)) payment.refund ??= SOLD_OUT;
     if (payment.refund) return refused(payment.refund, true);
     const address = addressOf(shop, sent);
     if (!address) return refused('The address is missing');
@@ -110,6 +118,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     const cart = findCart(shop, id);
     if (!cart?.lines.length) return context.json({message: 'There is no such cart'}, 404);
     if (!isSameAmount(rupees, amountDue(cart))) return context.json({message: ANOTHER_AMOUNT}, 409);
+    if (isSoldOut(cart)) return context.json({message: SOLD_OUT}, 409);
     const checkout: Checkout = {cart, sent: JSON.parse(body.cart ?? '{}')};
     const order = gatewayOf(shop).open(rupees, (payment) => placePaid(checkout, payment, checkout.sent));
     checkouts.set(order.id, checkout);
@@ -132,6 +141,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     const cart = findCart(shop, sent.id ?? '');
     if (!cart?.lines.length) return context.json(refused('There is no such cart'));
     if (!isSameAmount(Number(sent.totalPrice?.amount), cart.total)) return context.json(refused(ANOTHER_AMOUNT, true));
+    if (isSoldOut(cart)) return context.json(refused(SOLD_OUT));
     // Cash comes in whole rupees.
     const payable = Math.ceil(cart.subtotal) - Math.round(cart.subtotal - cart.total);
     const tags = cart.lines.flatMap(({product}) => product.tags);

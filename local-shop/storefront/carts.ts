@@ -67,7 +67,7 @@ export const orderedGoods = (cart: ShopCart) => ({
     productId: product.id,
     title: product.title,
     quantity,
-    price: variant.price,
+    price: subtotal / quantity,
     discount: subtotal - total,
     attributes,
   })),
