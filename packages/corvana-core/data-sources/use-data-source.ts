@@ -73,6 +73,7 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
     const isNextPage = Boolean(hasPages) && wish.nextPage && progress.key === key && progress.page > 0;
     // The list reached its end while a page is still on its way: that one comes first.
     if (isNextPage && progress.isRunning) return;
+    if (progress.key !== key) progress.page = 0;
     progress.key = key;
     if (!allowed) return;
 

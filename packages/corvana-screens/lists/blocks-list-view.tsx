@@ -6,6 +6,8 @@ import {Layout} from '../layout/layout';
 import type {BlockListAttributes} from './attributes';
 import {ColumnList} from './column-list';
 import type {ListBlockProps} from './items-props';
+import {hasItems} from './list-state';
+import {loadAgain} from './paging';
 import {BlocksFlashListView} from './span-list-view';
 import {useBlockListState} from './use-block-list-state';
 
@@ -43,9 +45,10 @@ export function BlocksListView(props: ListBlockProps) {
   }
 
   const {errorViewAttribute, emptyViewAttribute} = attributes.__corvanaAttributes ?? {};
-  const hasItems = Object.keys(state.items).length > 0;
-  const error = state.loading ? undefined : state.error;
-  const empty = !state.loading && !hasItems && !state.error;
+  const isEmpty = !hasItems(state);
+  // What is loaded stays: below it the list itself says what failed.
+  const error = state.loading || !isEmpty ? undefined : state.error;
+  const empty = !state.loading && isEmpty && !state.error;
   const icon = error ? errorViewAttribute?.icon : empty ? emptyViewAttribute?.icon : '';
   const isSpanned = isLooselyTrue(attributes.dynamicColumn) || attributes.dynamicColumn === 'true';
   const Items = isSpanned ? BlocksFlashListView : ColumnList;
@@ -54,9 +57,10 @@ export function BlocksListView(props: ListBlockProps) {
       {...testProps(block.clientId ?? '')}
       loadingLayout={attributes.loadingLayout}
       style={[attributes.containerStyle, {flex: 1}]}
-      loading={state.loading && !hasItems}
+      loading={state.loading && isEmpty}
       error={error}
       errorText={errorViewAttribute?.message}
+      onErrorRetry={() => loadAgain({dispatch, refetch})}
       empty={empty}
       emptyText={emptyViewAttribute?.message}
       showEmptyView={emptyViewAttribute?.showEmptyView}

@@ -7,7 +7,7 @@ import {List} from '#/platform/lists';
 import type {BlockListAttributes} from './attributes';
 import {itemKeys} from './item-keys';
 import type {ItemsProps} from './items-props';
-import {LoadingIndicator} from './loading-indicator';
+import {ListEnd} from './list-end';
 import {endThreshold, useNextPage} from './paging';
 
 const NO_ITEMS: unknown[] = [];
@@ -78,7 +78,7 @@ export function ColumnList({
       onEndReachedThreshold={endThreshold(attributes)}
       onEndReached={loadNextPage}
       ListFooterComponent={
-        <LoadingIndicator isLoading={paging.state.tailLoading} bottom={attributes.loadBottomButton ? 80 : 0} />
+        <ListEnd {...paging} bottom={attributes.loadBottomButton ? 80 : 0} onAction={onAction} />
       }
       {...(getExtensionAsBoolean('corvana-performance', 'enable_block_list_flatlist_perf_props') && SMALL_STEPS)}
     />

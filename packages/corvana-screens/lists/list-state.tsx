@@ -20,6 +20,7 @@ export interface BlockListState {
 export const actions = {
   DATA_LOADED: 'DATA_LOADED',
   LOAD_NEXT_PAGE: 'LOAD_NEXT_PAGE',
+  LOAD_AGAIN: 'LOAD_AGAIN',
   APPLY_FILTERS: 'APPLY_FILTERS',
   REQUEST_ERROR: 'REQUEST_ERROR',
 } as const;
@@ -36,8 +37,17 @@ export type ListAction =
       hadItems?: boolean;
     }
   | {type: typeof actions.LOAD_NEXT_PAGE}
+  /** After a failure. */
+  | {type: typeof actions.LOAD_AGAIN}
   | {type: typeof actions.APPLY_FILTERS; payload: {data: AnyRecord}}
-  | {type: typeof actions.REQUEST_ERROR; payload: {error: unknown}};
+  | {
+      type: typeof actions.REQUEST_ERROR;
+      payload: {error: unknown};
+      /** What is shown answers another question, so it does not stand in for what failed. */
+      isOutdated?: boolean;
+    };
+
+export const hasItems = ({items}: BlockListState): boolean => Object.keys(items).length > 0;
 
 const asItems = (items: unknown): unknown[] => (Array.isArray(items) ? items : []);
 
@@ -62,10 +72,18 @@ export function reducer(state: BlockListState, action: ListAction): BlockListSta
     }
     case actions.LOAD_NEXT_PAGE:
       return {...state, page: Number(state.page) + 1, tailLoading: true, loading: false, error: undefined};
+    case actions.LOAD_AGAIN:
+      return {...state, loading: !hasItems(state), tailLoading: hasItems(state), error: undefined};
     case actions.APPLY_FILTERS:
       return {...state, page: 1, items: [], loading: true, tailLoading: false, filterParams: action.payload.data};
     case actions.REQUEST_ERROR:
-      return {...state, loading: false, tailLoading: false, error: action.payload.error};
+      return {
+        ...state,
+        items: action.isOutdated ? [] : state.items,
+        loading: false,
+        tailLoading: false,
+        error: action.payload.error,
+      };
     default:
       return state;
   }

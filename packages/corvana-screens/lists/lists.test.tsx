@@ -59,7 +59,9 @@ const Tile = ({attributes, blockData, clientId}: BlockViewProps<{numColumns?: nu
     {Array.isArray(blockData) ? `${blockData.length} products` : (blockData as Product).node.id}
   </Text>
 );
-const Failure = ({attributes}: BlockViewProps<{title?: string}>) => <Text>{JSON.stringify(attributes)}</Text>;
+const Failure = ({attributes}: BlockViewProps<{onErrorRetry?(): void}>) => (
+  <Text onPress={attributes.onErrorRetry}>{JSON.stringify(attributes)}</Text>
+);
 /** A tile with a list of its own inside. */
 const Shop = ({innerBlocks, blockData, BlockItemRender}: BlockViewProps) => (
   <section aria-label={(blockData as Product).node.id}>
@@ -257,4 +259,37 @@ test('the data source of a block made of finished values is no template', async 
   const attributes = {methodName: 'products', params: {text: '{{1 + 1}}'}};
   await drawList(literalBlock('', {dataSource: {...dataSource, attributes}}).attributes);
   expect(products.mock.lastCall?.[0]).toEqual({text: '{{1 + 1}}'});
+});
+
+test('a page that fails costs nothing that is shown; it is asked for again at the foot of the list, and only there', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await drawList();
+  failure = new Error('no network');
+  await loadNext();
+  await loadNext();
+  expect(shown()).toHaveLength(PAGE_SIZE);
+  expect(requests.map(([page]) => page)).toEqual([1, 2]);
+  failure = undefined;
+  fireEvent.click(screen.getByText(/Something went wrong/));
+  await settle();
+  expect(shown()).toHaveLength(2 * PAGE_SIZE);
+  expect(screen.queryByText(/Something went wrong/)).toBeNull();
+  log.mockRestore();
+});
+
+test('a list that fails for another customer shows nothing of the first one, and begins anew when it is asked again', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await drawList();
+  await loadNext();
+  failure = new Error('no network');
+  act(() => appStorageApi().setState({user: {id: 'meera'}}));
+  act(() => pageState.getState().setBlockData({title: 'Toys'}));
+  await settle();
+  expect(shown()).toEqual([]);
+  failure = undefined;
+  fireEvent.click(screen.getByText(/Something went wrong/));
+  await settle();
+  expect(requests.at(-1)).toEqual([1, undefined, false]);
+  expect(shown()).toHaveLength(PAGE_SIZE);
+  log.mockRestore();
 });

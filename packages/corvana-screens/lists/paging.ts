@@ -19,9 +19,16 @@ export interface Paging {
   refetch: Refetch;
 }
 
+/** After a failure only the shopper asks again: without a network a list would go on asking for ever. */
 export function canLoadNextPage(state: BlockListState, {hasPages}: BlockListAttributes, action?: Action): boolean {
   const opening = action?.params?.pageData as {hasPages?: unknown} | null | undefined;
-  return opening?.hasPages !== false && Boolean(hasPages) && state.hasMorePage === true && !state.tailLoading;
+  return opening?.hasPages !== false && Boolean(hasPages) && state.hasMorePage === true && !state.tailLoading && !state.error;
+}
+
+/** Asks again for what has failed, be it the first page or a further one. */
+export function loadAgain({dispatch, refetch}: Pick<Paging, 'dispatch' | 'refetch'>): void {
+  dispatch({type: actions.LOAD_AGAIN});
+  refetch({nextPage: true});
 }
 
 /** Asks for the next page once the scrolling has been drawn; the end of a list is reported more than once. */

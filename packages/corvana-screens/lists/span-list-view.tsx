@@ -8,7 +8,7 @@ import type {SpanRule} from './attributes';
 import {itemKeys} from './item-keys';
 import type {ItemsProps} from './items-props';
 import {actions} from './list-state';
-import {LoadingIndicator} from './loading-indicator';
+import {ListEnd} from './list-end';
 import {canLoadNextPage, endThreshold} from './paging';
 
 const everyFifth: SpanRule = {condition: (position) => position % 5 === 0, trueSpan: 2, falseSpan: 1};
@@ -75,7 +75,7 @@ export function BlocksFlashListView({
       }}
       maintainVisibleContentPosition={{disabled: true}}
       ListHeaderComponent={Header}
-      ListFooterComponent={<LoadingIndicator isLoading={state.tailLoading} />}
+      ListFooterComponent={<ListEnd state={state} dispatch={dispatch} refetch={refetch} onAction={onAction} />}
       onEndReachedThreshold={endThreshold(attributes)}
       onEndReached={loadNextPage}
     />

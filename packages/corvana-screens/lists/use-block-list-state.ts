@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {useKept} from '#/corvana-core/data-sources/kept';
 import {type Refetch, useDataSource} from '#/corvana-core/data-sources/use-data-source';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
 import {finishedSource} from '#/corvana-core/templates/values';
 import type {Action, AnyRecord, Block, BlockAttributes, DataSourceDescriptor} from '#/corvana-core/types';
@@ -29,6 +30,12 @@ function useFilters({attributes}: DataSourceDescriptor = {}): AnyRecord | undefi
 const nextItems = (items: BlockListState['items'], data: unknown) =>
   Array.isArray(items) && Array.isArray(data) ? withoutKnown(items, data) : data;
 
+/** What an answer depends on: prices follow the country, orders the customer. */
+function askedWith(attributes: AnyRecord): AnyRecord {
+  const {country, language, user} = appStorageApi().getState();
+  return {attributes, country, language, customer: user?.id};
+}
+
 /** Loads the items of a list block into the nearest list state. */
 export function useBlockListState({
   block,
@@ -51,7 +58,7 @@ export function useBlockListState({
     if (filters) dispatch({type: actions.APPLY_FILTERS, payload: {data: filters}});
   }, [filters, dispatch]);
 
-  const [answer, refetch] = useDataSource({
+  const [answer, refetch, attributes] = useDataSource({
     dataSource,
     page: state.page,
     currentAction,
@@ -64,11 +71,13 @@ export function useBlockListState({
   const {response, error, rawResponse} = answer;
   const items = useRef(state.items);
   items.current = state.items;
+  const shownFor = useRef<AnyRecord>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is taken over once
   useEffect(() => {
     const data = response?.data;
     if (!data && data !== '') return;
+    shownFor.current = askedWith(attributes);
     const isNextPage = Boolean(hasPages) && (answer.page ?? 1) > 1;
     dispatch({
       type: actions.DATA_LOADED,
@@ -80,8 +89,10 @@ export function useBlockListState({
     });
   }, [response]);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once
   useEffect(() => {
-    if (error) dispatch({type: actions.REQUEST_ERROR, payload: {error}});
+    const isOutdated = !sameMembers(shownFor.current, askedWith(attributes));
+    if (error) dispatch({type: actions.REQUEST_ERROR, payload: {error}, isOutdated});
   }, [error, dispatch]);
 
   const name = dataSource?.attributes?.pageStateName;
