@@ -65,13 +65,13 @@ test.each([
 const dogFood = async (params: AnyRecord = {}, context?: DataSourceContext) =>
   handles(await open().products({collectionHandle: 'dog-food', ...params}, context));
 
-test('a page whose products are all hidden is followed by the next one', async () => {
+test('the next page takes the place of one whose products are all hidden', async () => {
   const all = await dogFood();
   for (const product of shop.context().world.products.filter(({handle}) => all.slice(0, 2).includes(handle))) {
     setMetafield(product, {namespace: 'corvana', key: 'hide_product_status', type: 'single_line_text_field', value: 'true'});
   }
-  const [first, second] = await scroll({collectionHandle: 'dog-food', productsLimit: 2}, 2);
-  expect([first, second]).toEqual([[], all.slice(2, 4)]);
+  const pages = await scroll({collectionHandle: 'dog-food', productsLimit: 2}, 2);
+  expect(pages).toEqual([all.slice(2, 4), all.slice(4, 6)]);
 
   setSettings({disable_product_hide: true});
   expect(await dogFood()).toEqual(all);

@@ -5,18 +5,15 @@ import type {AnyRecord, DataSourceContext} from '#/corvana-core/types';
 import {answerOf, cursorAfter} from '../data-source/answers';
 import type {ShopifySource} from '../data-source/frame';
 import {replacementFor} from '../data-source/replacements';
-import type {Edges, ProductNode, StorefrontResponse} from '../types';
+import type {StorefrontResponse} from '../types';
 import {type ListContext, type ProductListParams, withLegacyDependencies} from './list-parameters';
-import {collectionPage, searchPage} from './list-queries';
+import {collectionPage, listOf, searchPage} from './list-queries';
 import {productsPerPage} from './page-size';
 import {allProducts} from './product-documents';
 import {productsWithIds} from './products-with-ids';
 import {trackSearchResult} from './search-analytics';
 
 const emptyList = () => answerOf({products: {edges: []}});
-
-const listOf = (response: unknown) =>
-  (response as StorefrontResponse<{products?: Edges<ProductNode>}> | undefined)?.data?.data?.products;
 
 /** Search and merchandising services may answer in the store's place. */
 async function answerOfPackages(source: ShopifySource, params: ProductListParams, context: ListContext) {

@@ -2,9 +2,10 @@ import {useKept} from '#/corvana-core/data-sources/kept';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {asList, finishedBlocks, templatesWith} from '#/corvana-core/templates/values';
 import type {AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
+import {Layout} from '#/corvana-screens/layout/layout';
 import {RecyclingList} from '#/platform/lists';
 import {Spinner, Text, View} from '#/platform/views';
-import {loadNextPage, PageSpinner} from '../product-lists/next-page';
+import {loadNextPage, PageEnd} from '../product-lists/next-page';
 import {useMetaObjectListQuery} from './hooks';
 
 type Attributes = {
@@ -34,6 +35,9 @@ export function MetaObjectList({attributes, BlockItemRender, BlocksView, onActio
   const numColumns = Math.max(1, wholeNumber(attributes.numColumns, 1));
   const block = useKept(entryBlock(attributes, numColumns));
   if (query.isPending) return <Spinner size="small" color="#000" />;
+  if (query.isError && !query.data) {
+    return <Layout error={query.error} onErrorRetry={() => query.refetch()} onAction={onAction} />;
+  }
   return (
     <View style={{flex: 1}}>
       <RecyclingList
@@ -41,7 +45,7 @@ export function MetaObjectList({attributes, BlockItemRender, BlocksView, onActio
         numColumns={numColumns}
         keyExtractor={(_, index) => String(index)}
         renderItem={({item}) => <BlockItemRender block={block} blockData={item} onAction={onAction} BlocksView={BlocksView} />}
-        ListFooterComponent={<PageSpinner isShown={query.isFetchingNextPage} color="#000" />}
+        ListFooterComponent={<PageEnd query={query} onAction={onAction} />}
         onEndReachedThreshold={4}
         onEndReached={() => loadNextPage(query)}
       />

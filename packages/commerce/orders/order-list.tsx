@@ -4,7 +4,7 @@ import type {AnyRecord, BlockItemProps, OnAction} from '#/corvana-core/types';
 import {Layout} from '#/corvana-screens/layout/layout';
 import {RecyclingList} from '#/platform/lists';
 import {StyleSheet} from '#/platform/views';
-import {loadNextPage, PageSpinner} from '../product-lists/next-page';
+import {loadNextPage, PageEnd} from '../product-lists/next-page';
 import {NO_ITEMS} from '../product-lists/tile-attributes';
 import type {OrderEdge} from './types';
 import {useOrders} from './use-orders';
@@ -44,8 +44,9 @@ export function OrderList(props: OrderListProps) {
       loading={query.isPending && !orderList}
       loadingLayout="normal"
       loadingComponent={loadingComponent}
-      error={query.isError && !orderList}
-      onErrorRetry={query.refetch}
+      error={orderList ? undefined : query.error}
+      onErrorRetry={() => query.refetch()}
+      onAction={onAction}
       style={styles.fill}
     >
       <RecyclingList
@@ -57,7 +58,7 @@ export function OrderList(props: OrderListProps) {
         bounces={false}
         onEndReachedThreshold={0.5}
         onEndReached={() => loadNextPage(query)}
-        ListFooterComponent={<PageSpinner isShown={query.isFetching && !query.isLoading} />}
+        ListFooterComponent={<PageEnd query={query} onAction={onAction} />}
       />
     </Layout>
   );

@@ -11,8 +11,11 @@ const centred = (notice: Block): InAppPageDefinition => ({
   blocks: [notice],
 });
 
-/** Only an answer can say that there is no such product: its `node` is null then. */
+/** Only an answer can say that there is no such product or order: its `node` is null then. */
 const noAnswer = 'blockData?.node === undefined';
+
+/** What is shown stays until another variant has been chosen, so the notice watches the condition itself. */
+const notLoaded = (condition: string) => centred(block('shopify/data-not-loaded', {__display: `{{${condition}}}`}));
 
 const product: PageDefaults = {
   dataSource: fromShop(
@@ -24,13 +27,7 @@ const product: PageDefaults = {
   pageTypes: [variant('empty', 'blockData?.node === null'), variant('error', noAnswer)],
   pageVariants: {
     empty: {blocks: [showing('ProductNotFound')]},
-    error: centred(
-      block('corvana/error-block', {
-        error: 'not loaded',
-        errorText: 'Something went wrong',
-        __display: `{{!pageState.blockDataSourceLoading && ${noAnswer}}}`,
-      }),
-    ),
+    error: notLoaded(noAnswer),
   },
 };
 
@@ -89,11 +86,24 @@ const order = (runByDefault: boolean): PageDefaults => ({
   dataSource: fromShop('orderById', {orderId: '{{currentAction.params.orderId}}'}, 'data.data', {runByDefault}),
 });
 
+const page = 'blockData?.data?.data?.page';
+
+/** The store's own pages, with its whole answer as their data. */
+const content: PageDefaults = {
+  pageTypes: [variant('empty', `${page} === null`), variant('error', `${page} === undefined`)],
+  pageVariants: {empty: {blocks: [showing('PageNotFound')]}, error: notLoaded(`${page} === undefined`)},
+};
+
 export const defaultPageMetadata: Record<string, PageDefaults> = {
   productDetail: product,
   cartPageCheckout: cart,
   cart,
   productList: collection,
-  orderDetail: order(false),
+  orderDetail: {
+    ...order(false),
+    pageTypes: [variant('empty', 'blockData?.node === null'), variant('error', noAnswer)],
+    pageVariants: {empty: {blocks: [showing('OrderNotFound')]}, error: notLoaded(noAnswer)},
+  },
+  pageDetail: content,
   thankYou: order(true),
 };

@@ -14,7 +14,9 @@ import {getUser} from '#/corvana-core/state/user';
 import {parse} from '#/corvana-core/templates/parse';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
+import {setLayoutBlocksView} from '#/corvana-screens/layout/layout';
 import {registerDataSources} from '#/corvana-screens/local-data/register';
 import {openShop, registerPage, settle} from '#/corvana-screens/page/test-shop';
 import {manageShopifyCartMutation} from '../cart/queue';
@@ -36,6 +38,7 @@ beforeAll(async () => {
   registerDataSources();
   registerCoreBlocks();
   registerCommerce();
+  setLayoutBlocksView(BlocksView);
   syncBlockStore();
   registerPage('start', 'Start');
   onEvent('analytics-system-event', (name: string, params: unknown) => name === 'product_not_found' && notFound.push(params));
@@ -89,6 +92,8 @@ test('only the store says that there is no such product; a lost request is an er
   expect(await screen.findByText('Something went wrong')).toBeTruthy();
   expect(notFound).toEqual([]);
   shop.reset();
+  fireEvent.click(screen.getByText('RETRY'));
+  expect(await screen.findByText('Quantity')).toBeTruthy();
   await act(() => handleAction(product('gone', {token: 'a1'})));
   expect(await screen.findByText('Product Not Found')).toBeTruthy();
   await vi.waitFor(() => expect(notFound).toMatchObject([{pageId: 'productDetail', action: {params: {token: '***'}}}]));
@@ -127,6 +132,31 @@ test('an order empties the open page of its cart, and the next cart is never cal
   expect(await screen.findByText(/^Cedar/)).toBeTruthy();
   expect(screen.queryByText('Your Cart is Empty')).toBeNull();
 });
+
+test.each<[string, Action, Action, string]>([
+  [
+    'page',
+    {action: 'OPEN_PAGE', params: {id: 'gid://shopify/Page/6001'}},
+    {action: 'OPEN_PAGE', params: {id: 'gid://shopify/Page/1'}},
+    'Page Not Found',
+  ],
+  [
+    'orderById',
+    {action: 'OPEN_ORDER_BY_ID', params: {orderId: 'gid://shopify/Order/1'}},
+    {action: 'OPEN_ORDER_BY_ID', params: {orderId: 'gid://shopify/Order/1'}},
+    'Order Not Found',
+  ],
+])(
+  'a %s that could not be read is asked for again, and one that does not exist says so',
+  async (operation, known, gone, words) => {
+    shop.answer(operation, {status: 500}, 2);
+    await follow(known);
+    fireEvent.click(await screen.findByText('RETRY'));
+    await vi.waitFor(() => expect(screen.queryByText('Something went wrong')).toBeNull());
+    await act(() => handleAction(gone));
+    expect((await screen.findAllByText(words)).length).toBeGreaterThan(0);
+  },
+);
 
 test("a page of the store is shown as its owner wrote it; one without a text, from the shop's site", async () => {
   shop.context().world.pages[0]!.body = '<p>{{1+1}}</p>';

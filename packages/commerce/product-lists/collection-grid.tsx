@@ -23,20 +23,21 @@ const gridAttributes = {
   ...gridColumnAttributes(),
 };
 
-/** The page reads its collection first, and may find that there is none. */
-const afterPageData: DataSourceDescriptor = {
+/** The page reads its collection first, and may find that there is none. Where that fails, the products come without it. */
+const afterPageData = ({collectionId, collectionHandle}: AnyRecord = {}): DataSourceDescriptor => ({
   runDefault: false,
-  dependencies: {pageState: ['blockData']},
-  canRunFn({blockData}) {
+  dependencies: {pageState: ['blockData', 'blockDataError']},
+  canRunFn({blockData, pageState}) {
     const {collection, searchQuery, search} = (blockData ?? {}) as AnyRecord;
-    return Boolean(collection || searchQuery || search);
+    const hasFailed = Boolean((pageState as AnyRecord).blockDataError);
+    return Boolean(collection || searchQuery || search || (hasFailed && (collectionId || collectionHandle)));
   },
-};
+});
 
 function productsOfPage(params: AnyRecord | undefined): DataSourceDescriptor {
   const source = readForList('products', {...params, surface: SURFACE}, 'data.data.products.edges', FOLLOWS_CHOICES);
   const startsAtOnce = getExtensionAsBoolean('shopify', 'disable__experimental_load_product_list_after_block_data');
-  return startsAtOnce ? source : {...source, ...afterPageData};
+  return startsAtOnce ? source : {...source, ...afterPageData(params)};
 }
 
 type Attributes = {customDataSource?: DataSourceDescriptor; customProductGridItemName?: string};

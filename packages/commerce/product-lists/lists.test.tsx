@@ -1,4 +1,4 @@
-import {act, render, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {parse} from '#/corvana-core/templates/parse';
 import {settle} from '#/corvana-screens/page/test-shop';
@@ -58,6 +58,32 @@ test('the grid waits for the page, sends a search as it was typed, and begins an
   await waitFor(() => expect(shop.requests()[0]?.variables).toMatchObject({query: 'dog {{1+1}}'}));
   act(() => page.setState({sort: 'reverse: true, sortKey: PRICE'}));
   await waitFor(() => expect(shop.requests()[1]?.variables).toMatchObject({sortKey: 'PRICE', reverse: true}));
+});
+
+test('the products come without the details of their collection when those fail, and offer a retry when they fail too', async () => {
+  shop.answer('productsByCollection', {status: 500});
+  const state = {currentAction: {params: {collectionHandle: 'dog-food'}}, blockDataError: new Error('no details')};
+  drawBlocks([{name: 'corvana/shopify-product-list'}], state);
+  fireEvent.click(await screen.findByText('RETRY'));
+  await showsTiles(20);
+});
+
+test('a page that fails leaves the products before it, and is asked for again at their foot', async () => {
+  drawList({collectionQuery: {handle: 'dog-food'}});
+  await showsTiles(20);
+  shop.answer('productsByCollection', {status: 500});
+  scrollToEnd();
+  const retry = await screen.findByText('RETRY');
+  expect(tiles()).toHaveLength(20);
+  fireEvent.click(retry);
+  await showsTiles(26);
+});
+
+test('a list whose first page fails says so, and is asked for again', async () => {
+  shop.answer('productsByCollection', {status: 500});
+  drawList({collectionQuery: {handle: 'dog-food'}});
+  fireEvent.click(await screen.findByText('RETRY'));
+  await showsTiles(20);
 });
 
 test("the page's attributes lie over the grid's, are not evaluated twice, and cannot set what the shop decides", async () => {

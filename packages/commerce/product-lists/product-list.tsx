@@ -3,12 +3,13 @@ import {useKept} from '#/corvana-core/data-sources/kept';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, Block, BlockItemProps, OnAction} from '#/corvana-core/types';
 import {BlockItemRender as PlainBlockItemRender} from '#/corvana-screens/blocks/block-item';
+import {Layout as FailureLayout} from '#/corvana-screens/layout/layout';
 import {itemKeys} from '#/corvana-screens/lists/item-keys';
 import {Layout, type LayoutProps} from '#/corvana-ui/atoms/layout';
 import {List, RecyclingList} from '#/platform/lists';
 import {StyleSheet, View} from '#/platform/views';
 import type {SelectedFilters} from '../types';
-import {loadNextPage, PageSpinner} from './next-page';
+import {loadNextPage, PageEnd} from './next-page';
 import {NO_ITEMS, PRODUCT_TILE} from './tile-attributes';
 import {type ProductEdge, type ProductQuery, useProducts} from './use-products';
 
@@ -55,9 +56,11 @@ function queryOf({collectionQuery, search, productIds, productRecommendationId}:
   return Object.fromEntries(Object.entries(all).filter(([, value]) => value));
 }
 
-/** Another list begins at its start. */
-function identityOf({collectionId, collectionHandle, searchQuery, productRecommendationId, productIds}: ProductQuery): string {
-  return `custom-collection-${collectionId ?? collectionHandle ?? searchQuery ?? productRecommendationId ?? productIds?.[0] ?? ''}`;
+/** Another list begins at its start, and so does the same one after a filter or another order. */
+function identityOf({appliedFilters, appliedSort}: ProductListProps, query: ProductQuery): string {
+  const {collectionId, collectionHandle, searchQuery, productRecommendationId, productIds} = query;
+  const subject = collectionId ?? collectionHandle ?? searchQuery ?? productRecommendationId ?? productIds?.[0];
+  return JSON.stringify([subject, appliedFilters, appliedSort]);
 }
 
 function tileOf(props: ProductListProps): Block {
@@ -110,11 +113,15 @@ export function ProductList(props: ProductListProps) {
 
   if (products?.length === 0) return <BlockItemRender block={NO_ITEMS} onAction={onAction} />;
 
+  if (state.isError && !products) {
+    return <FailureLayout error={state.error} onErrorRetry={() => state.refetch()} onAction={onAction} />;
+  }
+
   const Products = (props.useFlatlist ? List : RecyclingList) as typeof List<ProductEdge>;
   const paging = !props.disablePagination && {
     onEndReachedThreshold: 0.5,
     onEndReached: () => loadNextPage(state),
-    ListFooterComponent: <PageSpinner isShown={state.isFetching && !state.isLoading} />,
+    ListFooterComponent: <PageEnd query={state} onAction={onAction} />,
   };
   return (
     <Layout
@@ -125,7 +132,7 @@ export function ProductList(props: ProductListProps) {
       {...props.layoutProps}
     >
       <Products
-        key={identityOf(query)}
+        key={identityOf(props, query)}
         data={products ?? NONE}
         renderItem={drawTile}
         keyExtractor={(_, index) => keys[index]!}

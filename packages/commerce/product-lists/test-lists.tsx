@@ -10,6 +10,7 @@ export function List({data, renderItem, keyExtractor, onEndReached, numColumns =
         <div key={keyExtractor?.(item, index) ?? index}>{renderItem?.({item, index} as never)}</div>
       ))}
       {onEndReached ? <button type="button" aria-label="End" onClick={() => onEndReached({distanceFromEnd: 0})} /> : null}
+      {props.ListFooterComponent as ReactNode}
     </section>
   );
 }

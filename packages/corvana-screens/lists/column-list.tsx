@@ -77,9 +77,7 @@ export function ColumnList({
       scrollIndicatorInsets={INDICATOR_INSETS}
       onEndReachedThreshold={endThreshold(attributes)}
       onEndReached={loadNextPage}
-      ListFooterComponent={
-        <ListEnd {...paging} bottom={attributes.loadBottomButton ? 80 : 0} onAction={onAction} />
-      }
+      ListFooterComponent={<ListEnd {...paging} bottom={attributes.loadBottomButton ? 80 : 0} onAction={onAction} />}
       {...(getExtensionAsBoolean('corvana-performance', 'enable_block_list_flatlist_perf_props') && SMALL_STEPS)}
     />
   );

@@ -7,8 +7,8 @@ import {RecyclingList} from '#/platform/lists';
 import type {SpanRule} from './attributes';
 import {itemKeys} from './item-keys';
 import type {ItemsProps} from './items-props';
-import {actions} from './list-state';
 import {ListEnd} from './list-end';
+import {actions} from './list-state';
 import {canLoadNextPage, endThreshold} from './paging';
 
 const everyFifth: SpanRule = {condition: (position) => position % 5 === 0, trueSpan: 2, falseSpan: 1};

@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useRef} from 'react';
 import {useDataSource, useMetaDataSource} from '#/corvana-core/data-sources/use-data-source';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {Action, DataSourceDescriptor, InAppPageDefinition} from '#/corvana-core/types';
@@ -30,6 +30,14 @@ export function useBlockAndMetaData({inAppPage, action, navigation}: PageDataPro
   const [{loading, data, error}, refetch] = useDataSource({dataSource, stateVars: {currentAction: action}}, true, true);
   useOnFocus(() => dataSource?.attributes?.reloadOnFocus && refetch(), {navigation});
 
+  // A page that is loaded again reads its data again where that has failed.
+  const wish = usePageState((state) => state.refreshInAppPage);
+  const answeredWish = useRef(wish);
+  useEffect(() => {
+    if (answeredWish.current !== wish && page.getState().blockDataError) refetch();
+    answeredWish.current = wish;
+  }, [wish, page, refetch]);
+
   const [metaData] = useMetaDataSource(inAppPage?.metaDataSource);
   useEffect(() => page.getState().setMetaData(metaData), [page, metaData]);
 
@@ -42,7 +50,8 @@ export function useBlockAndMetaData({inAppPage, action, navigation}: PageDataPro
   }, [page, data]);
   // Apart from the data: what was read before a failure is older than what actions have put on the page since.
   useEffect(() => {
-    if (error) page.getState().setBlockDataSourceLoading(false);
+    if (error) page.getState().setBlockDataError(error);
+    else if (page.getState().blockDataError) page.setState({blockDataError: null});
   }, [page, error]);
   useEffect(() => {
     const blockData = carriedData(action);

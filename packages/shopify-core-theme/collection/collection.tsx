@@ -1,11 +1,12 @@
 import {useMemo} from 'react';
-import {loadNextPage, PageSpinner} from '#/commerce/product-lists/next-page';
+import {loadNextPage, PageEnd} from '#/commerce/product-lists/next-page';
 import {type LayoutConfig, useCollectionListV2} from '#/commerce/product-lists/page-list';
 import {NO_ITEMS} from '#/commerce/product-lists/tile-attributes';
 import {InnerBlock} from '#/commerce/product-wrappers/inner-block';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
+import {Layout} from '#/corvana-screens/layout/layout';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {Spinner, StyleSheet, View} from '#/platform/views';
 import {filterBar} from './filter-bar';
@@ -28,14 +29,15 @@ export function Collection(props: BlockViewProps<Attributes>) {
   const {theme} = useStyles();
   const currentAction = usePageState((state) => state.currentAction);
   const filter = usePageState((state) => state.filter);
+  const sort = usePageState((state) => state.sort);
   const {currentCollection, layoutConfig: chosenLayout} = useCollectionListV2();
   const {sourceParams, surface} = getSourceParams({attributes, currentCollectionState: currentCollection, currentAction});
   const {query, items, filters, collection} = useCollectionProducts({...sourceParams, surface});
 
   const layoutConfig = chosenLayout ?? attributes.defaultLayoutConfig;
   const isPlain = attributes.useFlatList === true;
-  // A recycling list begins at its top after each change of the filter.
-  const identity = [clientId, columnsOf(layoutConfig), isPlain ? '' : JSON.stringify(filter)].join('-');
+  // After a filter or another order the list begins at its top.
+  const identity = JSON.stringify([clientId, columnsOf(layoutConfig), filter, sort]);
   const header = useMemo(() => {
     const Header = applyFilters('shopify-flashlist-dynamic-column-header', HeaderBlock);
     return <Header {...props} collection={collection} />;
@@ -47,6 +49,8 @@ export function Collection(props: BlockViewProps<Attributes>) {
       <View style={[styles.fill, query.isPending && styles.centred]}>
         {query.isPending ? (
           <Spinner color={theme.colors.text || '#000000'} />
+        ) : query.isError && !query.data ? (
+          <Layout error={query.error} onErrorRetry={() => query.refetch()} onAction={onAction} />
         ) : items.length ? (
           <Grid
             key={identity}
@@ -54,7 +58,7 @@ export function Collection(props: BlockViewProps<Attributes>) {
             layoutConfig={layoutConfig}
             isPlain={isPlain}
             header={header}
-            footer={<PageSpinner isShown={query.isFetching} />}
+            footer={<PageEnd query={query} onAction={onAction} />}
             onEndReached={() => loadNextPage(query)}
             BlockItemRender={BlockItemRender}
             onAction={onAction}

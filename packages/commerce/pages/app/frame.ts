@@ -134,5 +134,6 @@ export const framePages = (): Pages => ({
   ForceUpdateScreen: newVersion(),
   PageNotFound: notFound('Page Not Found', 'The page you are looking for does not exist.'),
   ProductNotFound: notFound('Product Not Found', 'The Product you are looking for does not exist.'),
+  OrderNotFound: notFound('Order Not Found', 'The order you are looking for does not exist.'),
   CollectionNotFound: notFound('Collection Not Found', 'The collection you are looking for does not exist.'),
 });

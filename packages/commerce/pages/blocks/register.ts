@@ -2,6 +2,7 @@ import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {AddressDisplay} from './address-display';
 import {ShopifyAddAddressWrapper} from './address-form';
 import {FreeGiftMessageWrapper, ShopifyHeaderNotice} from './cart-notices';
+import {DataNotLoaded} from './data-not-loaded';
 import {FullScreenVideo} from './full-screen-video';
 import {LanguageChooser} from './language-chooser';
 import {LayoutBlock} from './layout-block';
@@ -17,6 +18,7 @@ export function registerSmallBlocks(): void {
     blockType('shopify/cart-free-gift-notice-wrapper', () => FreeGiftMessageWrapper),
     blockType('shopify/product-options', () => ShopifyProductOptions),
     blockType('shopify/page-not-found', () => PageNotFound),
+    blockType('shopify/data-not-loaded', () => DataNotLoaded),
     blockType('corvana/LanguageChooser', () => LanguageChooser),
     blockType('corvana/layout', () => LayoutBlock),
     blockType('shopify/video-full-screen', () => FullScreenVideo),
