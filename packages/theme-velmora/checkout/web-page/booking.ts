@@ -60,9 +60,13 @@ interface ConsultationStatus {
 }
 
 /** Nothing when it is still pending after the last asking. */
-async function askForVisit({razorpay_order_id = ''}: PaymentSuccess, onAnswer: () => void): Promise<Booking | undefined> {
+async function askForVisit(
+  {razorpay_order_id = ''}: PaymentSuccess,
+  mostAskings: number,
+  onAnswer: () => void,
+): Promise<Booking | undefined> {
   const path = `/healthcare/api/v1/caredial/appointment/payments/${encodeURIComponent(razorpay_order_id)}`;
-  for (let asking = 1; asking <= MOST_ASKINGS; asking++) {
+  for (let asking = 1; asking <= mostAskings; asking++) {
     if (asking > 1) await pause(BETWEEN_ASKINGS);
     const {data} = await readAnswer<VisitStatus>(path, {method: 'GET'}, 1);
     onAnswer();
@@ -104,23 +108,31 @@ async function report(booking: Booking, {paymentData, successObject = {}}: Booki
   );
 }
 
+function find(paid: PaymentSuccess, {successObject = {}}: BookingPayment, mostAskings: number, onAnswer = () => {}) {
+  const {isAtHome, consultationId} = successObject;
+  return isAtHome === true ? askForVisit(paid, mostAskings, onAnswer) : askForConsultation(paid, consultationId, onAnswer);
+}
+
+/** Without a booking it is still pending. */
+async function showBooking(booking: Booking | undefined, payment: BookingPayment, onAction: OnAction): Promise<void> {
+  const {url, title} = payment.successObject?.navigation?.params ?? {};
+  if (booking) await report(booking, payment, onAction);
+  if (!url) return;
+  const params = {url: booking ? `${url}?id=${booking.id}` : url, title, replacePage: true};
+  await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params});
+}
+
 async function verify(paid: PaymentSuccess, payment: BookingPayment, {show, onAction}: BookingScreen): Promise<void> {
-  const {isAtHome, consultationId, navigation} = payment.successObject ?? {};
-  const {url, title} = navigation?.params ?? {};
-  const onAnswer = () => show('answered');
   let booking: Booking | undefined;
   try {
-    booking = await (isAtHome === true ? askForVisit(paid, onAnswer) : askForConsultation(paid, consultationId, onAnswer));
-    if (!booking && !url) throw new Error('The booking is still pending');
+    booking = await find(paid, payment, MOST_ASKINGS, () => show('answered'));
+    if (!booking && !payment.successObject?.navigation?.params?.url) throw new Error('The booking is still pending');
   } catch (error) {
     const ids = `gateway order ${paid.razorpay_order_id}, payment ${paid.razorpay_payment_id ?? 'unknown'}`;
     reportNoOrder(`${messageOf(error)}: ${ids}`);
     return showAlert(UNCONFIRMED);
   }
-  if (booking) await report(booking, payment, onAction);
-  if (!url) return;
-  const params = {url: booking ? `${url}?id=${booking.id}` : url, title, replacePage: true};
-  await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params});
+  await showBooking(booking, payment, onAction);
 }
 
 /** After an address was added, the phone that the page reads from its own address has "?success=true" behind it. */
@@ -136,6 +148,9 @@ async function pay(payment: BookingPayment, screen: BookingScreen): Promise<void
   try {
     success = await openPayment(options);
   } catch (error) {
+    // The sheet can close or fail although the money is taken: then the page must not ask for it again.
+    const booking = await find({razorpay_order_id: options.order_id}, payment, 1).catch(() => undefined);
+    if (booking) return showBooking(booking, payment, screen.onAction);
     return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});
   }
   screen.show('verifying');

@@ -5,6 +5,7 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {showAlert} from '#/platform/overlays';
+import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {useAddressPageStore} from '../../addresses/map-flow/stores';
 import {customerNumber} from '../../addresses/records/chosen';
 import {add, bodiesOf, ERROR_LOG, finished, gatewayOpenings, newOrders, openCheckoutShop, signInAs, tracked} from '../testing';
@@ -112,6 +113,21 @@ test('a visit that stays pending is asked about 17 times; then its page opens wi
   await finished(post(await booking(true)));
   expect(shop.requests(VISIT)).toHaveLength(17);
   expect(heard.opened).toMatchObject([{params: {url: `${shop.address}/booked`}}]);
+});
+
+test.each([true, false])('a booking (at home: %s) that is paid although the sheet was closed is not paid again', async (isAtHome) => {
+  const message = await booking(isAtHome);
+  shop.payment.next('pay');
+  shop.answer('POST /svc/gateway/orders/:id/pay', {drop: 'answer'});
+  const [paying, id] = [finished(post(message)), message.successObject.consultationId];
+  await vi.waitFor(() => expect(useStandIn.getState().isUnsure).toBe(true));
+  await finish('close');
+  await paying;
+  // A vet takes a visit only after a while. Until then the page may ask for money, but the gateway takes none.
+  for (let trial = 1; isAtHome && trial <= 2; trial++) await finished(post(message));
+  expect(screen.post).toHaveBeenCalledTimes(isAtHome ? 2 : 0);
+  expect(heard.opened).toMatchObject([{params: {url: `${shop.address}/booked?id=${id}`}}]);
+  expect(newOrders(shop)).toHaveLength(1);
 });
 
 test('a closed gateway is told to the page, and nothing else changes', async () => {
