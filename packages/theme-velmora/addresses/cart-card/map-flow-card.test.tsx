@@ -65,6 +65,15 @@ test('deletions take turns, leave a remaining record chosen, and spare the last'
   await until(() => expect(heard.messages.at(-1)).toBe('You can not delete the only address'));
 });
 
+test('the chosen address stays when another one is deleted', async () => {
+  await openSheet();
+  await tap(/Banyan House/, 5002);
+  await tap('Delivering to');
+  await tap('Delete address', 5003);
+  await told('Success Deleting Address');
+  expect(chosenId()).toBe(5002);
+});
+
 test.each([
   ['Confirm', 5002, 'granted', 'AddressPage', {shopify_address_id: 5002, geocoded_address: {latitude: 12.9747}}],
   ['Edit address', 5001, 'denied', 'AddressPage', {shopify_address_id: 5001, geocoded_address: {latitude: 12.9763}}],
@@ -84,13 +93,16 @@ test.each([
   },
 );
 
-test('when the records cannot be read the card still opens, and closing takes back the wish of the checkout', async () => {
+test("while the records cannot be read the sheet holds the account's own; closing takes back the wish of the checkout", async () => {
   await signInAs('asha');
   shop.answer('/svc/backend/customer/address-list/*', {status: 500});
   drawBlock(CartAddressSummaryV2);
   await told('Error fetching address list');
-  await see('Delivering to');
+  const release = shop.hold('/svc/backend/customer/address-list/*');
   act(() => useAddressStateStore.setState({showAddressModal: true}));
+  await until(() => expect(screen.getAllByText('Confirm')).toHaveLength(3));
+  release();
+  await until(() => expect(screen.getAllByText('Confirm')).toHaveLength(2));
   await tap('Close');
   expect(useAddressStateStore.getState().showAddressModal).toBe(false);
 });

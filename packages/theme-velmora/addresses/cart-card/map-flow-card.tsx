@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useEddPinCode} from '../../delivery/promise';
 import {useTarget} from '../../design/campaign-target';
@@ -36,13 +36,17 @@ async function readAgain(id: AddressId): Promise<void> {
 }
 
 /** The checkout bar opens it too, when an order has no address. */
-function useAddressSheet() {
+function useAddressSheet(onOpen: () => void) {
   const [showEditAddressModal, setShowEditAddressModal] = useState(false);
   const isAskedFor = useAddressStateStore((state) => state.showAddressModal);
   const visible = showEditAddressModal || isAskedFor;
   // Whatever begins here ends in the cart, even when an earlier run from the home page was given up.
+  const begin = useEffectEvent(() => {
+    useFromHomeStore.setState({fromHome: false});
+    onOpen();
+  });
   useEffect(() => {
-    if (visible) useFromHomeStore.setState({fromHome: false});
+    if (visible) begin();
   }, [visible]);
   return {
     visible,
@@ -56,11 +60,11 @@ function useAddressSheet() {
 
 /** Shows and chooses the backend's record from which the checkout builds the order's address. The store's cart is not told. */
 export function CartAddressSummaryV2() {
-  const {records, isLoading, deletingAddress, deleteAddress} = useAddressRecords({onRecords: chooseFrom});
+  const {records, isLoading, deletingAddress, deleteAddress, readMissing} = useAddressRecords({onRecords: chooseFrom});
   const chosen = useChosenAddress();
   const selectedAddressId = chosen.shopify_address_id;
   const [pincode] = useEddPinCode();
-  const sheet = useAddressSheet();
+  const sheet = useAddressSheet(readMissing);
   const [, oneAtATime] = useBusy();
   const target = useTarget('cart', 'cart-address-summary-v2');
 

@@ -24,5 +24,9 @@ export function chooseAddress(record: AddressListData): void {
 }
 
 /** What the shopper has chosen earlier in this run, else the account's default. */
-export const chosenOrDefault = (records: AddressListData[], defaultId: AddressId): AddressListData | undefined =>
-  hasFields(chosenAddress()) ? chosenAddress() : findRecord(records, defaultId);
+export function chosenOrDefault(records: AddressListData[], defaultId: AddressId): AddressListData | undefined {
+  const chosen = chosenAddress();
+  if (!hasFields(chosen)) return findRecord(records, defaultId);
+  // What was chosen while the backend's record was out of reach gives way to that.
+  return (chosen.createdAt === '' && findRecord(records, chosen.shopify_address_id)) || chosen;
+}

@@ -7,7 +7,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
 import {showMessage} from '../texts';
-import {chooseAddress, customerNumber, useCustomerNumber} from './chosen';
+import {chooseAddress, chosenAddress, customerNumber, useCustomerNumber} from './chosen';
 import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
 
@@ -43,6 +43,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
   const customer = useCustomerNumber();
   const isFocused = useIsFocused();
   const [read, setRead] = useState<{customer: string; records?: AddressListData[]}>();
+  const [repeats, setRepeats] = useState(0);
   const [deletedShopifyIds, setDeletedShopifyIds] = useState<AddressId[]>([]);
   const [deletingAddress, setDeletingAddress] = useState<AddressId>();
   const [, oneAtATime] = useBusy();
@@ -57,7 +58,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     if (records.length > 0) onRecords?.(records, defaultId);
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each deletion asks for a new list
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each deletion and each repeat asks for a new list
   useEffect(() => {
     if (!customer || !addressList || !isFocused) return;
     let isNewest = true;
@@ -66,11 +67,15 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     return () => {
       isNewest = false;
     };
-  }, [customer, addressList, deletedShopifyIds, isFocused]);
+  }, [customer, addressList, deletedShopifyIds, isFocused, repeats]);
 
   const own = read?.customer === customer && addressList ? read : undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: `isKept` reads only the deleted ids
-  const records = useMemo(() => newestFirst(own?.records?.filter(isKept) ?? []), [own, deletedShopifyIds]);
+  const records = useMemo(() => {
+    // The account's own addresses can be chosen as they are while the backend's records are out of reach.
+    const known = own && (own.records ?? joinRecords(addressList ?? [], [], getUser() ?? {}, defaultId));
+    return newestFirst(known?.filter(isKept) ?? []);
+  }, [own, addressList, defaultId, deletedShopifyIds]);
 
   async function remove(id: AddressId): Promise<void> {
     const remaining = records.filter((record) => !isSameId(record.shopify_address_id, id));
@@ -82,7 +87,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     if (customer !== customerNumber()) return;
     if (reply?.status !== 200) return words.tellsFailure ? showMessage(reply?.message || DELETE_FAILED) : undefined;
 
-    chooseAddress(findRecord(remaining, defaultId) ?? first);
+    if (isSameId(id, chosenAddress().shopify_address_id)) chooseAddress(findRecord(remaining, defaultId) ?? first);
     setDeletedShopifyIds((ids) => [...ids, id]);
     words.track('delete_address');
     showMessage(words.deleted);
@@ -93,6 +98,11 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     records,
     /** The account has addresses, and the backend has neither answered nor failed yet. */
     isLoading: Boolean(addressList) && !own,
+    /** For a list that is opened: asks again for what could not be read. */
+    readMissing() {
+      if (!addressList) void reloadAddressBook();
+      else if (own && !own.records) setRepeats((count) => count + 1);
+    },
     deletingAddress,
     deleteAddress: (id: AddressId) => oneAtATime(() => remove(id)),
   };
