@@ -11,6 +11,8 @@ import {saveNewAddress} from './new-address';
 interface AddressParams {
   address?: AddressRecord;
   setDefault?: boolean;
+  /** The page goes its own way after a save. */
+  staysOnPage?: boolean;
   /** The page does not show the cart. */
   skipSettingBlockData?: boolean;
 }
@@ -24,7 +26,7 @@ function addAddress(action: Action, context: ActionContext): Promise<boolean> {
 
 /** Answers whether the address was saved. The shopper has heard of a failure by then. */
 async function changeAddress(action: Action, context: ActionContext): Promise<boolean> {
-  const {address: given, setDefault} = paramsOf(action);
+  const {address: given, setDefault, staysOnPage} = paramsOf(action);
   if (!given) return false;
   const {email, formatted, ...address} = given;
   const {answer, refusal} = await changeAddresses('customerAddressUpdate', {address});
@@ -37,7 +39,7 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   await tellCheckout(context, shippingAddress);
   if (setDefault) await makeDefault(id);
   await tellShopper(context, 'Address Updated');
-  await context.handleAction({action: 'GO_BACK'});
+  if (!staysOnPage) await context.handleAction({action: 'GO_BACK'});
   return true;
 }
 

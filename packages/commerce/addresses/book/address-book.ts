@@ -4,8 +4,9 @@ import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import {queryClient, useQuery} from '#/platform/query';
 import {askShop} from '../../data-source/ask';
+import {extractShopifyId} from '../../shop/ids';
 import {currentToken} from '../../sign-in/renewal';
-import type {AddressBook} from './mailing-address';
+import type {AddressBook, CustomerAddressNode} from './mailing-address';
 
 /** A renewed token is the same customer's, so the list stays on the screen. */
 const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
@@ -47,6 +48,13 @@ export function reloadAddressBook(): Promise<void> {
     return load();
   });
   return asked;
+}
+
+/** The address with that number, as the account has it now. */
+export async function readSavedAddress(addressId: string | number): Promise<CustomerAddressNode | undefined> {
+  await reloadAddressBook();
+  const book = queryClient.getQueryData<AddressBook>(queryOf(ownerOf(getUser())).queryKey);
+  return book?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === Number(addressId))?.node;
 }
 
 /** Only reads: `reloadAddressBook` asks the store. */

@@ -50,12 +50,15 @@ export function useAddAddress({onAction, address: edited}: {onAction?: OnAction;
   const [isAddAddressLoading, oneAtATime] = useBusy();
 
   /** Answers whether the address was saved. */
-  async function addNewAddress(address: AddressRecord, {isDefault = false}: {isDefault?: boolean} = {}): Promise<boolean> {
+  async function addNewAddress(
+    address: AddressRecord,
+    {isDefault = false, staysOnPage}: {isDefault?: boolean; staysOnPage?: boolean} = {},
+  ): Promise<boolean> {
     let isSaved = false;
     await oneAtATime(async () => {
       if (!(await validateShippingAddress({address, onAction}))) return;
       const form = useFormData.getState();
-      const params = {setDefault: isDefault, address: typedAddress(address, form)};
+      const params = {setDefault: isDefault, staysOnPage, address: typedAddress(address, form)};
       isSaved = (await onAction?.({action: form.id ? 'UPDATE_ADDRESS_V2' : 'SET_GUEST_ADDRESS_V2', params})) === true;
     });
     return isSaved;

@@ -1,7 +1,8 @@
 import {act, screen} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
+import {readSavedAddress} from '#/commerce/addresses/book/address-book';
 import {variantId} from '#/commerce/cart/testing';
-import {heard, send} from '#/commerce/cart-changes/testing';
+import {heard, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {CartAddressSummary} from '../cart-card/form-flow-card';
 import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
@@ -25,7 +26,14 @@ test('an address typed for the cart is saved once, and the cart then goes there'
   const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
   await type("Pet's name", 'Bruno');
   await typeAddress();
+  // The cart finds the new default address in the list, so it waits for that.
+  const listRead = shop.requests('customerAddresses').length;
+  const release = shop.hold('customerAddresses');
   await Promise.all([tap('SAVE ADDRESS'), tap('SAVE ADDRESS')]);
+  await until(() => expect(shop.requests('customerAddresses').length).toBeGreaterThan(listRead));
+  await act(quietMoment);
+  expect(waysTaken()).toEqual([]);
+  release();
   await until(() => expect(waysTaken()).toEqual(['GO_TO_HOME', 'OPEN_CART']));
   expect(customer(3002)).toMatchObject({petName: 'Bruno', addresses: [{}, {provinceCode: 'AS', phone: '+919123456789'}]});
 
@@ -33,7 +41,7 @@ test('an address typed for the cart is saved once, and the cart then goes there'
   drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
   await until(() => expect(stored().localPinCode).toBe('781001'));
   await see('9, Riverside Road Guwahati');
-  expect(stored().setCartAddress).toBe(false);
+  await until(() => expect(stored().setCartAddress).toBe(false));
 });
 
 test('a refused address stays in the form, which says so', async () => {
@@ -70,6 +78,17 @@ test('an edit that the store refuses stays too; mended, it is saved', async () =
   await until(() => expect(waysTaken()).toContain('OPEN_CART'));
   expect(customer(3002).addresses).toMatchObject([{zip: '400002'}]);
   expect(heard.tracked.find(({event}) => event === 'address_edited')?.params).toEqual({zip: '012345', address_id: 5004});
+});
+
+test("an address edited for a vet's visit leads back to the booking, and is no new one", async () => {
+  await signInAs('ravi');
+  const address = await act(() => readSavedAddress(5004));
+  const onSuccess = vi.fn();
+  drawBlock(AddressForm, {blockData: {address}, params: {isWeb: true, isEdit: true, addressId: 5004, onSuccess}});
+  await type('House/Building/Flat No. (optional)', '4B');
+  await tap('SAVE ADDRESS');
+  await until(() => expect(onSuccess).toHaveBeenCalledOnce());
+  expect([waysTaken(), customer(3002).addresses]).toMatchObject([[], [{id: 5004, address2: '4B'}]]);
 });
 
 test('the late place of an earlier pincode does not replace that of the newer one', async () => {

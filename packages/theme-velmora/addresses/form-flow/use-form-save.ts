@@ -21,8 +21,8 @@ interface Origin extends AddressFlowParams {
 
 const PAUSE_BEFORE_LIST = 1000;
 
-async function returnTo({isWeb, isEdit, onSuccess, isCartPage, onAction}: Origin): Promise<void> {
-  if (isWeb === true && isEdit !== true) return onSuccess?.();
+async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin): Promise<void> {
+  if (isWeb === true) return onSuccess?.();
   if (!isCartPage) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_LIST));
     return reopenAddressList(onAction);
@@ -55,7 +55,7 @@ export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType
     const {zip, id} = formData;
     if (isEditAddress) {
       trackBoth('address_edited', {zip, address_id: extractShopifyId(id)});
-      return addNewAddress({...formData, email: formData.email.trim()});
+      return addNewAddress({...formData, email: formData.email.trim()}, {staysOnPage: true});
     }
     trackBoth('address_added', {zip});
     const isSaved = await addAccountAddress(getUser()?.id, {...formData, default: isDefault});

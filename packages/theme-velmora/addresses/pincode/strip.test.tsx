@@ -1,6 +1,6 @@
 import {act} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test} from 'vitest';
-import {heard, trackedEvents} from '#/commerce/cart-changes/testing';
+import {heard, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {setBrowserOs} from '#/platform/device';
 import {sdkCalls} from '#/platform/sdk';
@@ -53,6 +53,17 @@ test('only a known pincode of six characters is kept; a guess that comes later d
   release();
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect([stored().localPinCode, stored().isAutoPincodeFetched]).toEqual(['110001', undefined]);
+});
+
+test('a guess that is still being looked up does not replace a pincode saved elsewhere', async () => {
+  const release = shop.hold(LOOKUP);
+  drawBlock(Pincode);
+  await until(() => expect(shop.requests(LOOKUP)).toHaveLength(1));
+  act(() => stored().setkeyValue('localPinCode', '110001'));
+  release();
+  await see('New Delhi, 110001');
+  await act(quietMoment);
+  expect(stored().localPinCode).toBe('110001');
 });
 
 test('a saved address becomes the default, and its pincode that of the deliveries', async () => {

@@ -1,7 +1,10 @@
 /** The shop's pages leave addresses to the app. None travels back: after a save the page opens anew and asks the backend. */
+import {readSavedAddress} from '#/commerce/addresses/book/address-book';
 import type {OnAction} from '#/corvana-core/types';
+import {isMapFlow} from '../../addresses/flow';
 import {refreshLocationPermission} from '../../addresses/location/use-location-permission';
 import {geocodeAndOpen, openAddressPage} from '../../addresses/map-flow/open';
+import {openFlowPage} from '../../addresses/map-flow/pages';
 import {resetAddressPageStore, useAddressPageStore} from '../../addresses/map-flow/stores';
 import {customerNumber} from '../../addresses/records/chosen';
 import {getAddressById} from '../../addresses/records/service';
@@ -29,11 +32,15 @@ export async function editAddress(addressId: string | number, onSuccess: () => v
   if (!(await refreshLocationPermission())) return;
   const record = (await getAddressById(addressId, customerNumber()))?.response;
   resetAddressPageStore();
-  if (!record) return;
   const params = {addressId, isEdit: true, isWeb: true, onSuccess};
-  if (isBlank(record.latitude) || isBlank(record.longitude)) {
+  if (record && (isBlank(record.latitude) || isBlank(record.longitude))) {
     return geocodeAndOpen(record, {params: {...params, addressId: record.shopify_address_id ?? addressId}});
   }
+  if (!isMapFlow()) {
+    const address = await readSavedAddress(addressId);
+    return address && openFlowPage('addressFields', {...params, pageData: {address}});
+  }
+  if (!record) return;
   useAddressPageStore.getState().setEditInGlobalAddressData(record);
   return openAddressPage(params);
 }

@@ -6,7 +6,6 @@ import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {showAlert} from '#/platform/overlays';
 import {finish, useStandIn} from '#/platform/payment/stand-in';
-import {useAddressPageStore} from '../../addresses/map-flow/stores';
 import {customerNumber} from '../../addresses/records/chosen';
 import {add, bodiesOf, ERROR_LOG, finished, gatewayOpenings, newOrders, openCheckoutShop, signInAs, tracked} from '../testing';
 import {BRIDGE_SCRIPT, confirmationScripts} from './bridge';
@@ -115,20 +114,23 @@ test('a visit that stays pending is asked about 17 times; then its page opens wi
   expect(heard.opened).toMatchObject([{params: {url: `${shop.address}/booked`}}]);
 });
 
-test.each([true, false])('a booking (at home: %s) that is paid although the sheet was closed is not paid again', async (isAtHome) => {
-  const message = await booking(isAtHome);
-  shop.payment.next('pay');
-  shop.answer('POST /svc/gateway/orders/:id/pay', {drop: 'answer'});
-  const [paying, id] = [finished(post(message)), message.successObject.consultationId];
-  await vi.waitFor(() => expect(useStandIn.getState().isUnsure).toBe(true));
-  await finish('close');
-  await paying;
-  // A vet takes a visit only after a while. Until then the page may ask for money, but the gateway takes none.
-  for (let trial = 1; isAtHome && trial <= 2; trial++) await finished(post(message));
-  expect(screen.post).toHaveBeenCalledTimes(isAtHome ? 2 : 0);
-  expect(heard.opened).toMatchObject([{params: {url: `${shop.address}/booked?id=${id}`}}]);
-  expect(newOrders(shop)).toHaveLength(1);
-});
+test.each([true, false])(
+  'a booking (at home: %s) that is paid although the sheet was closed is not paid again',
+  async (isAtHome) => {
+    const message = await booking(isAtHome);
+    shop.payment.next('pay');
+    shop.answer('POST /svc/gateway/orders/:id/pay', {drop: 'answer'});
+    const [paying, id] = [finished(post(message)), message.successObject.consultationId];
+    await vi.waitFor(() => expect(useStandIn.getState().isUnsure).toBe(true));
+    await finish('close');
+    await paying;
+    // A vet takes a visit only after a while. Until then the page may ask for money, but the gateway takes none.
+    for (let trial = 1; isAtHome && trial <= 2; trial++) await finished(post(message));
+    expect(screen.post).toHaveBeenCalledTimes(isAtHome ? 2 : 0);
+    expect(heard.opened).toMatchObject([{params: {url: `${shop.address}/booked?id=${id}`}}]);
+    expect(newOrders(shop)).toHaveLength(1);
+  },
+);
 
 test('a closed gateway is told to the page, and nothing else changes', async () => {
   shop.payment.next('close');
@@ -146,11 +148,10 @@ test('an address is edited in the app, which then leads back to the page', async
   expect(shop.requests('GET /svc/backend/customer/*')).toEqual([]);
 
   await finished(post({type: 'NAVIGATE_WITH_ADDRESS_ID', addressId: placed!.id}));
-  expect(useAddressPageStore.getState().editInGlobalAddressData).toMatchObject({pincode: placed!.zip});
   await finished(post({type: 'NAVIGATE_WITH_ADDRESS_ID', addressId: String(unplaced!.id)}));
   (heard.opened[0]!.params!.onSuccess as () => void)();
   expect(heard.opened).toMatchObject([
-    {pageId: 'addressFields', params: {isWeb: true, isEdit: true}},
+    {pageId: 'addressFields', params: {isWeb: true, isEdit: true, pageData: {address: {zip: placed!.zip}}}},
     {pageId: 'AddressPage', params: {isWeb: true, isEdit: true}},
     {pageId: 'WebViewPage', params: {url: `${PAGE}?success=true`, title: 'At Home', replacePage: true, bypassAlert: true}},
   ]);
