@@ -1,6 +1,7 @@
 /** The actions of the address pages. They read what the form on the screen holds. */
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {forThisCustomer} from '../customer/same-customer';
 import {askShop} from '../data-source/ask';
 import {type AddressRecord, changeAddresses, refusalText, tellShopper} from './changes';
 import {saveNewAddress} from './new-address';
@@ -14,14 +15,18 @@ const openList = (_: Action, context: ActionContext) => openPage('AddressListCus
 
 async function createAddress(_: Action, context: ActionContext): Promise<void> {
   const {id, email, formatted, ...address} = formOf(context);
-  const {isSaved, refusal = refusalText()} = await changeAddresses('customerAddressCreate', {address});
+  const outcome = await changeAddresses('customerAddressCreate', {address});
+  if (outcome === 'outdated') return;
+  const {isSaved, refusal = refusalText()} = outcome;
   await tellShopper(context, isSaved ? 'Address Updated' : refusal);
   if (isSaved) await context.handleAction({action: 'GO_BACK'});
 }
 
 async function updateAddress(_: Action, context: ActionContext): Promise<void> {
   const {email, formatted, ...address} = formOf(context);
-  const {isSaved, refusal = refusalText()} = await changeAddresses('customerAddressUpdate', {address});
+  const outcome = await changeAddresses('customerAddressUpdate', {address});
+  if (outcome === 'outdated') return;
+  const {isSaved, refusal = refusalText()} = outcome;
   await tellShopper(context, isSaved ? 'Address Updated' : refusal);
 }
 
@@ -36,8 +41,11 @@ async function readAddresses() {
 
 /** The list on the screen then shows the addresses that are left. */
 async function deleteAddress({params}: Action, context: ActionContext): Promise<true | undefined> {
-  const {answer, refusal} = await changeAddresses('customerAddressDelete', {id: params?.id as string | undefined});
-  const list = answer?.deletedCustomerAddressId && (await readAddresses());
+  const outcome = await changeAddresses('customerAddressDelete', {id: params?.id as string | undefined});
+  if (outcome === 'outdated') return undefined;
+  const {answer, refusal} = outcome;
+  const list = answer?.deletedCustomerAddressId && (await forThisCustomer(readAddresses));
+  if (list === 'outdated') return undefined;
   if (!list) {
     await tellShopper(context, refusal ?? refusalText());
     return undefined;

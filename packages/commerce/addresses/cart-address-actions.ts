@@ -29,7 +29,9 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   const {address: given, setDefault, staysOnPage} = paramsOf(action);
   if (!given) return false;
   const {email, formatted, ...address} = given;
-  const {answer, refusal} = await changeAddresses('customerAddressUpdate', {address});
+  const outcome = await changeAddresses('customerAddressUpdate', {address});
+  if (outcome === 'outdated') return false;
+  const {answer, refusal} = outcome;
   if (refusal || !answer) {
     await tellShopper(context, refusal ?? refusalText());
     return false;

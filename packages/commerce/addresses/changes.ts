@@ -1,10 +1,11 @@
 /** Changes of the customer's addresses, and what the older checkout is told of them. */
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
+import {askInTheirName} from '../customer/as-customer';
+import type {Outdated} from '../customer/same-customer';
 import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
 import {userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
-import {currentToken} from '../sign-in/renewal';
 import type {CartUserError, DeliveryAddress} from '../types';
 
 export type AddressRecord = DeliveryAddress & {
@@ -38,10 +39,14 @@ interface Outcome {
 export async function changeAddresses(
   change: 'customerAddressCreate' | 'customerAddressUpdate' | 'customerAddressDelete',
   params: {address?: AddressRecord; id?: string},
-): Promise<Outcome> {
-  const accessToken = await currentToken();
+): Promise<Outcome | Outdated> {
   try {
-    const response = await shopResponse<Record<string, Payload | null>>(change, {accessToken, ...params});
+    const asked = await askInTheirName(async (accessToken) => ({
+      accessToken,
+      response: await shopResponse<Record<string, Payload | null>>(change, {accessToken, ...params}),
+    }));
+    if (asked === 'outdated') return asked;
+    const {accessToken, response} = asked;
     const answer = response?.data.data?.[change] ?? undefined;
     const errors = userErrorsOf(response, change);
     if (errors.length > 0) return {answer, errors, refusal: refusalText(errors), isSaved: false};

@@ -29,7 +29,9 @@ export async function saveNewAddress(
   if (faults.length > 0) return refuse(faults.join(' '));
 
   const {address, email} = splitAddress(given);
-  const {answer, refusal = refusalText(), isSaved} = await changeAddresses('customerAddressCreate', {address});
+  const outcome = await changeAddresses('customerAddressCreate', {address});
+  if (outcome === 'outdated') return false;
+  const {answer, refusal = refusalText(), isSaved} = outcome;
   if (!isSaved) return refuse(refusal);
 
   await tellCheckout(context, address, isSignedIn(getUser()) ? undefined : email);

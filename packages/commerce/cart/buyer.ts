@@ -21,8 +21,8 @@ import {hasCodes, readAfterLostAnswer} from './lost-answer';
 import {identifyBuyer} from './open-cart';
 import {runCartStep} from './queue';
 import {readCart, sendCartChange} from './requests';
-import {validateAndSaveCart} from './save-answer';
-import {getCart, isStored, saveCart} from './stored-cart';
+import {saveAnswer, validateAndSaveCart} from './save-answer';
+import {getCart, saveCart} from './stored-cart';
 
 export interface BuyerIdentity {
   customerAccessToken?: string;
@@ -33,7 +33,8 @@ export interface BuyerIdentity {
 /** The cart of a change that ended without an answer, stored as it is now. */
 async function storeAfterLostAnswer(cart: ShopifyCart): Promise<ShopifyCart | undefined> {
   const present = await readAfterLostAnswer(cart.id);
-  return present && isStored(cart) ? saveCart(present) : undefined;
+  const saved = present && saveAnswer(cart, present);
+  return !saved || saved === 'outdated' ? undefined : saved;
 }
 
 function sendIdentity(
@@ -58,8 +59,9 @@ export function cartBuyerIdentityUpdate(
     if (!cart?.id || !identity.customerAccessToken) return undefined;
     try {
       const data = await sendIdentity(cart.id, identity, collectionsWanted());
-      if (!data?.cartBuyerIdentityUpdate?.cart || !isStored(cart)) return data;
-      return (await validateAndSaveCart(data))?.cart;
+      if (!data?.cartBuyerIdentityUpdate?.cart) return data;
+      const saved = await validateAndSaveCart(cart, data);
+      return saved === 'outdated' ? data : saved?.cart;
     } catch (error) {
       await storeAfterLostAnswer(cart);
       throw error;
@@ -96,8 +98,9 @@ export async function cartDiscountCodesUpdate({
         useCartDiscountCodesUpdateMutation.getKey(),
       );
       const payload = data?.cartDiscountCodesUpdate;
-      if (!data || !payload?.cart || !cart || !isStored(cart)) return undefined;
-      return (await validateAndSaveCart(data))?.cart ?? undefined;
+      if (!data || !payload?.cart || !cart) return undefined;
+      const saved = await validateAndSaveCart(cart, data);
+      return saved === 'outdated' ? undefined : (saved?.cart ?? undefined);
     } catch (error) {
       const present = cart?.id ? await storeAfterLostAnswer(cart) : undefined;
       if (!present || !hasCodes(present, discountCodes)) throw error;
@@ -117,9 +120,10 @@ async function readAndStore(id: string): Promise<ShopifyCart | null> {
     {email: cart.buyerIdentity?.email, phone: cart.buyerIdentity?.phone},
     collectionsWanted(),
   );
-  if (!identified || !isStored(cart)) return cart;
+  const saved = identified && saveAnswer(cart, identified);
+  if (!saved || saved === 'outdated') return cart;
   console.log('[Shopify] syncCartById: syncing cart:', shopifyIdHelper(cart.id, true));
-  return saveCart(identified);
+  return saved;
 }
 
 /** Stores the cart as the store has it, in the shopper's country. Null for one that the store does not know. */

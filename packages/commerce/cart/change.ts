@@ -10,8 +10,8 @@ import {hasHappened, isOutcomeOpen, openChange, readAfterLostAnswer} from './los
 import {type Collections, changeNewCart} from './new-cart';
 import {sendMarkedChange} from './refused-mark';
 import {bearsMark, newMark, type SentChange} from './repeated-change';
-import {joinedPayload, validateAndSaveCart} from './save-answer';
-import {getCart, isStored, saveCart} from './stored-cart';
+import {joinedPayload, saveAnswer, validateAndSaveCart} from './save-answer';
+import {getCart} from './stored-cart';
 
 function attributesAfter({attributes}: ShopifyCart, {cartCustomAttributes, mergedAgainst}: ManageCartInput) {
   const wanted = plainAttributes(cartCustomAttributes);
@@ -101,8 +101,8 @@ async function changeStoredCart(
     isDone = !present || hasHappened(sent, present);
     isCarriedOut = Boolean(present && bearsMark(present, sent));
   }
-  if (!isStored(cart)) return undefined;
-  const saved = await validateAndSaveCart(data, shouldDeleteEmptyCart());
+  const saved = await validateAndSaveCart(cart, data, shouldDeleteEmptyCart());
+  if (saved === 'outdated') return undefined;
   if (!saved?.isCartValid) return 'again';
   if (!isDone) {
     if (answer && !isCarriedOut) return 'again';
@@ -119,7 +119,8 @@ export async function presentCart(): Promise<ShopifyCart | null | undefined> {
   if (!cart?.id || !isOutcomeOpen(cart.id)) return cart;
   const present = await readAfterLostAnswer(cart.id);
   if (present === undefined) throw new Error('The cart cannot be read');
-  return present && isStored(cart) ? saveCart(present) : getCart();
+  const saved = present && saveAnswer(cart, present);
+  return !saved || saved === 'outdated' ? getCart() : saved;
 }
 
 /** The add that was told as a failure although nobody knows, when the shopper has seen nothing of it and asks for it again. */

@@ -8,7 +8,8 @@ import {buyerIdentity} from './buyer-details';
 import {lineChanges} from './change-lines';
 import {expectedQuantities, shortages} from './line-quantities';
 import {createCart, deliverTo, identifyBuyer} from './open-cart';
-import {clearCart, clearRestoreCart, isStored, saveCart} from './stored-cart';
+import {saveAnswer} from './save-answer';
+import {clearCart, clearRestoreCart, saveCart} from './stored-cart';
 
 export interface Collections {
   collectionsFirst: number;
@@ -65,7 +66,8 @@ async function tellBuyer(cart: ShopifyCart, buyer: NewCart['buyer'], collections
     await optional(deliverTo(cart.id, defaultAddress as DeliveryAddress));
   }
   const identified = await optional(identifyBuyer(cart.id, buyer, collections));
-  return identified && isStored(cart) ? saveCart(identified) : cart;
+  const saved = identified && saveAnswer(cart, identified);
+  return !saved || saved === 'outdated' ? cart : saved;
 }
 
 /** Opens and stores a cart; undefined when the store makes none. */

@@ -2,8 +2,11 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {signIn} from '../customer/testing';
 import type {ManageCartInput, ShopifyCart} from '../types';
+import {cartBuyerIdentityUpdate, cartDiscountCodesUpdate} from './buyer';
 import {manageShopifyCartMutation} from './queue';
+import {rereadCart} from './reread';
 import {getCart} from './stored-cart';
 import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
 
@@ -213,13 +216,22 @@ test('a sign-in that has ended does not keep anything out of the cart', async ()
   expect(await add('tug-rope')).toMatchObject({cart: {totalQuantity: 1}, userErrors: []});
 });
 
-test('an order that ends the cart during a change is not undone by the answer', async () => {
-  await add('tug-rope');
-  const release = shop.hold('CartManage');
-  const answer = add('plain-bowl');
-  await vi.waitFor(() => expect(shop.requests('CartManage')).toHaveLength(1));
-  appStorageApi().setState({shopifyCart: null, checkout: null});
-  release();
-  expect(await answer).toBeUndefined();
-  expect(getCart()).toBeNull();
-});
+test.each<[operation: string, change: () => Promise<unknown>]>([
+  ['CartManage', () => add('plain-bowl')],
+  ['cartBuyerIdentityUpdate', async () => cartBuyerIdentityUpdate({customerAccessToken: await signIn(shop.address)})],
+  ['cartDiscountCodesUpdate', () => cartDiscountCodesUpdate({discountCode: 'FLAT50'})],
+  ['CurrentCart', () => rereadCart(5000)],
+])(
+  'an order that ends the cart during "%s" is not undone by the answer, and the next change goes on',
+  async (operation, change) => {
+    await add('tug-rope');
+    const release = shop.hold(operation);
+    const answer = change();
+    await vi.waitFor(() => expect(shop.requests(operation)).toHaveLength(1));
+    appStorageApi().setState({shopifyCart: null, checkout: null});
+    release();
+    await answer;
+    expect(getCart()).toBeNull();
+    expect(contents((await add('old-price'))?.cart)).toEqual({'old-price': 1});
+  },
+);

@@ -1,7 +1,8 @@
 import type {ShopifyCart} from '../types';
 import {runCartStep} from './queue';
 import {readCart} from './requests';
-import {getCart, isStored, saveCart} from './stored-cart';
+import {saveAnswer} from './save-answer';
+import {getCart} from './stored-cart';
 
 /**
  * The shopper's cart as the store has it now, and stored so. Null when the store knows no such cart; undefined when there is
@@ -13,7 +14,8 @@ export function rereadCart(timeout: number): Promise<ShopifyCart | null | undefi
     if (!cart) return undefined;
     try {
       const present = await readCart(cart.id, {timeout});
-      return present && isStored(cart) ? saveCart(present) : present;
+      const saved = present && saveAnswer(cart, present);
+      return saved === 'outdated' ? present : saved;
     } catch (error) {
       console.warn('The cart could not be read again:', error);
       return undefined;

@@ -1,7 +1,8 @@
-import type {CartMutationPayload} from '../types';
+import type {Outdated} from '../customer/same-customer';
+import type {CartMutationPayload, ShopifyCart} from '../types';
 import {type CartChangeData, cartSteps} from './documents/manage';
 import {isOrderedIfGone} from './in-checkout';
-import {clearCart, getCart, saveCart, saveRestoreCart} from './stored-cart';
+import {clearCart, getCart, isStored, saveCart, saveRestoreCart} from './stored-cart';
 
 export {isRestoreCartEnabled} from '../settings/switches';
 
@@ -10,6 +11,13 @@ export interface CartSaveResult {
   /** False only when the store has forgotten the cart. */
   isCartValid: boolean;
 }
+
+/**
+ * Stores a cart as the store has answered it, unless an order or a sign-out has ended it meanwhile: the answer then is about
+ * nobody's cart. Whatever is stored after a wait goes through here, or through `validateAndSaveCart`.
+ */
+export const saveAnswer = (asked: ShopifyCart, answered: ShopifyCart): ShopifyCart | Outdated =>
+  isStored(asked) ? saveCart(answered) : 'outdated';
 
 /** The cart after the last step, with what the store refused in any of them. */
 export function joinedPayload(data: CartChangeData): CartMutationPayload {
@@ -45,11 +53,13 @@ function save(data: CartChangeData, deleteEmpty: boolean): CartSaveResult {
   return {cart: cart ? {cart: saveCart(cart), userErrors} : payload, isCartValid: true};
 }
 
-/** Takes the data of an answer to a change of the stored cart; null without any. */
+/** Takes the data of an answer to a change of the cart; null without any. */
 export async function validateAndSaveCart(
+  asked: ShopifyCart,
   data: CartChangeData | null | undefined,
   deleteEmpty = false,
-): Promise<CartSaveResult | null> {
+): Promise<CartSaveResult | Outdated | null> {
+  if (!isStored(asked)) return 'outdated';
   if (!data) return null;
   try {
     return save(data, deleteEmpty);

@@ -1,7 +1,8 @@
 import type {AnyRecord} from '#/corvana-core/types';
 import type {ShopifySource} from '../data-source/frame';
-import {liveToken} from '../sign-in/renewal';
+import {currentToken, liveToken} from '../sign-in/renewal';
 import type {StorefrontResponse} from '../types';
+import {forThisCustomer, type Outdated} from './same-customer';
 import type {UserError} from './user-errors';
 
 const isDenied = ({message, extensions}: AnyRecord) =>
@@ -31,4 +32,10 @@ export async function askAsCustomer(
   const response = await source.gqlQuery({query, variables: {...variables, customerAccessToken}});
   const wasOvertaken = isRefused(response, query) && (await liveToken(customerAccessToken)) !== customerAccessToken;
   return wasOvertaken ? askAsCustomer(source, query, variables) : response;
+}
+
+/** The same for what a screen sends: with the token of now, and never with that of somebody who has signed in meanwhile. */
+export async function askInTheirName<Answer>(ask: (token: string | undefined) => Promise<Answer>): Promise<Answer | Outdated> {
+  const now = await forThisCustomer(async () => ({token: await currentToken()}));
+  return now === 'outdated' ? now : forThisCustomer(() => ask(now.token));
 }

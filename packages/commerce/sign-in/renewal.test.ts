@@ -1,32 +1,35 @@
 import {act, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {localSettings} from '#/../settings/local';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useAddressList} from '../addresses/book/use-address-list';
 import {changeAddresses} from '../addresses/changes';
 import {heard, quietMoment, send} from '../cart-changes/testing';
 import {savePassword, saveProfile} from '../customer/profile/update-customer';
-import {onScreen, openAccountShop, signInAs} from '../customer/test-account';
+import {onScreen, openAccountShop, signInAs, waysTaken} from '../customer/test-account';
 import {useCurrentUser} from '../customer/use-current-user';
 import {askShop} from '../data-source/ask';
 import {useOrders} from '../orders/use-orders';
 
 const shop = await openAccountShop();
+adoptBuildConfig(localSettings(shop.address));
 
 const renew = () => act(() => send('CHECK_LOGIN_EXPIRED'));
 const read = async (method: string, params: unknown) => Boolean((await askShop<{customer: unknown}>(method, params))?.customer);
 const refused = (change: string) => ({[change]: {customerUserErrors: [{code: 'TOKEN_INVALID', message: 'Invalid token'}]}});
+const isSaved = async (change: ReturnType<typeof changeAddresses>) => {
+  const outcome = await change;
+  return outcome !== 'outdated' && outcome.isSaved;
+};
 const address = {address1: '5, Hill Road', city: 'Mumbai', province: 'Maharashtra', country: 'India', zip: '400050'};
 
 test.each<[operation: string, answerToOldToken: object, succeeds: () => Promise<boolean>]>([
   ['customerOrders', {customer: null}, () => read('orders', getUser())],
   ['customerAddresses', {customer: null}, () => read('customerAddressList', getUser())],
   ['customerUpdate', refused('customerUpdate'), async () => (await saveProfile({firstName: 'Aasha'}))?.status === 'success'],
-  [
-    'customerAddressCreate',
-    refused('customerAddressCreate'),
-    async () => (await changeAddresses('customerAddressCreate', {address})).isSaved,
-  ],
+  ['customerAddressCreate', refused('customerAddressCreate'), () => isSaved(changeAddresses('customerAddressCreate', {address}))],
 ])('%s is sent again when a renewal has overtaken it', async (operation, data, succeeds) => {
   await signInAs('asha');
   shop.answer(operation, {body: {data}});
@@ -60,7 +63,7 @@ test('a change that was made before the renewal is not sent twice', async () => 
   await quietMoment();
   await renew();
   release();
-  expect([(await saved).isSaved, shop.requests('customerAddressCreate').length]).toEqual([true, 1]);
+  expect([await isSaved(saved), shop.requests('customerAddressCreate').length]).toEqual([true, 1]);
 });
 
 test("a page that has kept an older token reads its customer's order, but never the next customer's", async () => {
@@ -83,6 +86,40 @@ test('a renewal that is refused because the password is just being changed signs
   release();
   await saved;
   expect([heard.messages, await read('orders', getUser())]).toEqual([['Password Changed Successfully'], true]);
+});
+
+const profile = {firstName: 'Aasha', lastName: 'Rao', email: 'asha@velmora.example'};
+const whole = {...address, ...profile, phone: '+919123456789'};
+
+test.each<[what: string, operation: string, begin: () => Promise<unknown>]>([
+  ['A renewal', 'customerAccessTokenRenew', () => send('CHECK_LOGIN_EXPIRED')],
+  ['A profile', 'customerUpdate', () => saveProfile(profile, handleAction)],
+  [
+    'A profile that waits for a renewal',
+    'customerAccessTokenRenew',
+    () => Promise.all([send('CHECK_LOGIN_EXPIRED'), saveProfile(profile, handleAction)]),
+  ],
+  ['A failure', 'customerUpdate', () => (shop.answer('customerUpdate', {status: 500}), saveProfile(profile, handleAction))],
+  ['A saved address', 'customerAddressCreate', () => send('SET_GUEST_ADDRESS_V2', {address: whole, setDefault: true})],
+  [
+    'An address that waits for a renewal',
+    'customerAccessTokenRenew',
+    () => Promise.all([send('CHECK_LOGIN_EXPIRED'), send('SET_GUEST_ADDRESS_V2', {address: whole})]),
+  ],
+  ['A deleted address', 'customerAddressDelete', () => send('DELETE_ADDRESS', {id: 'gid://shopify/MailingAddress/5002'})],
+  ['A deleted account', 'POST /svc/store/account-delete', () => send('DELETE_ACCOUNT', {isConfirmed: true})],
+])('%s of the last customer does not reach the next', async (_, operation, begin) => {
+  await signInAs('asha');
+  const release = shop.hold(operation);
+  const begun = begin();
+  await waitFor(() => expect(shop.requests(operation)).toHaveLength(1));
+  await signInAs('ravi');
+  const next = getUser();
+  const addresses = structuredClone(shop.context().world.customers.find(({id}) => id === 3002)!.addresses);
+  release();
+  await act(async () => void (await begun));
+  expect([getUser(), heard.messages, waysTaken()]).toEqual([next, [], []]);
+  expect(shop.context().world.customers.find(({id}) => id === 3002)).toMatchObject({firstName: 'Ravi', addresses});
 });
 
 test('orders, addresses and the customer stay on the screen through a renewal, and go with the customer', async () => {

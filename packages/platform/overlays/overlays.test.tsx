@@ -3,6 +3,7 @@ import {createContext, useContext} from 'react';
 import {expect, test, vi} from 'vitest';
 import {Text, Touchable, View} from '../views';
 import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar} from '.';
+import {rootLayer, takeTurn} from './layers';
 // Loaded here, so that no test waits for it.
 import './swipe-down.later';
 
@@ -114,4 +115,14 @@ test('alerts wait their turn', async () => {
   fireEvent.click(await screen.findByText('OK'));
   await gone('Removed');
   expect(remove).toHaveBeenCalledTimes(1);
+});
+
+test('of two overlays over one page the second opens when the first has gone, and one that gives up waits no more', () => {
+  const opened: string[] = [];
+  const [endFirst, giveUp] = ['first', 'second', 'third'].map((name) => takeTurn(rootLayer, () => opened.push(name)));
+  giveUp!();
+  expect(opened).toEqual(['first']);
+  endFirst!();
+  endFirst!();
+  expect(opened).toEqual(['first', 'third']);
 });

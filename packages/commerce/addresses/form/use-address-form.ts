@@ -7,6 +7,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, useWatch, zodForm} from '#/platform/forms';
 import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
+import {forThisCustomer} from '../../customer/same-customer';
 import {tell} from '../../customer/tell';
 import {useOwnWayBack} from '../../navigation/use-own-way-back';
 import {changeAddresses, refusalText} from '../changes';
@@ -37,9 +38,12 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
   }, [country, reset, getValues]);
 
   async function save({email, ...values}: AddressFormValues): Promise<void> {
-    await new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_SAVING));
+    const pause = await forThisCustomer(() => new Promise<void>((resolve) => setTimeout(resolve, PAUSE_BEFORE_SAVING)));
+    if (pause === 'outdated') return;
     const address = id ? {...values, id} : values;
-    const {isSaved, errors = []} = await changeAddresses(id ? 'customerAddressUpdate' : 'customerAddressCreate', {address});
+    const outcome = await changeAddresses(id ? 'customerAddressUpdate' : 'customerAddressCreate', {address});
+    if (outcome === 'outdated') return;
+    const {isSaved, errors = []} = outcome;
     if (isSaved) {
       await tell(onAction, 'Address saved successfully');
       await onAction({action: 'GO_BACK'});

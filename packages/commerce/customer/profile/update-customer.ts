@@ -3,10 +3,10 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {AppUser, OnAction} from '#/corvana-core/types';
 import {HttpError} from '#/platform/http';
-import {currentToken, whilePasswordChanges} from '../../sign-in/renewal';
+import {whilePasswordChanges} from '../../sign-in/renewal';
 import type {StorefrontResponse} from '../../types';
+import {askInTheirName} from '../as-customer';
 import {changeCustomer} from '../change-customer';
-import {forThisCustomer} from '../same-customer';
 import {signedInCustomer} from '../signed-in-customer';
 import {SOMETHING_WENT_WRONG, tell} from '../tell';
 
@@ -29,9 +29,7 @@ function failure(error: unknown): UpdateResult {
 }
 
 async function update(change: Profile | {password: string}, done: string, onAction?: OnAction): Promise<UpdateResult> {
-  const accessToken = await forThisCustomer(currentToken);
-  if (accessToken === 'outdated') return undefined;
-  const answer = await forThisCustomer(() => changeCustomer('customerUpdate', {...change, accessToken}));
+  const answer = await askInTheirName((accessToken) => changeCustomer('customerUpdate', {...change, accessToken}));
   if (answer === 'outdated') return undefined;
   const {errors, response, ...changed} = answer;
   if (errors[0]) await tell(onAction, errors[0].message);

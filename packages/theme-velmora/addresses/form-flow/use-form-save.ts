@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
+import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -9,7 +10,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {trackBoth} from '../../analytics/track';
 import type {AddressFlowParams} from '../map-flow/pages';
-import {customerNumber, useCustomerNumber} from '../records/chosen';
+import {useCustomerNumber} from '../records/chosen';
 import {firstFault} from './rules';
 import {addAccountAddress, lacksPetName, storePetName} from './service';
 import {reopenAddressList} from './ways';
@@ -58,18 +59,18 @@ export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType
       return addNewAddress({...formData, email: formData.email.trim()}, {staysOnPage: true});
     }
     trackBoth('address_added', {zip});
-    const isSaved = await addAccountAddress(getUser()?.id, {...formData, default: isDefault});
+    const isSaved = await forThisCustomer(() => addAccountAddress(getUser()?.id, {...formData, default: isDefault}));
     if (!isSaved) await tell(origin.onAction, SOMETHING_WENT_WRONG);
-    return isSaved;
+    return isSaved === true;
   }
 
   const save = () =>
     oneAtATime(async () => {
       const fault = firstFault(formData);
       if (fault) return tell(origin.onAction, fault);
-      const customer = customerNumber();
-      if (pet.isAsked && pet.name) await storePetName(pet.name);
-      if ((await send()) && customer === customerNumber()) await returnTo(origin);
+      const name = pet.isAsked && pet.name;
+      if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
+      if (await send()) await returnTo(origin);
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};

@@ -1,11 +1,14 @@
-import {act, fireEvent, screen} from '@testing-library/react';
+import {act, fireEvent, renderHook, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard, trackedEvents} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
+import {testPage} from '#/commerce/product-lists/testing';
+import {forgetCustomer} from '../../stores/stores';
 import {regionAround} from '../location/position';
 import {useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
 import {chosenAddress} from '../records/chosen';
 import {getAddressById} from '../records/service';
+import {useAddressRecords} from '../records/use-address-records';
 import {device, drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
 import AddressPage from './address-page.later';
 
@@ -38,6 +41,37 @@ async function completeAt(street: string) {
   await tap('Confirm location');
   await type(HOUSE, '4B');
 }
+
+test.each<[what: string, operation: string, begin: () => Promise<unknown>]>([
+  [
+    'saved',
+    'POST /svc/backend/customer/address',
+    async () => {
+      drawBlock(AddressPage);
+      await completeAt('MG Road');
+      return tap('Save Address');
+    },
+  ],
+  [
+    'deleted',
+    'DELETE /svc/backend/customer/address/:customer/:id',
+    async () => {
+      const {result} = renderHook(() => useAddressRecords(), {wrapper: testPage({}).wrapper});
+      await until(() => expect(result.current.records.length).toBeGreaterThan(1));
+      act(() => void result.current.deleteAddress(result.current.records[0]!.shopify_address_id));
+    },
+  ],
+])('an address that is %s after the next customer has signed in chooses none for them', async (_, operation, begin) => {
+  await signInAs('asha');
+  const release = shop.hold(operation);
+  await begin();
+  await until(() => expect(shop.requests(operation)).toHaveLength(1));
+  await signInAs('ravi');
+  act(forgetCustomer);
+  release();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect([chosenAddress(), waysTaken()]).toEqual([{}, []]);
+});
 
 test('a pinned address is saved once, whole, and becomes the one of the order', async () => {
   await signInAs('ravi');

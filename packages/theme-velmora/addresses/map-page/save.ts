@@ -1,5 +1,6 @@
 /** The map page's two saves: of its details sheet, and of an address typed by hand whose pin is confirmed. */
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {popToTop} from '#/platform/navigation';
@@ -68,8 +69,10 @@ async function returnToOrigin({id, isTyped}: Save, {addressId, ...flow}: Address
 /** Answers whether the address is saved. It then is the one that the order goes to, and the page is on its way out. */
 export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (message: string) => void): Promise<boolean> {
   const {body, id, isTyped} = save;
-  const reply = await (id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb));
-  if (body.customer_id !== customerNumber()) return false;
+  const reply = await forThisCustomer(() =>
+    id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb),
+  );
+  if (reply === 'outdated') return false;
   if (reply?.status !== 200 && reply?.status !== 201) {
     showMessage(reply?.message || (id ? 'Error in updating address' : 'Error saving address'));
     return false;

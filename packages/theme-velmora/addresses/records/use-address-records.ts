@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {useAddress} from '#/commerce/addresses/book/use-address';
+import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {getUser} from '#/corvana-core/state/user';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
@@ -82,9 +83,9 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     const [first] = remaining;
     if (!first) return showMessage(words.onlyAddress);
     setDeletingAddress(id);
-    const reply = await deleteAddressById(id, customer);
+    const reply = await forThisCustomer(() => deleteAddressById(id, customer));
     setDeletingAddress(undefined);
-    if (customer !== customerNumber()) return;
+    if (reply === 'outdated') return;
     if (reply?.status !== 200) return words.tellsFailure ? showMessage(reply?.message || DELETE_FAILED) : undefined;
 
     if (isSameId(id, chosenAddress().shopify_address_id)) chooseAddress(findRecord(remaining, defaultId) ?? first);
