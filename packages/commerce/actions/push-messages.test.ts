@@ -34,7 +34,8 @@ const url = 'https://shop.example/pages/vet';
 
 test.each([
   ['opened', {action: '{"action":"OPEN_CART"}', url}, ['OPEN_CART', url], 'notification_opened'],
-  ['background', {action: '{"action":"FAIL"}', url}, ['FAIL', url], 'notification_received'],
+  ['opened', {action: '{"action":"FAIL"}', url}, ['FAIL', url], 'notification_opened'],
+  ['background', {action: '{"action":"OPEN_CART"}', url}, [], 'notification_received'],
   ['opened', {action: '{broken', url}, [], 'notification_opened'],
   ['foreground', {url}, [], 'notification_received'],
 ] as const)('a message that is %s with %j leads to %j', async (how, data, expected, event) => {

@@ -52,7 +52,7 @@ async function answerLaunchMessage(context: ActionContext): Promise<void> {
 
 let stopListening: (() => void)[] = [];
 
-/** Listens until it is called again; a refused permission changes nothing here, the system shows no message then. */
+/** A message acts when it is tapped: its arrival is only reported. Listens until it is called again; a refused permission changes nothing here, the system shows no message then. */
 export async function listenToPushMessages(_action: Action, context: ActionContext): Promise<void> {
   try {
     console.log('Permission status:', await push.requestPermission());
@@ -67,9 +67,6 @@ export async function listenToPushMessages(_action: Action, context: ActionConte
     }),
     push.onForeground((message) => report('notification_received', message, 'foreground')),
   ];
-  push.setBackgroundHandler(async (message) => {
-    report('notification_received', message, 'background');
-    await answer(message, context).catch(logFailure);
-  });
+  push.setBackgroundHandler(async (message) => report('notification_received', message, 'background'));
   answerLaunchMessage(context).catch(logFailure);
 }

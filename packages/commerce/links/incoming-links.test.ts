@@ -49,6 +49,31 @@ test('the link that started the app is followed once in a run, later ones each t
 });
 
 test.each([
+  ['a reload', () => {}, undefined],
+  ['the same link, opened anew', () => history.replaceState(null, ''), 2],
+])('a cart link adds its lines once per opening: %s', async (_, reopen, quantity) => {
+  history.replaceState(null, '');
+  system.launch = `${SHOP}/cart/41:2`;
+  const startAnew = async () => {
+    vi.resetModules();
+    await (await import('./incoming-links')).followLinks({params: {}}, {handleAction});
+    await settled();
+  };
+  await startAnew();
+  reopen();
+  await startAnew();
+  system.listeners.clear();
+  const added = handleAction.mock.calls.map(([action]) => {
+    const lines = action?.params?.lineItemsToAdd as {quantity: number}[] | undefined;
+    return [action?.action, lines?.[0]?.quantity];
+  });
+  expect(added).toEqual([
+    ['OPEN_CART', 2],
+    ['OPEN_CART', quantity],
+  ]);
+});
+
+test.each([
   [`${SHOP}/account/reset/7/a1b2`, `${SHOP}/account/reset/`],
   [`${SHOP}/a?next=%2Faccount%2Freset%2F7%2Fa1b2`, `${SHOP}/a?next=%2Faccount%2Freset%2F`],
   [`${SHOP}/a?access_token=a1b2`, `${SHOP}/a?access_token=***`],

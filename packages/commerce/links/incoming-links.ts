@@ -4,7 +4,7 @@ import {redactAction} from '#/corvana-core/analytics/redact-action';
 import {appConfig} from '#/corvana-core/configuration/app-config';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
-import {launchUrl, onIncomingUrl} from '#/platform/links';
+import {isNewOpening, launchUrl, onIncomingUrl} from '#/platform/links';
 import {getActionFromURL} from './url-to-action';
 
 function shopAddress(): string | undefined {
@@ -21,11 +21,14 @@ function report(url: string, type: string): void {
   analytics.trackSystemEvents('deep_link_handle', {url: shown, type});
 }
 
-async function follow(url: string, type: string, context: ActionContext): Promise<void> {
+const withoutLines = ({params: {lineItemsToAdd: _, ...params} = {}, ...action}: Action): Action => ({...action, params});
+
+/** A link that is followed anew opens its page, but what it adds to the cart it has added before. */
+async function follow(url: string, type: string, context: ActionContext, isRepeated = false): Promise<void> {
   report(url, type);
-  if (!url || (await applyFilters<unknown>('deeplink-url-handle', false, {url})) === true) return;
+  if (!url || (await applyFilters<unknown>('deeplink-url-handle', false, {url, isRepeated})) === true) return;
   const action = await resolve(url);
-  if (action) await context.handleAction(action, context);
+  if (action) await context.handleAction(isRepeated && action.params?.lineItemsToAdd ? withoutLines(action) : action, context);
 }
 
 const logFailure = (error: unknown) => console.error('error deeplink- ', error);
@@ -36,8 +39,9 @@ let launchLinkFollowed = false;
 async function followLaunchLink(context: ActionContext): Promise<void> {
   if (launchLinkFollowed) return;
   launchLinkFollowed = true;
+  const isRepeated = !(await isNewOpening());
   const url = (await launchUrl()) || (await applyFilters<string | Promise<string>>('deeplink-url', ''));
-  if (url) await follow(url, 'intial_url', context);
+  if (url) await follow(url, 'intial_url', context, isRepeated);
 }
 
 let stopListening: (() => void) | undefined;

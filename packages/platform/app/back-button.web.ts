@@ -20,7 +20,7 @@ function putUpGuard(): void {
   if (guarded) return;
   guarded = true;
   leaving = false;
-  if (!onGuard()) history.pushState(GUARD, '');
+  if (!onGuard()) history.pushState({...history.state, ...GUARD}, '');
 }
 
 function answered(): boolean {

@@ -1,6 +1,7 @@
 import {reloadAppAsync} from 'expo';
 import {hideAsync, preventAutoHideAsync} from 'expo-splash-screen';
 import {BackHandler as NativeBackHandler, AppState as NativeState} from 'react-native';
+import {noteRestart} from '../links/opening';
 import type {Remove} from '../types';
 import type {AppState, BackHandler} from './types';
 
@@ -24,8 +25,9 @@ export function onBackPress(handler: BackHandler): Remove {
   return () => subscription.remove();
 }
 
-export function restartApp(): Promise<void> {
-  return reloadAppAsync();
+export async function restartApp(): Promise<void> {
+  await noteRestart();
+  await reloadAppAsync();
 }
 
 const missing = (error: unknown) => console.warn('The launch screen did not answer', error);

@@ -4,6 +4,8 @@ import type {Remove} from '#/platform/types';
 import {parseUrl} from '#/platform/values';
 import {checkLink} from './allowed';
 
+export {isNewOpening} from './opening';
+
 let shopOrigin: string | undefined;
 
 /** The shop's web site, whose links open the app. */

@@ -2,6 +2,8 @@ import {maybeCompleteAuthSession, openAuthSessionAsync} from 'expo-web-browser';
 import type {Remove} from '#/platform/types';
 import {checkLink} from './allowed';
 
+export {isNewOpening} from './opening';
+
 // A sign-in page comes back to this app in its own small window, which hands the address over and is closed.
 if (window.opener) maybeCompleteAuthSession();
 

@@ -14,8 +14,9 @@ function tokenIn(url: string): string | undefined {
 }
 
 /** True tells that the link is dealt with; after false it is resolved like any other. */
-export function claimCartLink(isHandled: unknown, {url}: {url: string}): unknown {
+export function claimCartLink(isHandled: unknown, {url, isRepeated}: {url: string; isRepeated?: boolean}): unknown {
   if (!url.includes('cart?')) return isHandled;
+  if (isRepeated) return false;
   const token = tokenIn(url);
   const {checkoutTokenList: lastToken, checkoutTokenListTime: lastTime} = appStorageApi().getState();
   const isOld = Boolean(lastTime) && Math.abs(Date.now() - readTime(lastTime as string).valueOf()) > REPEAT_TIME;

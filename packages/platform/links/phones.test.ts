@@ -1,0 +1,28 @@
+import {expect, test, vi} from 'vitest';
+import {deviceStore} from '#/platform/storage';
+
+const HOUR = 3_600_000;
+
+/** Each start loads the phones' files anew. */
+async function startApp(): Promise<typeof import('./opening')> {
+  vi.resetModules();
+  const file = './opening.ts';
+  return import(/* @vite-ignore */ file);
+}
+
+test('a restart is no new opening, unless its link was never followed; the next tap is one', async () => {
+  vi.useFakeTimers({toFake: ['Date']});
+  const first = await startApp();
+  await first.noteRestart();
+  const second = await startApp();
+  expect(await second.isNewOpening()).toBe(true);
+  await second.noteRestart();
+  expect(await (await startApp()).isNewOpening()).toBe(false);
+  expect(await (await startApp()).isNewOpening()).toBe(true);
+
+  // The restart has failed, and nobody has read its note.
+  await second.noteRestart();
+  vi.setSystemTime(Date.now() + HOUR);
+  expect(await (await startApp()).isNewOpening()).toBe(true);
+  expect(await deviceStore.get('links.restarted')).toBeNull();
+});
