@@ -4,7 +4,7 @@ import type {ActionContext} from '#/corvana-core/types';
 import {askInTheirName} from '../customer/as-customer';
 import type {Outdated} from '../customer/same-customer';
 import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
-import {userErrorsOf} from '../customer/user-errors';
+import {textsForShoppers, userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
 import type {CartUserError, DeliveryAddress} from '../types';
 
@@ -24,7 +24,7 @@ interface Payload {
 
 /** The texts of what the store refused, in one line. */
 export const refusalText = (errors: {message: string}[] = []): string =>
-  errors.flatMap(({message}) => message || []).join(', ') || SOMETHING_WENT_WRONG;
+  textsForShoppers(errors).join(', ') || SOMETHING_WENT_WRONG;
 
 interface Outcome {
   answer?: Payload;

@@ -1,3 +1,4 @@
+import {textsForShoppers} from '../customer/user-errors';
 import type {CartActionResult} from '../types';
 import type {CartChangeResult} from './engine';
 
@@ -5,8 +6,7 @@ import type {CartChangeResult} from './engine';
 export function refusalOf(result: CartChangeResult): string | undefined {
   const errors = result ? [...(result.messages ?? []), ...result.userErrors] : [{message: ''}];
   if (errors.length === 0) return undefined;
-  const texts = errors.flatMap(({message}) => message || []);
-  return [...new Set(texts)].join('\n') || 'Something went wrong';
+  return textsForShoppers(errors).join('\n') || 'Something went wrong';
 }
 
 export function answerTo(result: CartChangeResult, success: string): CartActionResult {

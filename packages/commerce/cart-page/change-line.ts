@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
@@ -38,7 +38,9 @@ export function useLineChanges(
     }
   }
 
-  const onQuantityChange = (wanted: number) => changeAlone(() => setQuantity(wanted));
+  // The store has no answer for a line that is gone.
+  const isLeaving = useRef(false);
+  const onQuantityChange = (wanted: number) => changeAlone(() => isLeaving.current || setQuantity(wanted));
 
   async function increaseQuantity(step = 1): Promise<void> {
     if (quantity + step <= maxQuantity) await onQuantityChange(quantity + step);
@@ -46,10 +48,15 @@ export function useLineChanges(
   }
 
   async function onRemoveItem(): Promise<void> {
+    if (isLeaving.current) return;
+    isLeaving.current = true;
     const {currencyCode: currency, amount: price} = line.estimatedCost?.totalAmount ?? {};
     emitEvent('removeFromCart', {currency, title: reported.title, price, id: reported.id, variant: merchandise});
     setRemoveLoading(true);
-    await setQuantity(0).finally(() => setRemoveLoading(false));
+    await setQuantity(0).finally(() => {
+      isLeaving.current = false;
+      setRemoveLoading(false);
+    });
   }
 
   async function updateLineItemVariant(change: LineVariantChange) {

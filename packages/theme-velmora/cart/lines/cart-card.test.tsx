@@ -1,5 +1,6 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
 import {getBxgyProductDetails, storeBxgyRecord} from '../../coupons/bxgy';
@@ -29,6 +30,30 @@ test('a quantity that the store refuses is told, and minus takes the last piece 
   expect((await screen.findByTestId('cart-item-quantity')).textContent).toBe('1');
   fireEvent.click(screen.getByTestId('cart-item-minus-button'));
   await waitFor(() => expect([storedLines(), has('title')]).toEqual([{}, false]));
+});
+
+test('plus does nothing while the line is being removed', async () => {
+  await fillCart(shop, {'tug-rope': 1});
+  drawCart('shopify/cart-line-items');
+  const plus = screen.getByTestId('cart-item-add-button');
+  fireEvent.click(screen.getByTestId('cart-item-remove-button'));
+  fireEvent.click(plus);
+  await pause(10);
+  fireEvent.click(plus);
+  await waitFor(() => expect(storedLines()).toEqual({}));
+  await pause(200);
+  expect(heard.messages).toEqual([]);
+});
+
+test("what the store says of its records' ids is not read out", async () => {
+  await fillCart(shop, {'tug-rope': 1});
+  drawCart('shopify/cart-line-items');
+  const userErrors = [
+    {code: 'INVALID', field: ['lines'], message: 'The merchandise line with id gid://shopify/CartLine/1?cart=a1 does not exist.'},
+  ];
+  shop.answer('CartManage', {body: {data: {cartLinesUpdate: {cart: getCart(), userErrors}}}});
+  fireEvent.click(screen.getByTestId('cart-item-add-button'));
+  await waitFor(() => expect(heard.messages).toEqual(['Something went wrong']));
 });
 
 test.each([

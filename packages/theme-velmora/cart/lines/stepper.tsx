@@ -9,8 +9,9 @@ export type LineView = ReturnType<typeof useCartProduct>;
 
 export function Stepper({line}: {line: LineView}) {
   const {title, quantity, quantityLoading, removeLoading} = line;
-  const button = {disabled: quantityLoading, hitSlop: 8, style: styles.button};
-  const icon = {size: 16, color: quantityLoading ? color.grey_border : ink.orange};
+  const isBusy = quantityLoading || removeLoading;
+  const button = {disabled: isBusy, hitSlop: 8, style: styles.button};
+  const icon = {size: 16, color: isBusy ? color.grey_border : ink.orange};
   return (
     <View style={styles.stepper}>
       <TargetButton
@@ -22,7 +23,7 @@ export function Stepper({line}: {line: LineView}) {
       >
         <Icon name="minus" {...icon} />
       </TargetButton>
-      {quantityLoading || removeLoading ? (
+      {isBusy ? (
         <Spinner color={ink.orange} />
       ) : (
         <TargetText page="cart" label="cart-item-quantity" style={[look.text, look.bold]}>

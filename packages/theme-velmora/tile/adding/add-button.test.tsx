@@ -59,6 +59,22 @@ test('plus goes on for a bed that is made to order', async () => {
   expect(cartLines()).toEqual(['2 × M']);
 });
 
+test.each([
+  ['the button', 'tug-rope', GRID, 'Add to cart', undefined],
+  ['the size sheet', 'park-harness', GRID, 'ADD TO CART', 'size-sheet'],
+  ['the sheet of a slow add', 'tug-rope', HOME, 'Add to Cart', 'quick-add-sheet'],
+])('two quick taps on %s add one piece', async (_, handle, kind, words, sheet) => {
+  drawTiles([await productNamed(handle)], kind);
+  if (sheet === 'quick-add-sheet') shop.answer('POST /api/*', {status: 400, delay: 600});
+  if (sheet) tap('Add to cart');
+  const inside = sheet ? await screen.findByTestId(sheet) : document.body;
+  tap(words, inside);
+  tap(words, inside);
+  await waitFor(() => expect(cartLines()).toHaveLength(1));
+  await pause(400);
+  expect(cartLines()).toEqual([expect.stringMatching(/^1 × /)]);
+});
+
 test('recommendations follow an add, can be added in turn, and come no more often than the shop has set', async () => {
   setSettings({postATCRecMaxDrawerCount: '1'});
   const [chicken, lamb] = [await productNamed('brisko-chicken'), await productNamed('brisko-lamb')];

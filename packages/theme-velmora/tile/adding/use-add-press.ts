@@ -70,6 +70,8 @@ export function useAddPress({attributes, blockData}: TileButtonProps) {
 
   const shownVariantId = useRef(variantId);
   shownVariantId.current = variantId;
+  /** The next tap on a size can come before its button is drawn as busy. */
+  const underWay = useRef(new Set<string | undefined>());
   const isInCart = () => Boolean(cartLineOf(getCart(), {variantId}));
 
   async function press(): Promise<void> {
@@ -81,7 +83,9 @@ export function useAddPress({attributes, blockData}: TileButtonProps) {
       return trackSizeSheet(attributes);
     }
 
-    const adding = addToCart?.(1, variant);
+    if (underWay.current.has(variantId)) return;
+    underWay.current.add(variantId);
+    const adding = Promise.resolve(addToCart?.(1, variant)).finally(() => underWay.current.delete(variantId));
     if (attributes.homePageRecommendation) {
       setWaiting(true);
       after(QUICK_ADD_AFTER, () => {

@@ -1,3 +1,4 @@
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Spinner, Text, Touchable} from '#/platform/views';
 import {color} from '../../design/tokens';
@@ -7,7 +8,8 @@ export interface SheetButtonProps {
   isAvailable?: boolean;
   isBusy?: boolean;
   isDisabled?: boolean;
-  onPress(): void;
+  /** Taps until it has ended do nothing. */
+  onPress(): unknown;
 }
 
 export function SheetButton({
@@ -18,13 +20,14 @@ export function SheetButton({
   isDisabled,
   onPress,
 }: SheetButtonProps & {label: string; hasIcon?: boolean}) {
+  const [, run] = useBusy();
   return (
     <Touchable
       accessibilityRole="button"
       aria-busy={isBusy}
       disabled={isDisabled}
       activeOpacity={0.7}
-      onPress={onPress}
+      onPress={() => run(onPress)}
       style={[styles.button, !isAvailable && styles.unavailableButton]}
     >
       {isBusy ? <Spinner size={20} color={color.white} /> : null}
