@@ -225,9 +225,10 @@ test.each<[operation: string, change: () => Promise<unknown>]>([
   'an order that ends the cart during "%s" is not undone by the answer, and the next change goes on',
   async (operation, change) => {
     await add('tug-rope');
+    const sent = shop.requests(operation).length;
     const release = shop.hold(operation);
     const answer = change();
-    await vi.waitFor(() => expect(shop.requests(operation)).toHaveLength(1));
+    await vi.waitFor(() => expect(shop.requests(operation)).toHaveLength(sent + 1));
     appStorageApi().setState({shopifyCart: null, checkout: null});
     release();
     await answer;

@@ -99,7 +99,14 @@ test.each<[what: string, operation: string, begin: () => Promise<unknown>]>([
     'customerAccessTokenRenew',
     () => Promise.all([send('CHECK_LOGIN_EXPIRED'), saveProfile(profile, handleAction)]),
   ],
-  ['A failure', 'customerUpdate', () => (shop.answer('customerUpdate', {status: 500}), saveProfile(profile, handleAction))],
+  [
+    'A failure',
+    'customerUpdate',
+    () => {
+      shop.answer('customerUpdate', {status: 500});
+      return saveProfile(profile, handleAction);
+    },
+  ],
   ['A saved address', 'customerAddressCreate', () => send('SET_GUEST_ADDRESS_V2', {address: whole, setDefault: true})],
   [
     'An address that waits for a renewal',
