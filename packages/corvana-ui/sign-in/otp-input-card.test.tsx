@@ -25,7 +25,9 @@ function draw(more: Partial<OtpInputCardProps> = {}) {
 }
 
 test('a complete code is verified at once; after a resend "Submit" does not send it again', async () => {
-  const {verifyCode, resendCode} = draw();
+  let answer = () => {};
+  const resendCode = vi.fn(() => new Promise<void>((resolve) => (answer = resolve)));
+  const {verifyCode} = draw({resendCode});
   type('123');
   type('1234');
   await wait(29_000);
@@ -34,6 +36,9 @@ test('a complete code is verified at once; after a resend "Submit" does not send
   await wait(1000);
   fireEvent.click(screen.getByText("Didn't Receive OTP? Resend"));
   fireEvent.click(screen.getByText('Submit'));
+  expect(screen.queryByText('OTP has been resent')).toBeNull();
+  answer();
+  await wait();
   screen.getByText('OTP has been resent');
   screen.getByText('Resend OTP in 30s');
   expect(resendCode.mock.calls).toEqual([['+919876543210']]);

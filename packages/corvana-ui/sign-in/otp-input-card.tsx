@@ -32,6 +32,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
   const {t} = useTexts();
   const [code, setCode] = useState('');
   const [resends, setResends] = useState(0);
+  const [isResent, setResent] = useState(false);
   const [secondsLeft, setSecondsLeft] = useState(RESEND_WAIT);
   const [error, setError] = useState<string>();
   const [isVerifying, run] = useBusy();
@@ -61,13 +62,19 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
     setCode(digits);
     verify(digits);
   };
-  const resend = () => {
+  const resend = async () => {
     // The old code is void, and would cost an attempt.
     setCode('');
     setResends(resends + 1);
     setError(undefined);
     setSecondsLeft(RESEND_WAIT);
-    props.resendCode(phoneNumber);
+    setResent(false);
+    try {
+      await props.resendCode(phoneNumber);
+      setResent(true);
+    } catch (failure) {
+      console.warn('No new code was sent:', failure);
+    }
   };
 
   return (
@@ -84,7 +91,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
         <ThemeText color={INK}>{props.type === 'email' ? 'Edit email address' : 'Edit phone number'}</ThemeText>
       </AppTouchable>
       <ThemeText aria-live="polite" color={INK} style={[styles.centred, styles.status]}>
-        {resends > 0 && isWaiting && props.resendLoading !== 'error' ? 'OTP has been resent' : error}
+        {isResent && isWaiting && props.resendLoading !== 'error' ? 'OTP has been resent' : error}
       </ThemeText>
       <CustomOtpBar key={resends} code={code} onFinalText={enter} lengthInput={otpLength} showError={Boolean(error)} />
       <Button

@@ -19,7 +19,7 @@ interface PhoneSignInProps {
 /** Asks for a phone number, then for the code that was sent to it. */
 export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: PhoneSignInProps) {
   const {currentStep, sendStatus, resendStatus, countryCodes} = login;
-  // One record, so that the code can only go to the number that is shown.
+  // One record, so that the code can only go to the number that is shown. It can be edited while the code is on its way.
   const [{typed, international}, setNumber] = useState({typed: '', international: ''});
   const [ended, setEnded] = useState<{request: 'send' | 'resend'}>();
 
@@ -48,7 +48,7 @@ export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: P
   }, [ended]);
 
   const isSent = currentStep !== 'send' && sendStatus === 'success';
-  if (isSent) return <CodeCard login={{...login, resendCode}} address={international} type="mobile" />;
+  if (isSent) return <CodeCard login={{...login, resendCode}} address={login.phone ?? international} type="mobile" />;
   return (
     <MobileInputCard
       label={label}

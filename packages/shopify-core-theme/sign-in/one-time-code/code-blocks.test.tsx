@@ -8,7 +8,7 @@ import {ResendOTP} from './resend-otp';
 
 const sent: unknown[] = [];
 const done: unknown[] = [];
-let answer: AnyRecord = {};
+let answer: AnyRecord | Promise<AnyRecord> = {};
 for (const channel of ['phone', 'email'])
   addFilter(`corvana-send-${channel}-otp`, 'test', async (request: AnyRecord) => {
     sent.push(request[channel]);
@@ -42,6 +42,19 @@ test('the code goes to the number that is shown, whatever its calling code', {ti
     '5012345678',
     expect.anything(),
   ]);
+});
+
+test('a number that is edited while its code is on the way is not the one that the card speaks of', async () => {
+  let arrive = (_: AnyRecord) => {};
+  answer = new Promise((resolve) => {
+    arrive = resolve;
+  });
+  render(<MobileInput {...props()} />);
+  await typeNumber('9876543210');
+  await waitFor(() => expect(sent).toEqual(['+919876543210']));
+  await typeNumber('9876543219');
+  await act(async () => arrive({}));
+  await screen.findByText('+919876543210');
 });
 
 test('a sending that fails keeps the number, says so once, and is repeated only by a tap', async () => {

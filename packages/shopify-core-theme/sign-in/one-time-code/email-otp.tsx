@@ -36,7 +36,7 @@ export function EmailOTP({blockData, onAction, buttonColor = '#000', buttonTextC
   const email = chosen ?? first ?? '';
 
   if (login.currentStep !== 'send' && login.sendStatus === 'success')
-    return <CodeCard login={login} address={email} type="email" />;
+    return <CodeCard login={login} address={login.email ?? email} type="email" />;
 
   const receive = () => (ADDRESS.test(email) ? login.sendCode(email) : tell(onAction, 'Please enter a valid email address'));
   return (

@@ -4,10 +4,11 @@ import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {usePageTitle} from '#/corvana-screens/navigation/core-routes';
 import {useHardwareBack} from '#/corvana-screens/web-view/back';
-import {useLeaveGuard, useScreenFocus} from '#/platform/navigation';
+import {useLeaveGuard} from '#/platform/navigation';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {WebView, type WebViewHandle} from '#/platform/web-view';
 import {color, font, spacing} from '../../design/tokens';
+import {useCustomersOnly} from '../../shell/customers-only';
 import {VERIFYING, Waiting} from '../status/status-views';
 import type {BookingStage} from './booking';
 import {BRIDGE_SCRIPT} from './bridge';
@@ -21,17 +22,7 @@ const logFailure = (error: unknown) => console.error('The web page could not be 
 export function WebViewPage({onAction, blockData, currentAction}: BlockViewProps) {
   const {user, isLoggedin} = useUser();
   const pageData = pageSource(blockData, currentAction);
-  const wasInFront = useRef(false);
-
-  // A guest is sent to sign in; one who comes back here without having done so goes on backwards.
-  useScreenFocus(() => {
-    const redirectAction = {action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params: {resetNavigation: true, pageData}};
-    const way = wasInFront.current
-      ? {action: 'GO_BACK'}
-      : {action: 'OPEN_LOGIN_PAGE', params: {replacePage: true, redirectAction}};
-    wasInFront.current = true;
-    if (!isLoggedin) onAction(way).catch(logFailure);
-  });
+  useCustomersOnly({action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params: {resetNavigation: true, pageData}}, onAction);
 
   const url = isLoggedin ? getUrlToLoad(pageData, user) : '';
   return url ? <ShopPage url={url} asksFirst={currentAction?.params?.bypassAlert !== true} onAction={onAction} /> : null;

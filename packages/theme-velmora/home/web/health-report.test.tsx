@@ -1,11 +1,16 @@
+import {act, render} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import {testPage} from '#/commerce/product-lists/testing';
 import {shopConfig} from '#/commerce/shop/shop-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {createStackNavigator, NavigationContainer, navigationRef, pop, push} from '#/platform/navigation';
 import {setFramedHosts} from '#/platform/web-view/framed-hosts';
 import {setSettings} from '../../settings/settings';
 import {draw, openHomeShop, tracked} from '../testing';
+import {PetHealthReportScreen} from './health-report';
 import {reportAddress} from './report-address';
 import {hearReport, REPORT_BRIDGE} from './report-bridge';
 
@@ -39,6 +44,29 @@ test('a guest is sent to sign in, and back to the same report', async () => {
   const params = {url: `${shop.address}/pages/pet-health-report`, title: 'Report', resetNavigation: true};
   expect(heard.opened).toMatchObject([{action: 'OPEN_LOGIN_PAGE', params: {replacePage: true, redirectAction: {params}}}]);
   expect(document.querySelector('iframe')).toBeNull();
+});
+
+const Stack = createStackNavigator();
+const Empty = () => null;
+const onAction = async (action?: Action | null) => void (action?.action === 'GO_BACK' ? pop() : push('Sign-in'));
+const Report = () => <PetHealthReportScreen {...({onAction} as unknown as BlockViewProps)} />;
+
+test('a guest who turns back at the sign-in is on the home page again', async () => {
+  render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{animation: 'none'}}>
+        <Stack.Screen name="Home" component={Empty} />
+        <Stack.Screen name="Report" component={Report} />
+        <Stack.Screen name="Sign-in" component={Empty} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    {wrapper: testPage().wrapper},
+  );
+  const screens = () => navigationRef.getRootState()!.routes.map(({name}) => name);
+  await act(async () => push('Report'));
+  expect(screens()).toEqual(['Home', 'Report', 'Sign-in']);
+  await act(async () => pop());
+  expect(screens()).toEqual(['Home']);
 });
 
 test("the customer's e-mail reaches the page as it is written", async () => {

@@ -1,12 +1,12 @@
-import {useEffect, useEffectEvent, useMemo} from 'react';
+import {useEffect, useMemo} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {usePageTitle} from '#/corvana-screens/navigation/core-routes';
 import {withQuery} from '#/platform/http/address';
-import {useIsFocused} from '#/platform/navigation';
 import {StyleSheet} from '#/platform/views';
 import {WebView} from '#/platform/web-view';
 import {color} from '../../design/tokens';
+import {useCustomersOnly} from '../../shell/customers-only';
 import {reportAddress} from './report-address';
 import {hearReport, REPORT_BRIDGE} from './report-bridge';
 
@@ -16,21 +16,13 @@ export function PetHealthReportScreen({blockData, currentAction, onAction}: Bloc
   const {url, title} = useMemo(() => reportAddress(blockData, params), [blockData, params]);
   const {user, isLoggedin} = useUser();
   const [pageTitle, setTitle] = usePageTitle();
-  const isFocused = useIsFocused();
 
   useEffect(() => {
     if (title) setTitle(title);
   }, [title, setTitle]);
 
-  const askToSignIn = useEffectEvent(() => {
-    const back = {url, title: title ?? pageTitle, resetNavigation: true};
-    const redirectAction = {action: 'OPEN_INAPP_PAGE', pageId: 'PetHealthReport', params: back};
-    onAction({action: 'OPEN_LOGIN_PAGE', params: {replacePage: true, redirectAction}});
-  });
-  // The sign-in replaces the screen in front, which has to be this one.
-  useEffect(() => {
-    if (!isLoggedin && isFocused) askToSignIn();
-  }, [isLoggedin, isFocused]);
+  const back = {url, title: title ?? pageTitle, resetNavigation: true};
+  useCustomersOnly({action: 'OPEN_INAPP_PAGE', pageId: 'PetHealthReport', params: back}, onAction);
 
   const source = useMemo(() => ({uri: withQuery(url, {mail: user?.email ?? '', isApp: true})}), [url, user?.email]);
   if (!isLoggedin) return null;
