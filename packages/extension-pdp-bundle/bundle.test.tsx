@@ -56,7 +56,9 @@ test('a mat that is made to order needs no stock', () => {
 
 test('options that share their values are told apart', () => {
   const choice = withSelections({product: mat({'S/L': 3, 'L/S': 3}), isIncluded: true}, {Width: 'L', Length: 'S'}, []);
-  expect(linesOf([choice])).toEqual([{variantId: 'L/S', quantity: 1, customAttributes: [{key: '_corvana', value: 'true'}]}]);
+  expect(linesOf([choice])).toMatchObject([
+    {variantId: 'L/S', quantity: 1, customAttributes: [{key: '_corvana', value: 'true'}], product: {node: {id: 'mat'}}},
+  ]);
 });
 
 async function drawBlock(variantPlace = 0) {

@@ -62,16 +62,19 @@ export function defaultChoices(products: ProductNode[], variantsInCart: string[]
     .map((product) => withSelections({product, isIncluded: true}, getDefaultSelections(product), variantsInCart));
 }
 
-const chosenVariants = (choices: Choice[]) => choices.flatMap(({isIncluded, variant}) => (isIncluded && variant?.node) || []);
+const chosen = (choices: Choice[]) =>
+  choices.flatMap(({isIncluded, variant, product}) => (isIncluded && variant ? {variant, product} : []));
 
 export function calculateTotalPrice(choices: Choice[]): string {
-  const total = chosenVariants(choices).reduce((sum, {price}) => sum + amountOf(price), 0);
+  const total = chosen(choices).reduce((sum, {variant}) => sum + amountOf(variant.node.price), 0);
   return amountText(total, 2);
 }
 
 export function linesOf(choices: Choice[]): CartLineChange[] {
-  return chosenVariants(choices).map(({id}) => ({
-    variantId: id,
+  return chosen(choices).map(({variant, product}) => ({
+    variantId: variant.node.id,
+    // Rules of the cart judge the product.
+    product: {node: product},
     quantity: 1,
     customAttributes: [{key: '_corvana', value: 'true'}],
   }));

@@ -9,6 +9,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
+import {useIsFocused} from '#/platform/navigation';
 import {useTimer} from '#/platform/time';
 import {Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {titleWithTotal} from './button-title';
@@ -38,6 +39,8 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
   const own = product?.node;
   const bundle = useMemo(() => (own ? [...recommended, own] : []), [recommended, own]);
   const {opening, isVisible, toggle, close} = useSheet();
+  // The add may open the page of a product that needs more than a size.
+  const isFocused = useIsFocused();
   const width = (useWindowSize().width - 80) / 3;
   if (!own || !isInStock(productVariant)) return null;
 
@@ -77,7 +80,7 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
         {opening ? <Spinner size={16} color={iconColor} /> : <Icon name="chevron-right" size={16} color={iconColor} />}
       </Touchable>
       <ProductModal
-        isVisible={isVisible}
+        isVisible={isVisible && isFocused}
         onRequestClose={close}
         products={bundle}
         imageSize={size}

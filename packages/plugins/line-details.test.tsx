@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
-import {heard} from '#/commerce/cart-changes/testing';
-import {variantEdges} from '#/commerce/product/product';
+import {heard, send} from '#/commerce/cart-changes/testing';
+import {type ProductEdge, variantEdges} from '#/commerce/product/product';
 import {addFromPage} from '#/commerce/product/purchase/page-purchase';
 import {productNamed} from '#/commerce/product/testing';
 import {openListShop} from '#/commerce/product-lists/testing';
@@ -14,6 +14,8 @@ import type {WebViewProps} from '#/platform/web-view';
 import {validateIsEmail} from './qwickcilver/form';
 import {cartWithAttributes, drawLivePage, tap} from './test-page';
 import {edited, startPlugins} from './testing';
+
+type Line = {product: ProductEdge};
 
 let webView: WebViewProps;
 vi.mock('#/platform/web-view', () => ({
@@ -65,6 +67,25 @@ test('a gift card joins the cart only with its recipient and sender', async () =
       '_sender_name: Asha',
     ],
   ]);
+});
+
+test.each([
+  ['a list', async (card: Line) => send('ADD_TO_CART_V2', {...card, variant: variantEdges(card.product.node)[0]}), []],
+  [
+    'a bundle',
+    async (card: Line) => {
+      const rope = await productNamed('tug-rope');
+      const lineOf = ({node}: ProductEdge) => ({variantId: variantEdges(node)[0]!.node.id, quantity: 1, product: {node}});
+      return send('MANAGE_CART', {lineItemsToAdd: [lineOf(card.product), lineOf(rope)]});
+    },
+    [['1 × Tug Rope']],
+  ],
+])('a gift card that is added from %s leads to its own page first', async (_, add, lines) => {
+  const product = await productNamed('gift-card');
+  product.node.productType = 'qwikcilver_gift_card';
+  expect(await add({product})).toMatchObject({status: 'fail', message: 'Please fill all the fields'});
+  expect(cartWithAttributes()).toEqual(lines);
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params: {productId: product.node.id}}]));
 });
 
 test('"Buy Now" keeps the shopper at a form that is not complete', async () => {

@@ -34,6 +34,8 @@ export const giftCardFormBlock = (): Block => ({
   })),
 });
 
+export const hasRecipient = (attributes: Attribute[]): boolean => attributes.some(({key}) => key === '_recipient_name');
+
 export const validateIsEmail = (text: string): boolean => /^\w+(?:[.-]\w+)*@\w+(?:[.-]\w+)*\.\w{2,}$/.test(text);
 
 export function giftCardDetails(form: AnyRecord | undefined): {attributes: Attribute[]} | {refusal: string} {
