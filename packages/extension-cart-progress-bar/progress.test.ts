@@ -10,6 +10,7 @@ const cart = {cartTotalPrice: 620, cartSubTotalAmount: 480, totalQuantity: 1};
 
 test.each([
   [{cartConditionAmount: 500}, {isReached: true, percent: 100, title: 'Target achieved!', target: '₹500'}],
+  [{cartConditionAmount: 620}, {isReached: true, percent: 100, title: 'Target achieved!'}],
   [
     {cartConditionAmount: '500', useCartSubTotal: true},
     {isReached: false, percent: 96, title: 'Add ₹20 more to reach your target!'},

@@ -14,5 +14,8 @@ export function pricePer100g(grams: unknown, price: unknown): number {
 export function discountLabel(price: number, mrp: number, percentage = percentageOff(price, mrp)): string | undefined {
   const {doNotShowAnyDiscount, showDiscountInRupees} = getSettings();
   if (!(mrp > price) || isExactlyOne(doNotShowAnyDiscount)) return undefined;
-  return isExactlyOne(showDiscountInRupees) ? `₹${roundHalfUp(mrp - price)} OFF` : `${percentage}% OFF`;
+  const isInRupees = isExactlyOne(showDiscountInRupees);
+  const saving = isInRupees ? roundHalfUp(mrp - price) : percentage;
+  if (!(saving > 0)) return undefined;
+  return isInRupees ? `₹${saving} OFF` : `${saving}% OFF`;
 }

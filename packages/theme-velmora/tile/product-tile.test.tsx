@@ -26,6 +26,7 @@ test.each([
   ['in a grid', GRID, {}, kibble(), 'Kibble₹170015% OFFMRP ₹2000SL'],
   ['in rupees', GRID, {showDiscountInRupees: '1'}, kibble(), 'Kibble₹1700₹300 OFFMRP ₹2000SL'],
   ['without discounts', GRID, {doNotShowAnyDiscount: '1'}, kibble(), 'Kibble₹1700MRP ₹2000SL'],
+  ['whose saving is less than half a per cent', GRID, {}, kibble({compareAtPrice: money(1705)}), 'Kibble₹1700MRP ₹1705SL'],
   ['without a compare-at price', GRID, {}, kibble({compareAtPrice: null}), 'Kibble₹1700MRP ₹1700SL'],
   [
     'from a search provider',

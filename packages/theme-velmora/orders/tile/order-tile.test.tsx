@@ -7,6 +7,7 @@ import {setSettings} from '../../settings/settings';
 import {getAsyncStorageValue, setAsyncStorageValue} from '../../stores/device-values';
 import {tap} from '../../tile/testing';
 import {drawPage, openOrderShop, orderIdOf, pageText, signIn} from '../testing';
+import {rememberDismissedOrder} from './active-order';
 
 const shop = await openOrderShop();
 const POLL = 'GET /svc/backend/order/v2/get-order-tracking/:customer';
@@ -29,6 +30,12 @@ async function nextPoll() {
   while (polls() === before) await pause(10);
   await pause(150);
 }
+
+test('two tiles that were dismissed stay away', async () => {
+  await rememberDismissedOrder(1013);
+  await rememberDismissedOrder(orderIdOf(1014));
+  expect(await getAsyncStorageValue('orderTileDismissedList')).toEqual([1013, orderIdOf(1014)]);
+});
 
 test('the tile outlasts a failed poll, and goes once no order is active', async () => {
   await drawTile();
