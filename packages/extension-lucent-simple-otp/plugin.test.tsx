@@ -1,7 +1,8 @@
-import {screen, waitFor} from '@testing-library/react';
+import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
-import {waysTaken} from '#/commerce/customer/test-account';
+import {onScreen, waysTaken} from '#/commerce/customer/test-account';
+import {useAccountDetailUpdateV2} from '#/commerce/sign-in/forms/use-account-details-form';
 import {submitDetails} from '#/commerce/sign-in/one-time-code/account-details';
 import {getUser} from '#/corvana-core/state/user';
 import type {AnyRecord, CoreDispatchAction} from '#/corvana-core/types';
@@ -72,6 +73,18 @@ test(
     expect(getUser()).toMatchObject({firstName: 'Meera', phone: '+919811111111'});
   },
 );
+
+test('an account that is made without a sign-in is not told as a success', patient, async () => {
+  await askFor('9811111111');
+  await typeInto('otp-field', '123456');
+  await waitFor(() => expect(openedData()).toMatchObject({phone: '+919811111111'}));
+  const defaultValues = {first_name: 'Meera', last_name: 'Iyer', phone: '+919811111111', email: 'meera@velmora.example'};
+  const props = {onAction: handleAction, blockData: openedData()};
+  const form = onScreen(() => useAccountDetailUpdateV2({defaultValues, props}));
+  shop.answer('customerAccessTokenCreateWithMultipass', {status: 500});
+  await act(() => form.current.handleSubmit());
+  expect([getUser()?.accessToken, heard.messages]).toEqual([undefined, ['Something went wrong']]);
+});
 
 async function openCodePage(email: string) {
   await send('LUCENT_REQUEST_EMAIL_OTP', {}, openScreen({_formData: {email}}));

@@ -1,6 +1,8 @@
 /** From a typed code to the customer's sign-in, by way of the account form where there is no account yet. */
 import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
+import {TOLD} from '#/commerce/sign-in/one-time-code/account-details';
 import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {type Channel, isSuccess, type LucentOtpResponse, multipassTokenOf, updateCustomer, verifyOtp} from './client';
 import {type CodeForm, numberOf, pageOf, setOnPage} from './page-state';
@@ -9,16 +11,17 @@ const INCORRECT = 'Incorrect OTP please try again';
 const ATTEMPTS = 3;
 const ACCOUNT_TYPE = 'create-account-with-default-email';
 
+/** The sign-in tells the shopper by itself when it fails. */
 export async function processLogin(
   answer: LucentOtpResponse,
   context: ActionContext,
   type: Channel,
   redirectAction?: Action,
-): Promise<void> {
+): Promise<{error: string} | undefined> {
   const multipassToken = multipassTokenOf(answer);
   if (multipassToken !== undefined) {
     await context.handleAction({action: 'LOGIN_USER_MULTIPASS', params: {multipassToken, redirectAction}}, context);
-    return;
+    return isSignedIn(getUser()) ? undefined : {error: TOLD};
   }
   const {email, phone, first_name, last_name} = answer.data ?? {};
   const locks = {email_disabled: type === 'email', phone_disabled: type === 'phone'};
@@ -31,13 +34,14 @@ export async function processLogin(
     ...locks,
     type: ACCOUNT_TYPE,
   });
+  return undefined;
 }
 
 async function verifyMailedCode(context: ActionContext): Promise<void> {
   const {form, pageData, otpId, otpRetry} = pageOf(context);
   if (!form?.otp) return tell(context.handleAction, 'Please enter OTP');
   const answer = await verifyOtp({username: pageData.email ?? '', otp: form.otp, type: 'email', otp_id: otpId});
-  if (isSuccess(answer)) return processLogin(answer, context, 'email');
+  if (isSuccess(answer)) return void (await processLogin(answer, context, 'email'));
 
   const isLastAttempt = otpRetry + 1 >= ATTEMPTS;
   setOnPage(context, 'otpRetry', isLastAttempt ? 0 : otpRetry + 1);
@@ -87,8 +91,7 @@ export async function LUCENT_UPDATE_USER(
     accept_whatsapp_marketing: form.market_whatsapp || false,
   });
   if (!isSuccess(answer)) return refuse(answer.message || answer.error || SOMETHING_WENT_WRONG);
-  await processLogin(answer, context, 'email', params.redirectAction);
-  return undefined;
+  return processLogin(answer, context, 'email', params.redirectAction);
 }
 
 export const LUCENT_DEBUG_SIGNUP = (_: Action, context: ActionContext) =>

@@ -92,7 +92,9 @@ async function signIn(options: LoginOptions): Promise<SignInResult | undefined> 
   identifyCustomer(customer, road);
   if (!headless && isSwitchedOn('show_message_on_success_login')) await tell(options.handleAction, SIGNED_IN);
 
-  if (!options.ignoreLoginRedirect) await handleLoginRedirect({...options, shouldGoBack, customer});
+  // Whatever becomes of the way on, the customer is signed in.
+  const way = options.ignoreLoginRedirect ? undefined : handleLoginRedirect({...options, shouldGoBack, customer});
+  await way?.catch((error) => console.error('The action after the sign-in failed:', error));
   return headless ? {status: 'success', message: SIGNED_IN, response: customer} : undefined;
 }
 
@@ -102,6 +104,6 @@ export async function manageLogin(options: LoginOptions): Promise<SignInResult |
     return await signIn(options);
   } catch (error) {
     console.error('The sign-in failed:', error);
-    return options.headless ? {status: 'error', message: (error as Error).message, response: error} : undefined;
+    return refuseLogin(options, options.headless ? (error as Error).message : SOMETHING_WENT_WRONG, error);
   }
 }

@@ -53,7 +53,7 @@ test('a sign-in whose customer cannot be read is not told as a success, and a he
     status: 'error',
     message: 'Email or password is incorrect',
   });
-  expect([getUser(), heard.messages]).toEqual([{}, []]);
+  expect([getUser(), heard.messages]).toEqual([{}, ['Something went wrong']]);
 });
 
 test("a provider's sign-in fills in the names that the account lacks", async () => {

@@ -43,7 +43,7 @@ export const firebaseEvents: EventTable = {
     asEvent('ApplyCouponCode', {eventCategory: 'Cart', eventAction: 'Apply Coupon Code', couponCode}, context),
   // Google's terms forbid personal data: of the customer it learns the number alone.
   user_login: ({method, id}, context) => asEvent('user_login', {method, id}, context),
-  user_logout: ({id}, context) => asEvent('user_logout', {id}, context),
+  user_logout: ({id}, context) => asEvent('user_logout', {id: shopifyIdHelper(id, true)}, context),
   user_register: (_, context) => asEvent('sign_up', {}, context),
   collection_view: () => undefined,
 };

@@ -4,7 +4,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, zodForm} from '#/platform/forms';
 import {filledField} from '../../customer/fields';
 import {SOMETHING_WENT_WRONG, tell} from '../../customer/tell';
-import {type DetailsProps, lockedFields, submitDetails} from '../one-time-code/account-details';
+import {type DetailsProps, lockedFields, submitDetails, TOLD} from '../one-time-code/account-details';
 import {errorText} from '../one-time-code/use-code-steps';
 
 const schema = z.object({
@@ -30,6 +30,7 @@ export function useAccountDetailUpdateV2({defaultValues, redirectAction, props}:
       console.error('The account details were not sent:', thrown);
       return SOMETHING_WENT_WRONG;
     });
+    if (error === TOLD) return;
     await tell(props.onAction, error ? (errorText(error) ?? SOMETHING_WENT_WRONG) : 'User has been registered successfully');
   }
 

@@ -19,6 +19,9 @@ export interface DetailsProps {
   blockData?: unknown;
 }
 
+/** In the place of an error that the shopper has been told already. */
+export const TOLD = 'told';
+
 export const knownDetails = (blockData: unknown) => (blockData ?? {}) as KnownDetails;
 
 /** Answers the provider's error, if there is one. */
