@@ -11,6 +11,7 @@ import {registerToolBarIcons} from './activation/toolbar-icons';
 import {updateAppsFlyerEvents} from './analytics/providers/appsflyer';
 import {activateClevertapAppsflyerIntegeration, CustomizeAnalyticsEvents} from './analytics/providers/install';
 import {themeBlocks} from './blocks';
+import {registerPayments} from './checkout/attempt/register';
 import {OrderStatusModal} from './checkout/status/order-status-modal';
 import {injectPincode, injectStickyFooter} from './pages/injections';
 import {themePages} from './pages/table';
@@ -55,5 +56,6 @@ export function registerVelmoraTheme(): void {
     (roots?: ComponentType[]) => roots && [...roots, NudgeRootComponent, PetDetailsRootComponent, OrderStatusModal],
   );
   addFilter('corvana-splash-screen-timeout', THEME, () => SPLASH_TIME);
+  registerPayments();
   registerTheme(velmoraTheme);
 }

@@ -14,10 +14,10 @@ import type {CartMutationPayload, LegacyCart, ManageCartInput, ShopifyCart} from
 import {changeCart} from './change';
 import {collectionsWanted} from './collections-limit';
 import type {CurrentCartData} from './documents/current';
+import {replaceForgottenCart} from './gone-cart';
 import {MOST_DAYS_UNREAD} from './in-checkout';
 import {runCartStep} from './queue';
-import {setRejectedCartAside} from './save-answer';
-import {getCart, isStored} from './stored-cart';
+import {getCart} from './stored-cart';
 
 const MIGRATED = 'shopify_checkout_migrated';
 
@@ -65,34 +65,24 @@ export async function migrateCheckoutToCart({
   }
 }
 
-const noChange: ManageCartInput = {cartCustomAttributes: []};
-
 async function isForgotten({id}: ShopifyCart): Promise<boolean> {
   const source = {dataSource: {source: 'shopify', attributes: {}}};
   const [answer] = await runDataSource(source, {methodName: 'cartById', params: id});
   return (answer as {data?: CurrentCartData} | undefined)?.data?.cart === null;
 }
 
-/** A cart that the store has forgotten is made again, with the same lines. */
-async function replaceForgottenCart(): Promise<void> {
+async function checkStoredCart(): Promise<void> {
   await appStorageApi().loaded;
   const cart = getCart();
   if (!cart?.id || (cart.updatedAt && wholeDays(cart.updatedAt, new Date()) < MOST_DAYS_UNREAD)) return;
-  if (!(await isForgotten(cart))) return;
-  await runCartStep(async () => {
-    // Meanwhile a change can have put another cart in its place.
-    if (!isStored(cart)) return;
-    console.warn('[Shopify] checkShopifyCartValidity fail. clearing cart.');
-    setRejectedCartAside();
-    await changeCart(noChange, {collectionsFirst: 0, ...collectionsWanted()});
-  });
+  if (await isForgotten(cart)) await replaceForgottenCart(cart);
 }
 
 /** Looks after a cart that has not changed for a week, at each load of the configuration. */
 export function checkShopifyCartValidity(): void {
   onEvent(CoreEvents.APP_LOAD, () => {
     if (isSet(advancedSetting('disable_app_open_cart_expire_check'))) return;
-    replaceForgottenCart().catch((error) => console.error('[Shopify] checkShopifyCartValidity. Error.', error));
+    checkStoredCart().catch((error) => console.error('[Shopify] checkShopifyCartValidity. Error.', error));
   });
 }
 

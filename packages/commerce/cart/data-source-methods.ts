@@ -6,6 +6,7 @@ import {runCachedQuery} from '../storefront/request';
 import type {Attribute} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
+import {noticeGoneCart} from './gone-cart';
 import {cartRequestLimits} from './requests';
 import {getCart} from './stored-cart';
 
@@ -21,6 +22,7 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const variables = {id, ...collectionsWanted()};
   const key = useCurrentCartQuery.getKey({id});
   const data = await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits);
+  if (data.cart === null) noticeGoneCart(id);
   // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
   if (before?.id === id) await earlierCartChanges();
   const present = getCart();

@@ -25,7 +25,7 @@ export interface ForgottenCart {
 
 export function forgottenCart(): ForgottenCart | undefined {
   const former = appStorageApi().getState().shopifyCartRestore as ShopifyCart | null | undefined;
-  if (!former?.id || !isRestoreCartEnabled()) return undefined;
+  if (!former || !isRestoreCartEnabled()) return undefined;
   try {
     return {former, contents: contentsOf(former)};
   } catch (error) {
@@ -34,9 +34,28 @@ export function forgottenCart(): ForgottenCart | undefined {
   }
 }
 
+/** The present copy, and the carts that it was made from. */
+interface Copy {
+  id: string;
+  of: string[];
+}
+
+const presentCopy = () => appStorageApi().getState().copied_cart as Copy | null | undefined;
+
+const formersOf = (id: string): string[] => {
+  const copy = presentCopy();
+  return copy?.id === id ? copy.of : [];
+};
+
+/** Whether it is the cart of that id, or one that was made again from it. What an order has left over of a cart bears no id. */
+export const isMadeFrom = ({id}: ShopifyCart, former: string): boolean => id === former || formersOf(id).includes(former);
+
 /** Undefined when the store makes no new cart: the copy then waits for the next change. */
 export async function restoreCart({former, contents}: ForgottenCart, collections: Collections): Promise<ShopifyCart | undefined> {
   const opened = await openCartWith(contents, collections);
-  if (opened) followLines(former, opened.cart);
-  return opened?.cart;
+  if (!opened) return undefined;
+  followLines(former, opened.cart);
+  const copy: Copy | null = former.id ? {id: opened.cart.id, of: [former.id, ...formersOf(former.id)]} : null;
+  appStorageApi().setState({copied_cart: copy});
+  return opened.cart;
 }

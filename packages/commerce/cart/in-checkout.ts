@@ -14,5 +14,9 @@ export function forgetCheckout(): void {
   appStorageApi().setState({cart_in_checkout: null});
 }
 
-export const isOrderedIfGone = ({id, updatedAt}: ShopifyCart): boolean =>
-  appStorageApi().getState().cart_in_checkout === id && !!updatedAt && wholeDays(updatedAt, new Date()) < MOST_DAYS_UNREAD;
+export const isInCheckout = ({id}: {id?: string}): boolean => appStorageApi().getState().cart_in_checkout === id;
+
+/** The store gives up such a cart only for an order. */
+export const isYoung = ({updatedAt}: ShopifyCart): boolean => !!updatedAt && wholeDays(updatedAt, new Date()) < MOST_DAYS_UNREAD;
+
+export const isOrderedIfGone = (cart: ShopifyCart): boolean => isInCheckout(cart) && isYoung(cart);

@@ -6,7 +6,7 @@ import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import {stockLeft} from '../product/purchase/stock';
 import type {Attribute, CartUserError, ShopifyCart, ShopifyCartLine} from '../types';
 
-interface Line {
+export interface Line {
   id?: string;
   variantId: string;
   attributes?: readonly Attribute[] | null;
@@ -26,7 +26,8 @@ export const lineOf = ({id, merchandise, attributes, quantity}: ShopifyCartLine)
   quantity,
 });
 
-function quantities(lines: Line[]): Map<string, number> {
+/** Line key → quantity. */
+export function quantities(lines: Line[]): Map<string, number> {
   const counted = new Map<string, number>();
   for (const line of lines) counted.set(lineKey(line), (counted.get(lineKey(line)) ?? 0) + line.quantity);
   return counted;

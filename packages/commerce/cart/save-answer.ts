@@ -1,7 +1,9 @@
+import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Outdated} from '../customer/same-customer';
 import type {CartMutationPayload, ShopifyCart} from '../types';
 import {type CartChangeData, cartSteps} from './documents/manage';
-import {isOrderedIfGone} from './in-checkout';
+import {isOrderedIfGone, isYoung} from './in-checkout';
+import {tellOrderPlaced} from './order-placed';
 import {clearCart, getCart, isStored, saveCart, saveRestoreCart} from './stored-cart';
 
 export {isRestoreCartEnabled} from '../settings/switches';
@@ -26,10 +28,14 @@ export function joinedPayload(data: CartChangeData): CartMutationPayload {
   return {cart, userErrors: payloads.flatMap(({userErrors}) => userErrors ?? [])};
 }
 
-/** Keeps what a forgotten cart held for the next one. Not what has been ordered: it would be bought twice. */
+/**
+ * Keeps what a forgotten cart held for the next one. Not what has been ordered, which would be bought twice: who knows of a
+ * payment takes those lines out.
+ */
 export function setRejectedCartAside(): void {
   const cart = getCart();
-  if (cart?.id && !isOrderedIfGone(cart)) saveRestoreCart(cart);
+  if (cart?.id && isOrderedIfGone(cart)) tellOrderPlaced();
+  else if (cart?.id) saveRestoreCart(isYoung(cart) ? applyFilters('cart-to-restore', cart) : cart);
   clearCart();
 }
 

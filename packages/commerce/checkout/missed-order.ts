@@ -4,25 +4,26 @@
  */
 import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {endOrderedCart} from '../cart/gone-cart';
 import {isOrderedIfGone} from '../cart/in-checkout';
 import {runCartStep} from '../cart/queue';
 import {readCart} from '../cart/requests';
-import {clearCart, getCart, isStored} from '../cart/stored-cart';
+import {getCart} from '../cart/stored-cart';
 
 /** Other changes of the cart wait for the answer. */
 const READING = {timeout: 10_000};
 
-async function endOrderedCart(): Promise<void> {
+async function lookForOrder(): Promise<void> {
   await appStorageApi().loaded;
   const cart = getCart();
   if (!cart || !isOrderedIfGone(cart)) return;
   await runCartStep(async () => {
-    if ((await readCart(cart.id, READING)) === null && isStored(cart)) clearCart();
+    if ((await readCart(cart.id, READING)) === null) endOrderedCart(cart.id);
   });
 }
 
 export function lookForMissedOrder(): void {
   onEvent(CoreEvents.APP_LOAD, () => {
-    endOrderedCart().catch((error) => console.error('The store was not asked whether the cart is ordered:', error));
+    lookForOrder().catch((error) => console.error('The store was not asked whether the cart is ordered:', error));
   });
 }

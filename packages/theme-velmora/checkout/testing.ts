@@ -12,13 +12,15 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action} from '#/corvana-core/types';
-import {setGatewayAddress} from '#/platform/payment/stand-in';
+import {forgetOpening, setGatewayAddress} from '#/platform/payment/stand-in';
 import {resetSdks, sdkCalls} from '#/platform/sdk';
 import {fetchFees, forgetOtherFees} from '../cart/fees';
 import {cartFigures} from '../cart/figures';
 import {totalUpdatedPrice} from '../stores/stores';
+import {forgetLooks} from './attempt/doubtful';
 import type {OrderWish} from './attempt/order-wish';
 import {dropPending} from './attempt/pending';
+import {registerPayments} from './attempt/register';
 import {type OrderStatus, useAttempt} from './attempt/state';
 import {builtInMethods} from './methods';
 
@@ -59,6 +61,7 @@ export async function openCheckoutShop(): Promise<Shop> {
   setGatewayAddress(settings.paymentGatewayBaseUrl);
   const open = (action: Action) => void heard.opened.push(action);
   corvana.actions.registerActions({GO_TO_HOME: open, OPEN_WEBVIEW: open, OPEN_CART: open});
+  registerPayments();
   useAttempt.subscribe(({status}, before) => status !== before.status && statuses.push(status));
   vi.stubGlobal('fetch', (url: string, options?: RequestInit) => network.carry(url, () => countedFetch(url, options)));
   let tests = 0;
@@ -70,9 +73,10 @@ export async function openCheckoutShop(): Promise<Shop> {
     network.carry = plainly;
     statuses.length = 0;
     dropPending();
+    forgetLooks();
     forgetOtherFees({});
     resetSdks();
-    appStorageApi().setState({lastRazorpayCheckTime: null, checkoutTokenFetched: null, unboughtCart: null});
+    appStorageApi().setState({lastRazorpayCheckTime: null, checkoutTokenFetched: null, unboughtCart: null, doubtfulOrders: []});
   });
   afterEach(async () => {
     await pass(300);
@@ -104,6 +108,13 @@ export async function finished<Result>(work: Promise<Result>): Promise<Result> {
   while (!hasEnded) await pass(500);
   await pass(100);
   return watched;
+}
+
+/** What is in memory goes, what is on the device stays. */
+export function endApp(): void {
+  forgetOpening();
+  forgetLooks();
+  useAttempt.setState({isRunning: false, status: 'hidden'});
 }
 
 export async function signInAs(shop: Shop, email = asha.email): Promise<void> {

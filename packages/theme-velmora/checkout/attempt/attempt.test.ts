@@ -6,7 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {showAlert} from '#/platform/overlays';
 import {connectPayment} from '#/platform/payment';
-import {finish, forgetOpening} from '#/platform/payment/stand-in';
+import {finish} from '#/platform/payment/stand-in';
 import {deviceStore} from '#/platform/storage';
 import {numberOf} from '../../cart/gifts/gift-actions';
 import {addBxgyProductToCart, getBxgyProductDetails} from '../../coupons/bxgy';
@@ -18,6 +18,7 @@ import {
   bodiesOf,
   DELIVERY_ORDER,
   ERROR_LOG,
+  endApp,
   finished,
   GATEWAY_ORDER,
   gatewayOpenings,
@@ -35,7 +36,6 @@ import {
 } from '../testing';
 import {keepPending, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
-import {useAttempt} from './state';
 import {checkPaymentStatus} from './verify';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
@@ -60,8 +60,7 @@ const reports = () => bodiesOf(shop, ERROR_LOG);
 async function endAtGateway({isPaid = true} = {}) {
   void placeOrder(await wishFor());
   await pass(100);
-  forgetOpening();
-  useAttempt.setState({isRunning: false});
+  endApp();
   if (!isPaid) return;
   await fetch(`${shop.address}/svc/gateway/orders/${pendingOrder()!.gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
   shop.clock.advance(10_000);
@@ -188,7 +187,7 @@ test.each([
 });
 
 test('after a success only the second "no order" gives a payment up, and reports it', async () => {
-  shop.answer(PAID_ORDER, {body: {response: {}}}, 2);
+  shop.answer(PAID_ORDER, {body: {response: {}}}, 3);
   await pay();
   const {gatewayOrderId} = pendingOrder()!;
   expect(reports()).toEqual([]);
@@ -297,8 +296,9 @@ test('a refused order on delivery does not cost the toy that is added during a l
   shop.answer(PAID_ORDER, {drop: 'answer'}, 3);
   await finished(checkPaymentStatus());
   await add(shop, 'plain-bowl');
-  await press();
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
+  await pay();
+  expect(newOrders(shop).map(({lines}) => lines.length)).toEqual([2, 1]);
 });
 
 test.each([

@@ -6,9 +6,10 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {forgetOrderedBxgyProduct} from '../../coupons/bxgy';
 import {type CreatedOrder, pause} from '../backend';
 import {trackPurchases} from '../events';
-import {dropPending, isOwn, type PendingOrder} from './pending';
+import {boughtLines} from './bought-lines';
+import {dropOrdersOf, isOwn, type PendingOrder} from './pending';
 import {goHome, showStatus} from './state';
-import {putUnboughtBack, setUnboughtAside} from './unbought';
+import {isOrderedCart, putUnboughtBack, setUnboughtAside} from './unbought';
 
 export type Road = 'gateway' | 'delivery' | 'cart loader';
 type Step = 'report' | 'home' | 'stock notice' | 'hide' | 'events' | 'order page';
@@ -19,6 +20,8 @@ const STEPS: Record<Road, Step[]> = {
   delivery: ['home', 'report', 'order page', 'events', 'stock notice', 'hide'],
   'cart loader': ['report', 'stock notice', 'events', 'home', 'order page'],
 };
+
+const IN_SILENCE: Step[] = ['report', 'events'];
 
 async function celebrate(road: Road): Promise<void> {
   if (road === 'gateway') {
@@ -45,35 +48,43 @@ async function surviving(name: string, step: () => unknown): Promise<void> {
   }
 }
 
-export async function completeOrder(ordered: PendingOrder, road: Road): Promise<void> {
+/**
+ * Closes an order. False when the shopper was shown nothing of it: it is somebody else's, or was made from another cart than
+ * the stored one, which then stays as it is.
+ */
+export async function completeOrder(ordered: PendingOrder, road: Road): Promise<boolean> {
   const {cart, totals} = ordered;
   const order = ordered.order!;
-  if (isOwn(ordered)) {
-    await celebrate(road);
-    await earlierCartChanges();
+  const isShown = isOwn(ordered) && isOrderedCart(cart);
+  const [bought] = await Promise.all([boughtLines(ordered), isShown && celebrate(road)]);
+  if (isShown) await earlierCartChanges();
+  if (!isOwn(ordered)) {
+    dropOrdersOf(cart);
+    return false;
   }
-  if (!isOwn(ordered)) return dropPending();
 
   // In one tick, and so in one write to the device: the bought lines go together with the record that names them.
-  setUnboughtAside(cart);
-  const clearing = surviving('clear cart', () => handleAction({action: 'CLEAR_CART'}));
-  dropPending();
-  await Promise.all([clearing, forgetOrderedBxgyProduct(cart)]);
+  const isInCart = isOrderedCart(cart);
+  setUnboughtAside(cart, bought);
+  const clearing = isInCart && surviving('clear cart', () => handleAction({action: 'CLEAR_CART'}));
+  dropOrdersOf(cart);
+  await Promise.all([clearing, isInCart && forgetOrderedBxgyProduct(cart)]);
 
   let puttingBack: Promise<void> | undefined;
+  const checkout = {...cart, orderName: order.name, orderId: order.id};
   const steps: Record<Step, () => unknown> = {
-    report: () =>
-      handleAction({action: 'SET_ORDER_COMPLETE', params: {checkout: {...cart, orderName: order.name, orderId: order.id}}}),
+    report: () => handleAction({action: 'SET_ORDER_COMPLETE', params: {checkout, ...(!isInCart && {keepCart: true})}}),
     home: goHome,
     'stock notice': () => appStorageApi().setState({oosPopupShown: false}),
     hide: () => showStatus('hidden'),
     events: () => trackPurchases(totals),
     'order page': () => handleAction({action: 'OPEN_WEBVIEW', params: {url: orderPage(order, road)}}),
   };
-  for (const name of STEPS[road]) {
+  for (const name of isShown ? STEPS[road] : IN_SILENCE) {
     await surviving(name, steps[name]);
     // The report clears the cart once more. The order's page does not wait for the next one.
     if (name === 'report') puttingBack = putUnboughtBack();
   }
   await puttingBack;
+  return isShown;
 }

@@ -1,4 +1,4 @@
-import {rememberCheckout} from '#/commerce/cart/in-checkout';
+import {forgetCheckout, rememberCheckout} from '#/commerce/cart/in-checkout';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {showAlert} from '#/platform/overlays';
 import {allWritten} from '#/platform/storage/pending-writes';
@@ -26,7 +26,13 @@ export async function payOnDelivery(wish: OrderWish): Promise<void> {
   } catch (failure) {
     reportCaught(failure, cart, 'cod catch', 3);
   }
-  if (reply?.order) return completeOrder(keepPending({...started, order: reply.order}), 'delivery');
+  if (reply?.order) {
+    const ordered = keepPending({...started, order: reply.order});
+    // From now on the record says which lines are bought.
+    forgetCheckout();
+    await completeOrder(ordered, 'delivery');
+    return;
+  }
   showStatus('hidden');
   showAlert(NOT_CONFIRMED);
 }

@@ -9,9 +9,10 @@ import {ask, pause, reportCaught, reportError, VERSION} from '../backend';
 import type {PaymentMethod} from '../methods';
 import {isAmountDue} from './amount-due';
 import {isPageUpToDate} from './checks';
+import {openedBefore, openingKey} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {createPaidOrder} from './paid-order';
-import {dropPending, isOwn, keepPending, newPendingOrder, type PendingOrder} from './pending';
+import {isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} from './pending';
 import {showStatus, tell} from './state';
 import {showVerdict} from './verify';
 
@@ -63,20 +64,25 @@ function checkoutOptions({id, amount}: GatewayOrder, method: PaymentMethod): Pay
 
 /** Undefined when the shopper has to look at the cart first: the backend refuses an amount that is no longer due. */
 async function gatewayOrderFor(wish: OrderWish): Promise<GatewayOrder | undefined> {
-  const made = await createGatewayOrder(wish).catch((failure: unknown) => ({failure}));
+  const earlier = openedBefore(wish);
+  const made = earlier
+    ? {id: earlier.gatewayOrderId!, amount: earlier.opening!.amount}
+    : await createGatewayOrder(wish).catch((failure: unknown) => ({failure}));
   if (!(await isAmountDue(wish))) return undefined;
   if ('failure' in made) throw made.failure;
   return made;
 }
 
-/** The pending order with the gateway's success; nothing when no money has moved. */
+/** The pending order with the gateway's success. */
 async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
   const started = newPendingOrder(wish.cart);
+  let pending: PendingOrder | undefined;
   try {
     const order = await gatewayOrderFor(wish);
     // On a slow network the shopper has had time to change the cart, or to sign out.
     if (!order || !isOwn(started) || !(await isPageUpToDate(wish))) return undefined;
-    const pending = keepPending({...started, gatewayOrderId: order.id});
+    const opening = {wish: openingKey(wish), amount: String(order.amount)};
+    pending = keepPending({...started, gatewayOrderId: order.id, opening});
     // The record says which lines are bought. After an earlier try on delivery the whole cart would count as that.
     forgetCheckout();
     // In the bank's app the phone may end this one.
@@ -84,7 +90,7 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     const reply: PaymentSuccess = await openPayment(checkoutOptions(order, wish.method));
     return keepPending({...pending, reply});
   } catch (failure) {
-    dropPending();
+    if (pending) keepDoubtful(pending);
     if (failure instanceof Error) {
       reportCaught(failure, wish.cart, 'overall catch');
       await tell('Something went wrong');

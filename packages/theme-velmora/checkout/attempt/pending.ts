@@ -2,6 +2,11 @@
  * What the device knows of an order from the moment that money can move until the bought lines have left the cart. With it
  * the order comes about as it was asked for, whatever has become of the app, the cart or the sign-in. It holds an address
  * and the key of a cart: never log it.
+ *
+ * A gateway order is **pending** while its checkout is open and after the gateway's success: the app asks about it aloud,
+ * and a press waits for the answer. It is **doubtful** once the checkout was closed or has failed, or the backend knows of no
+ * payment yet. None of that proves that no money moved, so the app goes on asking, but nobody waits (`doubtful.ts`). As soon
+ * as its order exists it is pending again, for the app's own last steps.
  */
 
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
@@ -20,6 +25,10 @@ export interface PendingOrder {
   totals: CategoryTotals;
   customerId?: string;
   startedAt: number;
+  /** What the gateway's checkout was opened with. An equal press opens the same gateway order again (`doubtful.ts`). */
+  opening?: {wish: string; amount: string};
+  /** Since when it is doubtful. */
+  doubtfulSince?: number;
   /** The gateway has said that the money is taken. */
   reply?: PaymentSuccess;
   /** Since then the backend has said once that there is no order. */
@@ -38,18 +47,38 @@ export const newPendingOrder = (cart: LegacyCart, gatewayOrderId?: string): Pend
   startedAt: Date.now(),
 });
 
-export function keepPending(pending: PendingOrder): PendingOrder {
+const NOTHING_PENDING = {pendingOrder: null, currentRazorpayOrderId: null, ...NO_TOTALS};
+
+export const doubtfulOrders = (): PendingOrder[] => (appStorageApi().getState().doubtfulOrders ?? []) as PendingOrder[];
+
+const doubtfulWithout = ({gatewayOrderId}: PendingOrder) =>
+  doubtfulOrders().filter((other) => other.gatewayOrderId !== gatewayOrderId);
+
+export function keepPending({doubtfulSince: _, ...pending}: PendingOrder): PendingOrder {
   const isOpen = !pending.order;
   appStorageApi().setState({
     pendingOrder: pending,
     currentRazorpayOrderId: isOpen ? pending.gatewayOrderId : null,
     ...(isOpen ? pending.totals : NO_TOTALS),
+    doubtfulOrders: doubtfulWithout(pending),
   });
   return pending;
 }
 
-export function dropPending(): void {
-  appStorageApi().setState({pendingOrder: null, currentRazorpayOrderId: null, ...NO_TOTALS});
+/** From now on it holds up nobody. */
+export function keepDoubtful(order: PendingOrder): void {
+  const isPending = appStorageApi().getState().currentRazorpayOrderId === order.gatewayOrderId;
+  const doubtful = {...order, doubtfulSince: Date.now()};
+  appStorageApi().setState({...(isPending && NOTHING_PENDING), doubtfulOrders: [...doubtfulWithout(order), doubtful]});
+}
+
+export const dropPending = (): void => appStorageApi().setState(NOTHING_PENDING);
+
+export const dropDoubtful = (order: PendingOrder): void => appStorageApi().setState({doubtfulOrders: doubtfulWithout(order)});
+
+/** Of a cart that is ordered, no further order can come. */
+export function dropOrdersOf(cart: LegacyCart): void {
+  appStorageApi().setState({...NOTHING_PENDING, doubtfulOrders: doubtfulOrders().filter((other) => other.cart.id !== cart.id)});
 }
 
 export function pendingOrder(): PendingOrder | undefined {

@@ -3,27 +3,42 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {trackBeginCheckout} from '../events';
 import {PAY_ON_DELIVERY} from '../methods';
 import {areFeesKnown, isPageUpToDate, isSoldOut} from './checks';
+import {areEarlierPaymentsClear, openedBefore} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {payOnDelivery} from './pay-on-delivery';
 import {payOnline} from './pay-online';
-import {isOwn, pendingOrder} from './pending';
-import {runAlone, tell} from './state';
+import {isOwn, keepDoubtful, pendingOrder} from './pending';
+import {runAlone, showStatus, tell} from './state';
 import {verify} from './verify';
 
-/** While a payment is pending, a press asks about that one: a new attempt would make the shopper pay twice. False without one. */
-export function verifyInstead(): false | Promise<void> {
+/**
+ * Inside an attempt. While a payment is pending, a press asks about that one: a new attempt would make the shopper pay twice.
+ * True when the press may go on to order what the cart holds.
+ */
+async function isFree(): Promise<boolean> {
   const pending = pendingOrder();
-  if (!pending) return false;
-  return runAlone(async () => {
-    await verify(pending);
-    // Somebody else's payment shows nothing, yet this shopper must learn that the press came to nothing.
-    if (!isOwn(pending) && pendingOrder()) await tell('Something went wrong');
+  if (!pending) return true;
+  // What the last customer has begun holds up nobody else.
+  if (!isOwn(pending) && !pending.order) keepDoubtful(pending);
+  else if (await verify(pending)) return false;
+  showStatus('hidden');
+  return !pendingOrder();
+}
+
+/** For a press that has to ask something before it can order. */
+export async function settlePending(): Promise<boolean> {
+  let isSettled = false;
+  await runAlone(async () => {
+    isSettled = await isFree();
   });
+  return isSettled;
 }
 
 async function startOrder(wish: OrderWish): Promise<unknown> {
   const {cart, amount, method} = wish;
   if (!Number.isFinite(amount)) return tell('Something went wrong');
+  const isOnDelivery = method.methodName === PAY_ON_DELIVERY;
+  if (!(await areEarlierPaymentsClear(isOnDelivery ? undefined : openedBefore(wish)))) return;
   if (!(await isPageUpToDate(wish)) || !(await areFeesKnown(wish))) return;
   trackBeginCheckout(cart, method.methodName);
   if (await isSoldOut(cart)) {
@@ -31,8 +46,8 @@ async function startOrder(wish: OrderWish): Promise<unknown> {
   }
   // The cart could be changed while the stock was checked.
   if (!(await isPageUpToDate(wish))) return;
-  return method.methodName === PAY_ON_DELIVERY ? payOnDelivery(wish) : payOnline(wish);
+  return isOnDelivery ? payOnDelivery(wish) : payOnline(wish);
 }
 
 /** Settles when the attempt has ended; never rejects. */
-export const placeOrder = (wish: OrderWish): Promise<void> => verifyInstead() || runAlone(() => startOrder(wish));
+export const placeOrder = (wish: OrderWish): Promise<void> => runAlone(async () => (await isFree()) && startOrder(wish));

@@ -4,6 +4,7 @@
  */
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {createStore} from '#/platform/state';
+import {pause} from '../backend';
 
 /** "celebrating" is a success whose title has come in. */
 export type OrderStatus = 'hidden' | 'placing' | 'placing fast' | 'verifying' | 'success' | 'celebrating' | 'error' | 'mismatch';
@@ -11,6 +12,13 @@ export type OrderStatus = 'hidden' | 'placing' | 'placing fast' | 'verifying' | 
 export const useAttempt = createStore({isRunning: false, status: 'hidden' as OrderStatus});
 
 export const showStatus = (status: OrderStatus): void => useAttempt.setState({status});
+
+const OUTCOME_SHOWN = 3000;
+
+export async function showOutcome(status: 'error' | 'mismatch'): Promise<void> {
+  showStatus(status);
+  await pause(OUTCOME_SHOWN);
+}
 
 export const tell = (title: string): Promise<unknown> => handleAction({action: 'SHOW_MESSAGE', params: {title}});
 

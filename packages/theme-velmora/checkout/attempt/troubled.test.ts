@@ -4,10 +4,10 @@ import {gatewayOf} from '#/../local-shop/around/gateway';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {finish, forgetOpening, useStandIn} from '#/platform/payment/stand-in';
+import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {PAY_ON_DELIVERY} from '../methods';
-import {add, finished, HOME_ADDRESS, network, newOrders, openCheckoutShop, pass, signInAs, wishFor} from '../testing';
-import {pendingOrder} from './pending';
+import {add, endApp, HOME_ADDRESS, network, newOrders, openCheckoutShop, pass, signInAs, wishFor} from '../testing';
+import {doubtfulOrders, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
 import {useAttempt} from './state';
 import {checkPaymentStatus} from './verify';
@@ -29,7 +29,8 @@ function dice(seed: number) {
   };
 }
 
-test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout: 30_000}, async (seed) => {
+const [first = 1, last = 24] = (process.env.DAYS ?? '').split('-').filter(Boolean).map(Number);
+test.each(Array.from({length: last - first + 1}, (_, place) => place + first))('day %i', {timeout: 30_000}, async (seed) => {
   const pick = dice(seed);
   /** Of the app. What an earlier one has asked is never answered. */
   let life = 0;
@@ -45,9 +46,9 @@ test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout:
 
   function restart() {
     life++;
-    forgetOpening();
-    useAttempt.setState({isRunning: false, status: 'hidden'});
-    appStorageApi().setState({pendingOrder: JSON.parse(JSON.stringify(appStorageApi().getState().pendingOrder ?? null))});
+    endApp();
+    const {pendingOrder, doubtfulOrders} = appStorageApi().getState();
+    appStorageApi().setState(JSON.parse(JSON.stringify({pendingOrder: pendingOrder ?? null, doubtfulOrders})));
   }
 
   const fates: ((sendOn: () => Promise<Response>) => Promise<Response>)[] = [
@@ -96,10 +97,12 @@ test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout:
     await live();
   }
   isCalm = true;
-  // A success that nobody has paid for is given up at the second look.
-  for (const _look of [1, 2]) {
-    vi.setSystemTime(Date.now() + 61_000);
-    await finished(checkPaymentStatus());
+  // A success that nobody has paid for is given up at the second look, and forgotten at a start after its quarter of an hour.
+  for (const _look of [1, 2, 3]) {
+    vi.setSystemTime(Date.now() + 17 * 60_000);
+    restart();
+    void checkPaymentStatus();
+    await live();
   }
 
   const orders = newOrders(shop);
@@ -108,7 +111,7 @@ test.each(Array.from({length: 24}, (_, place) => place + 1))('day %i', {timeout:
   );
   const paidOrders = orders.filter(({paymentMode}) => paymentMode !== 'COD');
   expect(paidOrders.map(({total}) => total).sort()).toEqual(payments.sort());
-  expect(pendingOrder()?.gatewayOrderId).toBeUndefined();
+  expect([pendingOrder()?.gatewayOrderId, doubtfulOrders()]).toEqual([undefined, []]);
   for (const {address} of orders) expect(address).toMatchObject(HOME_ADDRESS);
 
   // An order on delivery whose answer was lost leaves its cart on the device until the next start or change.

@@ -1,38 +1,79 @@
 /** Between the press and the order the shopper can add to the cart. That was not bought, and moves to the next cart. */
-import {lineKey, lineOf} from '#/commerce/cart/line-quantities';
+import {isMadeFrom} from '#/commerce/cart/forgotten-cart';
+import {type Line, lineKey, lineOf, quantities} from '#/commerce/cart/line-quantities';
 import {getCart, saveRestoreCart} from '#/commerce/cart/stored-cart';
 import type {CartActionResult, LegacyCart, ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {linesOf} from '../../cart/figures';
+import {linesIn} from './bought-lines';
+import {doubtfulOrders, pendingOrder} from './pending';
 
-/** The cart with only what it holds beyond the ordered quantities; nothing when that is nothing. */
-export function beyondOrder(cart: ShopifyCart | null | undefined, ordered: LegacyCart): ShopifyCart | undefined {
-  const bought = new Map<string, number>();
-  for (const {variant, customAttributes, quantity} of linesOf(ordered)) {
-    const key = lineKey({variantId: variant.id ?? '', attributes: customAttributes});
-    bought.set(key, (bought.get(key) ?? 0) + quantity);
-  }
-  const nodes = (cart?.lines.nodes ?? []).flatMap((line) => {
+/** What of the cart the order took, and what it left; nothing where that is nothing. Neither is that cart any more. */
+function divide(cart: ShopifyCart, ordered: Line[]): {taken?: ShopifyCart; left?: ShopifyCart} {
+  const bought = quantities(ordered);
+  const taken = cart.lines.nodes.map((line) => {
     const key = lineKey(lineOf(line));
-    const taken = Math.min(line.quantity, bought.get(key) ?? 0);
-    bought.set(key, (bought.get(key) ?? 0) - taken);
-    return line.quantity > taken ? [{...line, quantity: line.quantity - taken}] : [];
+    const quantity = Math.min(line.quantity, bought.get(key) ?? 0);
+    bought.set(key, (bought.get(key) ?? 0) - quantity);
+    return quantity;
   });
-  // Codes, note and attributes went with the order.
-  return cart && nodes.length > 0
-    ? {...cart, lines: {...cart.lines, nodes}, discountCodes: [], attributes: [], note: null}
-    : undefined;
+  const cartWith = (quantityAt: (place: number) => number): ShopifyCart | undefined => {
+    const lines = cart.lines.nodes.map((line, place) => ({...line, quantity: quantityAt(place)}));
+    const nodes = lines.filter(({quantity}) => quantity > 0);
+    // Codes, note and attributes went with the order.
+    return nodes.length > 0
+      ? {...cart, id: '', lines: {...cart.lines, nodes}, discountCodes: [], attributes: [], note: null}
+      : undefined;
+  };
+  return {
+    taken: cartWith((place) => taken[place]!),
+    left: cartWith((place) => cart.lines.nodes[place]!.quantity - taken[place]!),
+  };
 }
 
 const stored = () => appStorageApi().getState();
 
 export const unboughtCart = () => stored().unboughtCart as ShopifyCart | null | undefined;
 
-/** On the device, in case the app ends before they are back in a cart. The copy of a forgotten cart holds bought lines too. */
-export function setUnboughtAside(ordered: LegacyCart): void {
-  const cart = getCart() ?? (stored().shopifyCartRestore as ShopifyCart | null | undefined);
-  appStorageApi().setState({unboughtCart: beyondOrder(cart, ordered) ?? null, shopifyCartRestore: null});
+/** The copy of a forgotten cart waits for the next change, and holds bought lines too. */
+const cartOrCopy = () => getCart() ?? (stored().shopifyCartRestore as ShopifyCart | null | undefined);
+
+/** Whether the bought lines stand in the present cart, or would if there were one. */
+export function isOrderedCart({id = ''}: LegacyCart): boolean {
+  const cart = cartOrCopy();
+  return !cart || isMadeFrom(cart, id);
+}
+
+interface Withheld {
+  cartId: string;
+  cart: ShopifyCart;
+}
+
+/**
+ * For a cart that the store has given up: what may be paid does not come back with it. The order can turn out to hold less,
+ * when it is that of an earlier payment, so the device keeps those lines until it is known.
+ */
+export function withoutOrdered(cart: ShopifyCart): ShopifyCart | undefined {
+  const ordered = [...doubtfulOrders(), pendingOrder()].filter((order) => order?.cart.id === cart.id).at(-1);
+  if (!ordered) return cart;
+  const {taken, left} = divide(cart, linesIn(ordered.cart));
+  const withheld: Withheld | null = taken ? {cartId: cart.id, cart: taken} : null;
+  appStorageApi().setState({withheld});
+  return left;
+}
+
+/** On the device, in case the app ends before they are back in a cart. */
+export function setUnboughtAside({id = ''}: LegacyCart, bought: Line[]): void {
+  const cart = cartOrCopy();
+  const isStillThere = Boolean(cart) && isMadeFrom(cart!, id);
+  const withheld = stored().withheld as Withheld | null | undefined;
+  const isWithheld = !isStillThere && withheld?.cartId === id;
+  const source = isStillThere ? cart : isWithheld ? withheld?.cart : undefined;
+  appStorageApi().setState({
+    unboughtCart: (source && divide(source, bought).left) ?? null,
+    ...(isWithheld && {withheld: null}),
+    ...(isStillThere && {shopifyCartRestore: null}),
+  });
 }
 
 export async function putUnboughtBack(): Promise<void> {

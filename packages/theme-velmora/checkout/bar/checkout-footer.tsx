@@ -7,7 +7,8 @@ import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton} from '../../design/campaign-target';
 import {color, font, spacing} from '../../design/tokens';
 import {useAddressStateStore} from '../../stores/stores';
-import {verifyInstead} from '../attempt/place-order';
+import {pendingOrder} from '../attempt/pending';
+import {settlePending} from '../attempt/place-order';
 import {useAttempt} from '../attempt/state';
 import {PAY_ON_DELIVERY, type PaymentMethod, selectMethod, useSelectedMethodName} from '../methods';
 import {lacksAddress} from '../order-cart';
@@ -66,7 +67,8 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
 
   /** Payment on delivery counts down first, and comes here again. */
   function order({isConfirmed}: {isConfirmed: boolean}): void {
-    if (useAttempt.getState().isRunning || verifyInstead()) return;
+    if (useAttempt.getState().isRunning) return;
+    if (pendingOrder()) return void settlePending().then((isSettled) => isSettled && order({isConfirmed}));
     const {addressState, addressDetails} = useAddressStateStore.getState();
     if (!addressState || lacksAddress(addressDetails)) useAddressStateStore.setState({showAddressModal: true});
     else if (!method) open('isPaymentDrawerVisible');

@@ -66,8 +66,7 @@ async function verifyOnce(pending: PendingOrder): Promise<void> {
   if (verdict.outcome !== 'order') {
     return leave(verdict.outcome === 'no answer' ? verdict.reason : 'Order creation failed or timed out');
   }
-  await completeOrder(verdict.ordered, 'cart loader');
-  if (!isOwn(pending)) await leave();
+  if (!(await completeOrder(verdict.ordered, 'cart loader'))) await leave();
 }
 
 export async function loadCart(token: unknown, onAction: OnAction, onChecking: () => void): Promise<unknown> {

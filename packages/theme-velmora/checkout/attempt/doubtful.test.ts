@@ -1,0 +1,132 @@
+/** The gateway's checkout was closed, or has failed, and the bank takes the money all the same. */
+import {beforeEach, expect, test, vi} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {contents} from '#/commerce/cart/testing';
+import {heard, send} from '#/commerce/cart-changes/testing';
+import {PAY_ON_DELIVERY} from '../methods';
+import {
+  add,
+  DELIVERY_ORDER,
+  endApp,
+  finished,
+  gatewayOpenings,
+  network,
+  newOrders,
+  openCheckoutShop,
+  openedActions,
+  PAID_ORDER,
+  pass,
+  signInAs,
+  statuses,
+  wishFor,
+} from '../testing';
+import {doubtfulOrders, pendingOrder} from './pending';
+import {placeOrder} from './place-order';
+import {checkPaymentStatus} from './verify';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
+
+const shop = await openCheckoutShop();
+const FOOD = 'brisko-chicken/3 kg';
+const MINUTE = 60_000;
+
+beforeEach(async () => {
+  await signInAs(shop);
+  await add(shop, FOOD);
+});
+
+async function close(outcome: 'close' | 'fail' = 'close') {
+  shop.payment.next(outcome);
+  await finished(placeOrder(await wishFor()));
+  expect([pendingOrder(), doubtfulOrders().length]).toEqual([undefined, 1]);
+}
+
+/** The backend hears of it within seconds. */
+async function takeMoney() {
+  const {gatewayOrderId} = doubtfulOrders()[0]!;
+  const body = JSON.stringify({outcome: 'pay'});
+  expect((await fetch(`${shop.address}/svc/gateway/orders/${gatewayOrderId}/pay`, {method: 'POST', body})).status).toBe(200);
+  await pass(11_000);
+}
+
+const amounts = () => newOrders(shop).map(({total, paymentMode}) => [paymentMode, total]);
+
+test.each(['close', 'fail'] as const)('after "%s" the order is found within a minute, and shown', async (outcome) => {
+  await close(outcome);
+  await takeMoney();
+  await pass(MINUTE);
+  expect([amounts(), statuses, getCart()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], null]);
+  expect([openedActions(), doubtfulOrders()]).toEqual([['GO_TO_HOME', 'OPEN_WEBVIEW'], []]);
+});
+
+test('it is asked about for 15 minutes, and once more at the next start; nobody notices', async () => {
+  await close();
+  await pass(30 * MINUTE);
+  expect(shop.requests(PAID_ORDER)).toHaveLength(16);
+  endApp();
+  await finished(checkPaymentStatus());
+  await pass(2 * MINUTE);
+  expect([shop.requests(PAID_ORDER).length, doubtfulOrders()]).toEqual([17, []]);
+  expect([statuses, heard.opened, heard.messages, contents(getCart())]).toEqual([[], [], [], {'brisko-chicken': 1}]);
+});
+
+test('an equal press opens the same gateway order, which takes no second payment', async () => {
+  await close();
+  await takeMoney();
+  await finished(placeOrder(await wishFor()));
+  await pass(5000);
+  expect(new Set(gatewayOpenings().map(({order_id}) => order_id)).size).toBe(1);
+  expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
+});
+
+test.each([
+  ['Pay On Delivery', PAY_ON_DELIVERY, async () => {}, {}],
+  ['a toy more', 'UPI', () => add(shop, 'tug-rope'), {'tug-rope': 1}],
+])('%s: the earlier payment is asked about first', async (_, method, change, left) => {
+  await close();
+  await change();
+  await takeMoney();
+  await finished(placeOrder(await wishFor(method)));
+  expect([amounts(), contents(getCart())]).toEqual([[['UPI', 808]], left]);
+});
+
+test('without an answer about the earlier payment nothing is ordered; with "no payment" it is', async () => {
+  await close();
+  const wish = await wishFor(PAY_ON_DELIVERY);
+  network.carry = (url, sendOn) => (url.includes('create-paid') ? Promise.reject(new TypeError('offline')) : sendOn());
+  await finished(placeOrder(wish));
+  expect([shop.requests(DELIVERY_ORDER), heard.messages]).toEqual([[], [expect.stringContaining('could not be checked')]]);
+  network.carry = (_, sendOn) => sendOn();
+  await finished(placeOrder(wish));
+  expect([amounts(), doubtfulOrders()]).toEqual([[['COD', 827]], []]);
+});
+
+test('of a cart that the backend has ordered by itself, only what was added comes back, and stays', async () => {
+  await close();
+  await add(shop, 'tug-rope');
+  await takeMoney();
+  network.carry = (url, sendOn) => (url.includes('create-paid') ? Promise.reject(new TypeError('offline')) : sendOn());
+  shop.forgetCart(getCart()!.id);
+  await add(shop, 'plain-bowl');
+  const left = {'tug-rope': 1, 'plain-bowl': 1};
+  expect(contents(getCart())).toEqual(left);
+  network.carry = (_, sendOn) => sendOn();
+  await pass(MINUTE);
+  expect([amounts(), contents(getCart()), doubtfulOrders(), statuses]).toEqual([[['UPI', 808]], left, [], []]);
+});
+
+test('the next customer orders at once, and sees nothing of it', async () => {
+  await close();
+  await takeMoney();
+  await send('CLEAR_CART');
+  await signInAs(shop, 'ravi@velmora.example');
+  await add(shop, FOOD);
+  await finished(placeOrder(await wishFor(PAY_ON_DELIVERY)));
+  await pass(MINUTE);
+  expect(
+    newOrders(shop)
+      .map(({email}) => email)
+      .sort(),
+  ).toEqual(['asha@velmora.example', 'ravi@velmora.example']);
+  expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_WEBVIEW']);
+});

@@ -1,0 +1,127 @@
+/**
+ * Payments of which nobody has said that they were made, nor that they were not: a bank can take the money after the
+ * gateway's checkout was closed. The backend is asked about them quietly. The shopper hears only of an order or a refund.
+ */
+import {quantities} from '#/commerce/cart/line-quantities';
+import {readCartAgain} from '#/commerce/cart-page/read-again';
+import type {LegacyCart} from '#/commerce/types';
+import {getUser} from '#/corvana-core/state/user';
+import type {PaymentSuccess} from '#/platform/payment';
+import {pause} from '../backend';
+import {linesIn} from './bought-lines';
+import {completeOrder} from './complete-order';
+import {askForOrder, type Verdict} from './order-question';
+import type {OrderWish} from './order-wish';
+import {isTooOld, reportPayment} from './paid-order';
+import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, type PendingOrder, pendingOrder} from './pending';
+import {runAlone, showOutcome, tell} from './state';
+
+const MINUTE = 60_000;
+/** So long it is asked about each minute, and then once more at a later start or press. */
+const FOLLOWED_FOR = 15 * MINUTE;
+/** A press waits no longer for an answer. */
+const PATIENCE = 15_000;
+const NOT_CHECKED = 'Your earlier payment could not be checked. Please try again in a moment.';
+
+const codesOf = ({discountApplications}: LegacyCart) => discountApplications?.edges.map(({node}) => node.code).sort();
+
+/** Equal for presses that ask the same payment for the same order. */
+export function openingKey({cart, amount}: OrderWish): string {
+  const lines = [...quantities(linesIn(cart))].sort();
+  return JSON.stringify([getUser()?.id, cart.id, lines, codesOf(cart), cart.shippingAddress, amount]);
+}
+
+/** The gateway takes no second payment for an order, so opening the same one again can never cost the shopper twice. */
+export const openedBefore = (wish: OrderWish): PendingOrder | undefined =>
+  doubtfulOrders().find(({opening}) => opening?.wish === openingKey(wish));
+
+const isStillDoubtful = ({gatewayOrderId, doubtfulSince}: PendingOrder) =>
+  doubtfulOrders().some((order) => order.gatewayOrderId === gatewayOrderId && order.doubtfulSince === doubtfulSince);
+
+/** Whoever asks meanwhile gets the same answer. */
+const underWay = new Map<string | undefined, Promise<Verdict>>();
+
+async function look(order: PendingOrder): Promise<Verdict> {
+  const id = order.gatewayOrderId;
+  const answer = underWay.get(id) ?? askForOrder(order, {tries: 1}).finally(() => underWay.delete(id));
+  underWay.set(id, answer);
+  const verdict = await answer;
+  if (!isStillDoubtful(order)) return verdict;
+  const isSettled = verdict.outcome === 'no order' && Date.now() - order.doubtfulSince! > FOLLOWED_FOR + MINUTE;
+  if (!isSettled && !(verdict.outcome === 'no answer' && isTooOld(order))) return verdict;
+  dropDoubtful(order);
+  if (order.reply || !isSettled) reportPayment(order, 'A payment was given up');
+  return verdict;
+}
+
+/** Inside an attempt. False when there was nothing to show. */
+async function showFinding(order: PendingOrder, verdict: Verdict): Promise<boolean> {
+  if (verdict.outcome === 'order') return completeOrder(keepPending(verdict.ordered), 'gateway');
+  if (verdict.outcome !== 'mismatch') return false;
+  dropDoubtful(order);
+  readCartAgain();
+  await showOutcome('mismatch');
+  return true;
+}
+
+async function lookQuietly(order: PendingOrder): Promise<void> {
+  const verdict = await look(order);
+  if (!isStillDoubtful(order) || (verdict.outcome !== 'order' && verdict.outcome !== 'mismatch')) return;
+  if (!isOwn(order)) return dropDoubtful(order);
+  // Something else is going on: the next look tells.
+  if (pendingOrder()) return;
+  await runAlone(() => showFinding(order, verdict));
+}
+
+/** Since when each is followed, in this life of the app. */
+const followed = new Map<string | undefined, number | undefined>();
+
+/** As the end of the app does. */
+export function forgetLooks(): void {
+  followed.clear();
+  underWay.clear();
+}
+
+async function follow(order: PendingOrder): Promise<void> {
+  followed.set(order.gatewayOrderId, order.doubtfulSince);
+  do {
+    await lookQuietly(order);
+    await pause(MINUTE);
+  } while (isStillDoubtful(order) && Date.now() < order.doubtfulSince! + FOLLOWED_FOR + MINUTE / 2);
+}
+
+/** After each attempt, and when the app has started. */
+export function followDoubtful(): void {
+  for (const order of doubtfulOrders()) {
+    if (followed.get(order.gatewayOrderId) === order.doubtfulSince) continue;
+    follow(order).catch((error) => console.error('A payment is no longer followed:', error));
+  }
+}
+
+/** The checkout had ended without an answer, and now tells a success after all. */
+export function hearLateSuccess(reply: PaymentSuccess): void {
+  const order = doubtfulOrders().find(({gatewayOrderId}) => gatewayOrderId === reply.razorpay_order_id);
+  if (!order) return;
+  keepDoubtful({...order, reply});
+  followDoubtful();
+}
+
+/** The store has given up a cart, which can only mean that it was ordered. */
+export function lookForOrderOf(cartId: string): void {
+  for (const order of doubtfulOrders().filter(({cart}) => cart.id === cartId)) {
+    lookQuietly(order).catch((error) => console.error('The order of a cart that is gone was not found:', error));
+  }
+}
+
+/** Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. */
+export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<boolean> {
+  const earlier = doubtfulOrders().filter((order) => isOwn(order) && order.gatewayOrderId !== except?.gatewayOrderId);
+  const silence = pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}));
+  const verdicts = await Promise.all(earlier.map((order) => Promise.race([look(order), silence])));
+  for (const [place, order] of earlier.entries()) {
+    if (isStillDoubtful(order) && (await showFinding(order, verdicts[place]!))) return false;
+  }
+  if (!verdicts.some(({outcome}) => outcome === 'no answer')) return true;
+  await tell(NOT_CHECKED);
+  return false;
+}

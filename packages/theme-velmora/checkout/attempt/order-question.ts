@@ -1,0 +1,23 @@
+import {ask, messageOf, type OrderCreationReply, VERSION} from '../backend';
+import type {PendingOrder} from './pending';
+
+export type Verdict =
+  {outcome: 'order'; ordered: PendingOrder} | {outcome: 'mismatch' | 'no order'} | {outcome: 'no answer'; reason: string};
+
+const paymentOf = ({reply, gatewayOrderId}: PendingOrder) =>
+  reply?.razorpay_payment_id
+    ? reply
+    : {razorpay_payment_id: 'unknown', razorpay_payment_status: 'unknown', razorpay_order_id: gatewayOrderId};
+
+/** Asks the backend for the order of a payment. It makes one when it knows of the payment. `plain` sends the cart as it is. */
+export async function askForOrder(pending: PendingOrder, {plain = false, tries = 3} = {}): Promise<Verdict> {
+  const body = {cart: plain ? pending.cart : {...pending.cart, version: VERSION}, payment: paymentOf(pending)};
+  try {
+    const {order, isPaymentMismatch} = (await ask<OrderCreationReply>('/order/create-paid-order', {body}, tries)) ?? {};
+    if (isPaymentMismatch) return {outcome: 'mismatch'};
+    return order ? {outcome: 'order', ordered: {...pending, order}} : {outcome: 'no order'};
+  } catch (error) {
+    console.warn('The order of a payment is still unknown:', error);
+    return {outcome: 'no answer', reason: messageOf(error)};
+  }
+}

@@ -1,0 +1,16 @@
+import {CART_GONE} from '#/commerce/cart/gone-cart';
+import type {ShopifyCart} from '#/commerce/types';
+import {onEvent} from '#/corvana-core/hooks/events';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {onLatePayment} from '#/platform/payment';
+import {followDoubtful, hearLateSuccess, lookForOrderOf} from './doubtful';
+import {useAttempt} from './state';
+import {withoutOrdered} from './unbought';
+
+/** Once, when the app starts: what has to be noticed of payments wherever the shopper is. The rules load when they are needed. */
+export function registerPayments(): void {
+  addFilter('cart-to-restore', 'payments', (cart: ShopifyCart) => withoutOrdered(cart));
+  onEvent(CART_GONE, (id: string) => lookForOrderOf(id));
+  onLatePayment((success) => hearLateSuccess(success));
+  useAttempt.subscribe(({isRunning}, before) => !isRunning && before.isRunning && followDoubtful());
+}
