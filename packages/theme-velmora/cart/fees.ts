@@ -102,7 +102,9 @@ export function forgetOtherFees(cart: LegacyCart): void {
 /** What the backend asks for this cart at the moment, without a change on screen. Undefined when it does not say. */
 export async function feesNow(cart: LegacyCart): Promise<number | undefined> {
   try {
-    return totalOf(await variousFees.getFees(feesRequest(cart)));
+    const reply = await variousFees.getFees(feesRequest(cart));
+    requireReadable(reply);
+    return totalOf(reply);
   } catch (error) {
     console.warn('The present fees are not known:', error);
     return undefined;

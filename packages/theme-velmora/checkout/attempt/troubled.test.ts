@@ -29,8 +29,11 @@ function dice(seed: number) {
   };
 }
 
-const [first = 1, last = 24] = (process.env.DAYS ?? '').split('-').filter(Boolean).map(Number);
-test.each(Array.from({length: last - first + 1}, (_, place) => place + first))('day %i', {timeout: 30_000}, async (seed) => {
+/** The first ones, and later ones that have found something. `DAYS=500` runs so many from the first on. */
+const countTo = (last: number) => Array.from({length: last}, (_, place) => place + 1);
+const days = process.env.DAYS ? countTo(Number(process.env.DAYS)) : [...countTo(20), 41, 53, 55, 70, 86, 167, 277, 474, 494];
+
+test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
   const pick = dice(seed);
   /** Of the app. What an earlier one has asked is never answered. */
   let life = 0;
