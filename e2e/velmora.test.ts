@@ -146,6 +146,7 @@ test('the app ends while the money moves: its next start makes the order', async
   const {page, shop} = app;
   await fillCartAndSignIn(app);
   const {placeOrder, amount} = await choosePayment(page, 'UPI');
+  shop.payment.newsAfter(0);
   const release = shop.hold('POST /svc/gateway/orders/:id/pay');
   await placeOrder.click();
   await button(page, 'Pay').click();
