@@ -14,6 +14,15 @@ const switchRow = (name: string, shows: string, isOn: boolean) =>
     <td><form method="post" action="/_shop/switches${name && `/${name}`}">${isOn ? 'is on' : html`<button style="margin: 0 0 0 auto; width: auto; padding: 6px 14px">Turn on</button>`}</form></td>
   </tr>`;
 
+const byHand = [
+  ['A product sells out.', `setStock -d '["tug-rope", 0]'`],
+  ['A price rises, also in carts.', `setPrice -d '["brisko-chicken/3 kg", 899]'`],
+  ['A coupon ends; carts keep the code.', `endCoupon -d '["FLAT50"]'`],
+  ['The shop hears of payments only after five minutes, unless the app tells it.', `payment.newsAfter -d '[300]'`],
+  ['Five minutes pass for the shop.', `clock.advance -d '[300000]'`],
+  ['A parcel moves on.', `moveShipment -d '["VELX10141", "Order shipped"]'`],
+] as const;
+
 /** For people: how to sign in, what to type into the coupon field, what was asked of the shop. */
 export const controlPage = (
   address: string,
@@ -59,9 +68,7 @@ export const controlPage = (
         .reverse()
         .map(({method, path, operation}) => html`<small>${method} ${operation ? html`<code>${operation}</code>` : path}</small>`)}
       <h2>By hand</h2>
-      <p><code>curl ${address}/_shop/setStock -d '["tug-rope", 0]'</code></p>
-      <p><code>curl ${address}/_shop/setPrice -d '["brisko-chicken/3 kg", 899]'</code></p>
-      <p><code>curl ${address}/_shop/endCoupon -d '["FLAT50"]'</code></p>
-      <p><code>curl ${address}/_shop/moveShipment -d '["VELX10141", "Order shipped"]'</code></p>
+      <p>All of this can happen while the app is open.</p>
+      ${byHand.map(([does, call]) => html`<p>${does}<br /><code>curl ${address}/_shop/${call}</code></p>`)}
       <p>${functions.join(', ')}</p>`,
   );
