@@ -1,4 +1,5 @@
 import type {AnyRecord} from '#/corvana-core/types';
+import {noteOrderChange} from '../orders/changes';
 import type {OrderDetailsRecord, OrderId, OrderListPage, ShipmentDetailsRecord, TrackingScan} from '../orders/model/records';
 import {askBackend, Config, getFromBackend, postToBackend, type Wrapped} from './client';
 
@@ -22,8 +23,12 @@ export interface RescheduleDeliveryRequest {
 export const rescheduleDelivery = {
   getNdrStatus: (awb: string) => getFromBackend<NdrStatus>(`${BASE}/ndr-status`, {awb}),
   /** It has worked when `meta.status` is 200. */
-  rescheduleDelivery: (wish: RescheduleDeliveryRequest) =>
-    postToBackend<Wrapped<{meta?: {status?: number; message?: string}}>>(`${BASE}/reschedule-delivery`, wish),
+  async rescheduleDelivery(wish: RescheduleDeliveryRequest) {
+    type Reply = Wrapped<{meta?: {status?: number; message?: string}}>;
+    const reply = await postToBackend<Reply>(`${BASE}/reschedule-delivery`, wish);
+    if (reply.response?.meta?.status === 200) noteOrderChange();
+    return reply;
+  },
 };
 
 export interface CancellationReason {
@@ -43,7 +48,11 @@ export interface OrderCancelRequest {
 }
 
 /** Answers with the whole response, and rejects when the shop refuses. */
-export const orderCancel = (body: OrderCancelRequest) => askBackend<unknown>('POST', `/${Config.ORDER_CANCEL}`, {body});
+export async function orderCancel(body: OrderCancelRequest) {
+  const answer = await askBackend<unknown>('POST', `/${Config.ORDER_CANCEL}`, {body});
+  noteOrderChange();
+  return answer;
+}
 
 type Optional = string | number | null | undefined;
 

@@ -1,6 +1,7 @@
-import {screen} from '@testing-library/react';
+import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
+import {orderCancel} from '../../backend/orders';
 import {setSettings} from '../../settings/settings';
 import {tap} from '../../tile/testing';
 import {drawPage, openOrderShop, orderIdOf, pageText, postOrder, pullToRefresh} from '../testing';
@@ -31,6 +32,13 @@ test.each([
 ])('the foot of #%i says %s', async (number, words) => {
   await drawOrder(number);
   expect(/Want to cancel your order\?|Your order can’t be cancelled/.exec(pageText())?.[0]).toBe(words);
+});
+
+test('an order that is cancelled on a page above no longer offers it', async () => {
+  await drawOrder(1014);
+  await act(() => orderCancel({orderId: orderIdOf(1014), reason: 'Others', comments: ''}));
+  await waitFor(() => expect(pageText()).toContain('Items'));
+  expect(pageText()).not.toContain('Want to cancel your order?');
 });
 
 test('cancelling goes on to the reasons once, with all lines', async () => {

@@ -5,6 +5,7 @@ import {trackBoth} from '../../analytics/track';
 import {postOrderRevamp} from '../../backend/orders';
 import {OrderShipmentsCard} from '../card/order-card';
 import {OrderDetailContainer} from '../card/order-facts';
+import {useReadAgainAfterChange} from '../changes';
 import type {OrderId} from '../model/records';
 import {hasNewReturns} from '../model/version';
 import {Card, IconTile} from '../parts/card';
@@ -34,6 +35,7 @@ const DeliveringTo = ({address}: {address: string[]}) => (
 export function OrderDetailsV2({currentAction}: BlockViewProps) {
   const orderId = currentAction?.params?.orderId as OrderId;
   const {record: orderDetails, isLoading, reload} = useRecord(() => askForOrder(orderId), TRY_LATER);
+  useReadAgainAfterChange(reload);
   const [showCancelOrderDrawer, setShowCancelOrderDrawer] = useState(false);
   useEffect(() => trackBoth('order_details_viewed', {transaction_id: orderId, content_group: PAGE}), [orderId]);
 

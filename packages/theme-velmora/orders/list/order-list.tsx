@@ -6,6 +6,7 @@ import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {image} from '../../design/pictures';
 import {numericCustomerId} from '../../shell/customer-id';
+import {useOrderChanges} from '../changes';
 import type {OrderListEntry} from '../model/records';
 import {HeaderTitle, OrderHeader} from '../parts/header';
 import {ink, look} from '../parts/look';
@@ -48,7 +49,7 @@ export function OrderList() {
   return (
     <View style={look.fill}>
       <OrderHeader headerComponent={<HeaderTitle title="Your Orders" />} />
-      <Orders key={customerId} customerId={customerId} />
+      <Orders key={`${customerId} ${useOrderChanges()}`} customerId={customerId} />
     </View>
   );
 }

@@ -3,6 +3,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {postOrderRevamp} from '../../backend/orders';
+import {useReadAgainAfterChange} from '../changes';
 import type {ShipmentPageParams} from '../model/records';
 import {eddOf} from '../model/status';
 import {hasNewReturns} from '../model/version';
@@ -28,6 +29,7 @@ export function ShipmentDetailsPage({currentAction}: BlockViewProps) {
     () => loadShipmentDetails(params),
     'Something went wrong, please try again later',
   );
+  useReadAgainAfterChange(reload);
   const drawers = useDrawers();
 
   const isReported = useRef(false);

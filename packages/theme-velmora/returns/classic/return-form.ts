@@ -2,6 +2,7 @@
 import type {AppUser} from '#/corvana-core/types';
 import {dayjs} from '#/platform/time';
 import {askBackend} from '../../backend/client';
+import {noteOrderChange} from '../../orders/changes';
 import {readPrice} from '../../orders/model/lines';
 import {PAST_THE_TUNNEL} from '../eligibility/service';
 import {numericId} from '../lines';
@@ -54,5 +55,6 @@ export async function sendReturnForm(fields: ReturnInitiateForm) {
   type Reply = {data?: {returnId?: string | number}} | null;
   const {data: reply} = await askBackend<Reply>('POST', '/self-serve/initiate', {body, headers: PAST_THE_TUNNEL});
   if (!reply?.data) throw new Error('The answer holds no return');
+  noteOrderChange();
   return reply.data;
 }

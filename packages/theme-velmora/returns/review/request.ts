@@ -1,6 +1,7 @@
 /** The one request that returns several items of a parcel. */
 import type {AppUser} from '#/corvana-core/types';
 import {askBackend} from '../../backend/client';
+import {noteOrderChange} from '../../orders/changes';
 import {readPrice} from '../../orders/model/lines';
 import type {Amount, OrderId} from '../../orders/model/records';
 import type {answersForReview, ChosenItems} from '../items/answers';
@@ -47,7 +48,9 @@ export type ReturnInitiateV2Request = ReturnType<typeof returnRequest>;
 export async function sendReturn(body: ReturnInitiateV2Request): Promise<{refundAmount?: Amount}> {
   const {data} = await askBackend<string>('POST', '/self-serve/initiate/v2', {body, as: 'text'});
   try {
-    return {refundAmount: JSON.parse(data)?.refundAmount};
+    const {refundAmount} = JSON.parse(data) ?? {};
+    noteOrderChange();
+    return {refundAmount};
   } catch (error) {
     throw new Error(`Response is not valid JSON: ${error}`);
   }
