@@ -9,6 +9,7 @@ import {onAppState} from '#/platform/app';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import {Spinner, StyleSheet, View} from '#/platform/views';
 import {WebView} from '#/platform/web-view';
+import {FailedCheckout} from './failed-checkout';
 import {isHomePage} from './home-page';
 import type {BridgeMessage} from './order-message';
 import {pageScript} from './page-script';
@@ -29,6 +30,8 @@ function actionIn(message: string): Action {
 export function OneClickCheckoutBlock({blockData, currentAction, onAction}: BlockViewProps) {
   const {top} = useSafeAreaInsets();
   const [isLoading, setLoading] = useState(true);
+  // Of the first page: what fails later belongs to a payment under way, which the provider's page goes on with.
+  const [state, setState] = useState<'opening' | 'open' | 'failed'>('opening');
   const isOrdered = useRef(false);
 
   function leaveAtHomePage(url: string) {
@@ -63,6 +66,8 @@ export function OneClickCheckoutBlock({blockData, currentAction, onAction}: Bloc
   useHeaderBack(() => stepBack() || onAction({action: 'GO_BACK'}), {});
   useHardwareBack(() => {
     if (stepBack()) return true;
+    // Only an open page can answer.
+    if (state !== 'open') return false;
     webView.current?.post(JSON.stringify({action: 'hardwareBackPress'}));
     return Boolean(webView.current);
   });
@@ -70,17 +75,22 @@ export function OneClickCheckoutBlock({blockData, currentAction, onAction}: Bloc
 
   return (
     <View style={[styles.screen, {paddingTop: top}]}>
-      {source && (
+      {source && state !== 'failed' && (
         <WebView
           {...hosted}
           source={source}
           script={pageScript()}
           onLoadStart={() => setLoading(true)}
-          onLoadEnd={() => setLoading(false)}
+          onLoadEnd={() => {
+            setLoading(false);
+            setState((before) => (before === 'opening' ? 'open' : before));
+          }}
+          onError={() => setState((before) => (before === 'opening' ? 'failed' : before))}
           style={styles.screen}
         />
       )}
-      {isLoading && (
+      {state === 'failed' && <FailedCheckout onRetry={() => setState('opening')} onAction={onAction} />}
+      {isLoading && state !== 'failed' && (
         <View style={styles.waiting}>
           <Spinner size="large" />
         </View>

@@ -1,4 +1,4 @@
-import {act, renderHook, waitFor} from '@testing-library/react';
+import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
@@ -80,6 +80,24 @@ test("the store's checkout takes over the page's cart; payment links go to the p
     {action: 'OPEN_URL', params: {url: 'TEZ://upi/pay?am=1'}},
     {pageData: {source: {uri: expect.stringContaining(/Cart\/(\w+)/.exec(cartId)![1]!)}}, params: {replacePage: true}},
   ]);
+});
+
+test("a provider's page that does not open leaves the way back, a retry and the store's checkout", async () => {
+  await buyBedAtOnce();
+  heard.opened.length = 0;
+  const fail = () =>
+    act(() => {
+      phone.view?.onError?.({description: 'Service Unavailable', status: 503});
+      phone.view?.onLoadEnd?.();
+    });
+  fail();
+  phone.view = undefined;
+  fireEvent.click(screen.getByText('RETRY'));
+  await waitFor(() => expect(phone.view).toBeDefined());
+  fail();
+  fireEvent.click(screen.getByText('Go Back'));
+  fireEvent.click(screen.getByText("Use the store's checkout"));
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageData: {source: {uri: expect.stringContaining('/cart')}}}]));
 });
 
 test('the page waits for its cart, needs no session id, and is not taken back by a late answer', async () => {
