@@ -192,6 +192,8 @@ export interface DataSourceDescriptor {
   repeatable?: boolean | string;
   repeatItem?: unknown;
   runByDefault?: unknown;
+  /** The answer follows the shopper's country, language and sign-in, and nothing else that changes in the app. */
+  isSteady?: boolean;
   [member: string]: unknown;
 }
 

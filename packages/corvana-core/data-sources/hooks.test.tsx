@@ -3,8 +3,9 @@ import type {ReactNode} from 'react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
-import type {DataSourceContext, DataSourceDescriptor} from '#/corvana-core/types';
+import type {AppStorageState, DataSourceContext, DataSourceDescriptor} from '#/corvana-core/types';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {useDataSourceV2, useInfiniteDataSource} from './query';
 import {useDataSource, useMetaDataSource, usePageDataSource} from './use-data-source';
@@ -71,6 +72,18 @@ test('a source that waits for a value runs as soon as that is there', () => {
   expect(requests).toHaveLength(0);
   type('cats');
   expect(requests).toHaveLength(1);
+});
+
+test('a steady source follows the language, and is not asked again for what else changes in the app', () => {
+  const dataSource = {source: 'store', attributes: {methodName: 'search'}, isSteady: true};
+  const {rerender} = renderHook(() => useDataSource({dataSource}), {wrapper});
+  const change = (state: Partial<AppStorageState>) => {
+    act(() => appStorageApi().setState(state));
+    rerender();
+    return requests.length;
+  };
+  expect([change({shopifyCart: {id: 'cart'}}), change({language: 'ar'})]).toEqual([1, 2]);
+  appStorageApi().setState({language: null});
 });
 
 test('the data of a page goes to its blocks', async () => {

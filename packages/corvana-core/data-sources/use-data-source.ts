@@ -41,8 +41,8 @@ function mayRun(dataSource: DataSourceDescriptor | null | undefined, stateVars: 
   }
 }
 
-/** A long list does not start again because the cart or a setting has changed. */
-function pagedKey(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean): AnyRecord {
+/** A long list or a menu does not start again because the cart or a setting has changed. */
+function steadyKey(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean): AnyRecord {
   const {appStorageStateApi, plugins, themeSettings, appSettings, ...followed} = stateVars;
   const {language, country, user} = appStorageStateApi as AppStorageState;
   return {...followed, attributes, allowed, language, country, customer: user?.id};
@@ -60,7 +60,7 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
   const key = useKept({
     dataSource,
     filterParams,
-    stateVars: hasPages ? pagedKey(stateVars, attributes, allowed) : stateVars,
+    stateVars: hasPages || dataSource?.isSteady ? steadyKey(stateVars, attributes, allowed) : stateVars,
   });
 
   const [wish, setWish] = useState({nextPage: false});

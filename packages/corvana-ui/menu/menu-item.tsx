@@ -5,11 +5,11 @@ import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {ScrollView, StyleSheet} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
-import {Layout} from '../atoms/layout';
 import {useSurface} from '../atoms/surface';
 import {type TextLook, ThemeText} from '../atoms/theme-text';
 import {DrawerItem, type DrawerItemProps} from './drawer-item';
 import {type DrawerMenuNode, leafAction, reportCategoryClick, topLevelOf} from './menu-nodes';
+import {MissingMenu} from './missing-menu';
 import {useMenuLevels} from './use-menu-levels';
 
 export type MenuProps = Pick<BlockViewProps<{items?: unknown}>, 'attributes' | 'onAction' | 'clientId'>;
@@ -37,7 +37,7 @@ export function MenuItem({
   backLook,
 }: MenuProps & OwnWays) {
   const {level, open, back, reset} = useMenuLevels(useMemo(() => topLevelOf(items), [items]));
-  if (!items) return <Layout loading />;
+  if (!items) return <MissingMenu onAction={onAction} />;
 
   const run = (node: DrawerMenuNode) => {
     const action = actionOf(node);

@@ -1,3 +1,4 @@
+import {DrawerStatusContext} from '@react-navigation/drawer';
 import {
   CommonActions,
   NavigationContainer as Container,
@@ -47,6 +48,9 @@ export {
 export {OutOfReach} from './out-of-reach';
 export {navigationRef} from './ref';
 export {createStackNavigator} from './stack';
+
+/** Whether the menu at the side is open; false where there is none. */
+export const useIsDrawerOpen = (): boolean => useContext(DrawerStatusContext) === 'open';
 
 /** Screens have no addresses of their own; otherwise buttons would be links to pages that are not there. */
 const noAddresses = {enabled: false, prefixes: []};

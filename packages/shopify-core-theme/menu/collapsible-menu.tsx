@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
-import {Layout} from '#/corvana-ui/atoms/layout';
 import {useSurface} from '#/corvana-ui/atoms/surface';
 import {DrawerItem, type DrawerItemProps} from '#/corvana-ui/menu/drawer-item';
 import type {MenuProps} from '#/corvana-ui/menu/menu-item';
 import {reportCategoryClick, topLevelOf} from '#/corvana-ui/menu/menu-nodes';
+import {MissingMenu} from '#/corvana-ui/menu/missing-menu';
 import {Icon} from '#/platform/icons';
 import {animateNextLayout, ScrollView, StyleSheet, View} from '#/platform/views';
 import {type DrawerMenuItem, entryAction, isHeading, titleFace} from './entries';
@@ -55,7 +55,7 @@ function Entry({entry, clientId, onRun}: {entry: DrawerMenuItem; clientId?: stri
 /** The top level, whose groups open in place. It shows two levels and no more. */
 export function CollapsibleMenu({attributes: {items}, onAction, clientId}: MenuProps) {
   const hidden = useUser().isLoggedin ? 'user' : 'guest';
-  if (!items) return <Layout loading />;
+  if (!items) return <MissingMenu onAction={onAction} />;
 
   function run(entry: DrawerMenuItem): void {
     const action = entryAction(entry);

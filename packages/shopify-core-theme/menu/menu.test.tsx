@@ -3,7 +3,11 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import {DrawerMenuBlock} from './drawer-menu';
+
+const drawer = vi.hoisted(() => ({isOpen: false}));
+vi.mock('#/platform/navigation', async (original) => ({...(await original<object>()), useIsDrawerOpen: () => drawer.isOpen}));
 
 let design: string;
 addFilter('nav-menu-type', 'test', () => design);
@@ -68,4 +72,21 @@ test('collapsible: a group opens in place and stays open; entries follow the sig
   expect([sent(), reported.mock.calls]).toMatchObject([[{params: {handle: 'Food'}}, CLOSE], [['Food']]]);
   act(() => appStorageApi().setState({user: {accessToken: 'token'}}));
   expect(shown()).toBe('DogsFoodOrders');
+});
+
+test.each(['type-1', 'collapsible'])('%s: a menu that could not be read is asked for again when the drawer opens', (type) => {
+  design = type;
+  drawer.isOpen = false;
+  const page = createPageStateStore({})();
+  page.getState().setBlockDataError(new Error('no network'));
+  const menu = () => (
+    <PageStateProvider createStore={() => page}>
+      <DrawerMenuBlock attributes={{}} onAction={onAction} />
+    </PageStateProvider>
+  );
+  const {rerender} = render(menu());
+  expect(page.getState().refreshInAppPage).toBeUndefined();
+  drawer.isOpen = true;
+  rerender(menu());
+  expect(page.getState().refreshInAppPage).toBeDefined();
 });

@@ -4,7 +4,10 @@ import type {Wrapped} from '../backend/client';
 
 export const TRY_LATER = 'Something went wrong, Please try again later.';
 
-/** What a page shows. A load that fails is told with `failure`; it keeps the record, as does an answer without one. */
+/**
+ * What a page shows. A load that fails keeps the record, as does an answer without one, and is told with `failure`; without
+ * a record the page itself says so.
+ */
 export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, failure: string) {
   const [record, setRecord] = useState<Shown>();
   const [isLoading, setLoading] = useState(true);
@@ -17,7 +20,7 @@ export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, fai
       .then(({data: {response}}) => response && setRecord(response))
       .catch((error) => {
         console.error('Error fetching data:', error);
-        if (isShown) showMessage(failure);
+        if (isShown && record) showMessage(failure);
       })
       .finally(() => setLoading(false));
     return () => {

@@ -6,8 +6,8 @@ import {useSurface} from '#/corvana-ui/atoms/surface';
 import {DrawerItem} from '#/corvana-ui/menu/drawer-item';
 import {MenuItem, type MenuProps, type MenuRowProps} from '#/corvana-ui/menu/menu-item';
 import {type DrawerMenuNode, leafAction} from '#/corvana-ui/menu/menu-nodes';
+import {MissingMenu} from '#/corvana-ui/menu/missing-menu';
 import {View} from '#/platform/views';
-import {Layout} from '../primitives/layout';
 import {useTextLook} from '../primitives/use-text-look';
 
 /** What an entry leads to, as the shop's reports name it. Only an action's `type` counts. */
@@ -55,7 +55,7 @@ function Row({node, clientId, onPress}: MenuRowProps) {
 export function DrawerMenu({attributes, onAction, clientId}: MenuProps) {
   const backLook = useTextLook()('pageSubHeading', 'demiDark');
   const {ground} = useSurface();
-  if (!attributes.items) return <Layout loading />;
+  if (!attributes.items) return <MissingMenu onAction={onAction} />;
   return (
     <View style={{flexShrink: 1, backgroundColor: ground}}>
       <MenuItem {...{attributes, onAction, clientId, backLook, titleOf, Row}} actionOf={chooseLeaf} />

@@ -57,17 +57,18 @@ test('cancelling goes on to the reasons once, with all lines', async () => {
   expect(heard.opened).toMatchObject([{pageId: 'CancelOrderReasonsV2', params}]);
 });
 
-test('a failed load is told; it keeps what was shown, and invents nothing when that is nothing', async () => {
+test('a failed load is told; it keeps what was shown, and offers a retry when that is nothing', async () => {
   setSettings({showNewReturnsUI: '0'});
   shop.answer(postOrder('details'), {status: 500});
-  await drawOrder(1009);
-  expect(pageText()).toMatch(/Discount On MRP- COD FeeFREE.*ORDER IDAMOUNTORDER DATE$/);
-  await pullToRefresh();
+  drawPage('order-details-v2', {orderId: orderIdOf(1009)});
+  await screen.findByText('Something went wrong');
+  tap('RETRY');
+  await screen.findByText('Items');
   const shown = pageText();
   expect(shown).toMatch(/Order #1009.*Harness.*?MRP ₹\d/);
   shop.answer(postOrder('details'), {status: 500});
   await pullToRefresh();
-  expect([pageText(), heard.messages.length]).toEqual([shown, 2]);
+  expect([pageText(), heard.messages.length]).toEqual([shown, 1]);
 
   tap('Contact us');
   expect(heard.opened[0]?.params?.url).toBe(`${shop.address}/pages/contact-us?isMobileApp=true&customerId=3001`);

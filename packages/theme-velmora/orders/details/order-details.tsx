@@ -11,7 +11,7 @@ import {hasNewReturns} from '../model/version';
 import {Card, IconTile} from '../parts/card';
 import {ContactButton, HeaderTitle, OrderHeader} from '../parts/header';
 import {ink, look} from '../parts/look';
-import {Loading, Refreshable} from '../parts/page-body';
+import {Loading, NotLoaded, Refreshable} from '../parts/page-body';
 import {TRY_LATER, useRecord} from '../use-record';
 import {openContactPage} from '../ways';
 import {CancelOrCannotCancelComponent} from './cancellation';
@@ -53,6 +53,8 @@ export function OrderDetailsV2({currentAction}: BlockViewProps) {
       />
       {isLoading ? (
         <Loading />
+      ) : !orderDetails ? (
+        <NotLoaded onRetry={reload} />
       ) : (
         <BottomSheetContext value={{showCancelOrderDrawer, setShowCancelOrderDrawer, orderDetails}}>
           <Refreshable onRefresh={reload}>

@@ -11,7 +11,7 @@ const shop = await openOrderShop();
 const LIST = postOrder('list/v2');
 const SEND_BACK = 'POST /svc/backend/order/post-order/reschedule-delivery';
 
-test('pages follow one another by cursor; one that fails is told, and asked for again', async () => {
+test('pages follow one another by cursor; one that fails is asked for again by the shopper alone', async () => {
   const {result} = renderHook(() => useOrders(String(ASHA)));
   async function reachEnd() {
     act(() => void [1, 2].map(result.current.handleLoadMore));
@@ -20,8 +20,9 @@ test('pages follow one another by cursor; one that fails is told, and asked for 
   }
   expect(await reachEnd()).toBe(10);
   shop.answer(LIST, {status: 500});
-  expect([await reachEnd(), await reachEnd(), await reachEnd()]).toEqual([10, 14, 14]);
-  expect(heard.messages).toEqual(['Something went wrong, Please try again later.']);
+  expect([await reachEnd(), result.current.hasFailed, await reachEnd()]).toEqual([10, true, 10]);
+  act(() => result.current.loadAgain());
+  expect([await reachEnd(), await reachEnd()]).toEqual([14, 14]);
   const first = {pageSize: '10', customerId: '3001'};
   const next = {...first, endCursor: expect.any(String), hasNext: 'true'};
   expect(shop.requests(LIST).map(({query}) => query)).toEqual([first, next, next]);
@@ -52,9 +53,11 @@ test('a cancelled order that was paid reads as refunded', async () => {
 test('a first list that fails says so, and back still works', async () => {
   shop.answer(LIST, {status: 500});
   drawPage('order-list-v2');
-  await screen.findByText('No items');
+  await screen.findByText('Something went wrong');
   tap('Back');
-  expect([heard.messages.length, heard.opened]).toEqual([1, [{action: 'GO_BACK'}]]);
+  expect(heard.opened).toEqual([{action: 'GO_BACK'}]);
+  tap('RETRY');
+  await screen.findByText('Order #1013');
 });
 
 test('each refusal to send a parcel back is told, and the next press starts again', async () => {

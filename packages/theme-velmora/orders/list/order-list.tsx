@@ -10,7 +10,7 @@ import {useOrderChanges} from '../changes';
 import type {OrderListEntry} from '../model/records';
 import {HeaderTitle, OrderHeader} from '../parts/header';
 import {ink, look} from '../parts/look';
-import {Loading} from '../parts/page-body';
+import {Loading, NotLoaded} from '../parts/page-body';
 import {OrderListCard} from './order-list-card';
 import {useOrders} from './use-orders';
 
@@ -25,8 +25,8 @@ const NoItems = () => (
 );
 
 function Orders({customerId}: {customerId: string}) {
-  const {orders, isLoading, handleLoadMore} = useOrders(customerId || undefined);
-  if (!orders) return <Loading />;
+  const {orders, isLoading, hasFailed, handleLoadMore, loadAgain} = useOrders(customerId || undefined);
+  if (!orders) return hasFailed ? <NotLoaded onRetry={loadAgain} /> : <Loading />;
   if (orders.length === 0) return <NoItems />;
   return (
     <List
@@ -36,7 +36,13 @@ function Orders({customerId}: {customerId: string}) {
       keyExtractor={keyOf}
       onEndReached={handleLoadMore}
       onEndReachedThreshold={1}
-      ListFooterComponent={<View style={styles.foot}>{isLoading ? <Spinner color={ink.orange} /> : null}</View>}
+      ListFooterComponent={
+        hasFailed ? (
+          <NotLoaded onRetry={loadAgain} />
+        ) : (
+          <View style={styles.foot}>{isLoading ? <Spinner color={ink.orange} /> : null}</View>
+        )
+      }
       style={look.ground}
       contentContainerStyle={look.cards}
     />
@@ -56,6 +62,5 @@ export function OrderList() {
 
 const styles = StyleSheet.create({
   noItems: {width: 250, height: 250},
-  // A list whose length changed with the spinner would reach its end anew, and repeat a failing request for ever.
   foot: {height: 24},
 });

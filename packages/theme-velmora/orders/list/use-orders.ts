@@ -1,16 +1,15 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
-import {showMessage} from '../../addresses/texts';
 import {postOrderRevamp} from '../../backend/orders';
 import type {OrderListEntry, OrderListPage} from '../model/records';
 import {hasNewReturns} from '../model/version';
-import {TRY_LATER} from '../use-record';
 
 const PAGE_SIZE = 10;
 
-/** A customer's orders, page by page. `orders` is absent until the first request has ended. */
+/** A customer's orders, page by page. `orders` is absent until the first page has come. */
 export function useOrders(customerId: string | undefined) {
   const [orders, setOrders] = useState<OrderListEntry[]>();
   const [isLoading, setLoading] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const paging = useRef<OrderListPage['pageData']>(undefined);
   // The list can reach its end twice before it is drawn as loading.
   const isAsking = useRef(false);
@@ -19,17 +18,16 @@ export function useOrders(customerId: string | undefined) {
     if (isAsking.current) return;
     isAsking.current = true;
     setLoading(true);
-    let arrived: OrderListEntry[] = [];
+    setFailed(false);
     try {
       const ask = hasNewReturns() ? postOrderRevamp.getOrderListV2 : postOrderRevamp.getOrderList;
       const {response} = (await ask(PAGE_SIZE, customerId, paging.current?.endCursor, paging.current?.hasNextPage)).data;
       if (response) paging.current = response.pageData;
-      arrived = response?.orderData ?? [];
+      setOrders((earlier = []) => [...earlier, ...(response?.orderData ?? [])]);
     } catch (error) {
       console.error('Error fetching data:', error);
-      showMessage(TRY_LATER);
+      setFailed(true);
     }
-    setOrders((earlier = []) => [...earlier, ...arrived]);
     setLoading(false);
     isAsking.current = false;
   }, [customerId]);
@@ -37,7 +35,7 @@ export function useOrders(customerId: string | undefined) {
   useEffect(() => void loadOrders(), [loadOrders]);
 
   function handleLoadMore() {
-    if (paging.current?.hasNextPage) void loadOrders();
+    if (paging.current?.hasNextPage && !hasFailed) void loadOrders();
   }
-  return {orders, isLoading, handleLoadMore};
+  return {orders, isLoading, hasFailed, handleLoadMore, loadAgain: () => void loadOrders()};
 }

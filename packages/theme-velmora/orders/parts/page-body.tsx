@@ -1,10 +1,18 @@
 import type {ReactNode} from 'react';
+import {ErrorView} from '#/corvana-screens/core-blocks/errors/error-layout';
 import {RefreshControl, ScrollView, Spinner, View} from '#/platform/views';
 import {ink, look} from './look';
 
 export const Loading = () => (
   <View style={[look.fill, look.middle]}>
     <Spinner size="large" color={ink.orange} />
+  </View>
+);
+
+/** Stands in the place of what could not be read. */
+export const NotLoaded = ({onRetry}: {onRetry(): void}) => (
+  <View style={[look.fill, look.ground]}>
+    <ErrorView errorText="Something went wrong" onErrorRetry={onRetry} />
   </View>
 );
 

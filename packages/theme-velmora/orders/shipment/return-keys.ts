@@ -1,5 +1,5 @@
 /** What the return pages must know of this shipment and its order. */
-import {createContext, useEffect, useMemo, useState} from 'react';
+import {createContext, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {readTime} from '#/platform/time';
 import {postOrderRevamp} from '../../backend/orders';
 import {handOverReturn, priceMapOf, type ReturnKeys} from '../hand-over/keys';
@@ -7,18 +7,33 @@ import {mapOrderLineItems, mapShipmentLineItems} from '../hand-over/lines';
 import type {OrderDetailsRecord, OrderId, ShipmentDetailsShipment, ShipmentPageParams} from '../model/records';
 import {localDate} from '../model/texts';
 
-export const ReturnKeysContext = createContext<ReturnKeys | undefined>(undefined);
+interface KnownReturn {
+  keys: ReturnKeys;
+  /** With the lines of the whole order: those are asked for again where they have not come. */
+  readKeys(): Promise<ReturnKeys>;
+}
+
+export const ReturnKeysContext = createContext<KnownReturn | undefined>(undefined);
 
 /** For the lines of the order's other shipments. Without them, only a new return cannot be started. */
 function useWholeOrder(orderId: OrderId) {
   const [order, setOrder] = useState<OrderDetailsRecord>();
-  useEffect(() => {
-    postOrderRevamp
+  const running = useRef<Promise<OrderDetailsRecord | undefined>>(undefined);
+  const read = useCallback(() => {
+    running.current ??= postOrderRevamp
       .getOrderDetailsV2(orderId)
-      .then(({data}) => setOrder(data.response))
-      .catch((error) => console.warn("The order's lines could not be read:", error));
+      .then(({data}) => {
+        setOrder(data.response);
+        return data.response;
+      })
+      .catch((error) => void console.warn("The order's lines could not be read:", error))
+      .finally(() => {
+        running.current = undefined;
+      });
+    return running.current;
   }, [orderId]);
-  return order;
+  useEffect(() => void read(), [read]);
+  return {order, read};
 }
 
 function returnWindowOf(shipment?: ShipmentDetailsShipment) {
@@ -27,25 +42,28 @@ function returnWindowOf(shipment?: ShipmentDetailsShipment) {
 }
 
 /** The keys are also stored whenever they change. */
-export function useReturnKeys({orderId, orderName}: ShipmentPageParams, shipment?: ShipmentDetailsShipment): ReturnKeys {
-  const order = useWholeOrder(orderId);
-  const keys = useMemo((): ReturnKeys => {
-    const allItems = mapOrderLineItems(order?.shipments);
-    return {
-      orderId,
-      orderName,
-      orderNumber: orderName,
-      address: shipment?.deliveryAddress,
-      userAddress: shipment?.deliveryAddress,
-      awbNumber: shipment?.awb,
-      allItems,
-      priceMap: priceMapOf(allItems),
-      refundedItems: mapShipmentLineItems(shipment?.line_items),
-      freeGifts: {},
-      modeOfPayment: shipment && (shipment.paymentMode?.toUpperCase() === 'COD' ? 'COD' : 'Online'),
-      ...returnWindowOf(shipment),
+export function useReturnKeys({orderId, orderName}: ShipmentPageParams, shipment?: ShipmentDetailsShipment): KnownReturn {
+  const {order, read} = useWholeOrder(orderId);
+  const known = useMemo((): KnownReturn => {
+    const keysWith = (order?: OrderDetailsRecord): ReturnKeys => {
+      const allItems = mapOrderLineItems(order?.shipments);
+      return {
+        orderId,
+        orderName,
+        orderNumber: orderName,
+        address: shipment?.deliveryAddress,
+        userAddress: shipment?.deliveryAddress,
+        awbNumber: shipment?.awb,
+        allItems,
+        priceMap: priceMapOf(allItems),
+        refundedItems: mapShipmentLineItems(shipment?.line_items),
+        freeGifts: {},
+        modeOfPayment: shipment && (shipment.paymentMode?.toUpperCase() === 'COD' ? 'COD' : 'Online'),
+        ...returnWindowOf(shipment),
+      };
     };
-  }, [orderId, orderName, shipment, order]);
-  useEffect(() => handOverReturn(keys), [keys]);
-  return keys;
+    return {keys: keysWith(order), readKeys: async () => keysWith(order ?? (await read()))};
+  }, [orderId, orderName, shipment, order, read]);
+  useEffect(() => handOverReturn(known.keys), [known]);
+  return known;
 }

@@ -9,7 +9,7 @@ import {eddOf} from '../model/status';
 import {hasNewReturns} from '../model/version';
 import {ContactButton, HeaderTitle, OrderHeader} from '../parts/header';
 import {look} from '../parts/look';
-import {Loading, Refreshable} from '../parts/page-body';
+import {Loading, NotLoaded, Refreshable} from '../parts/page-body';
 import {useRecord} from '../use-record';
 import {openContactPage} from '../ways';
 import {BottomSheetContext, PAGE, useDrawers} from './context';
@@ -59,6 +59,8 @@ export function ShipmentDetailsPage({currentAction}: BlockViewProps) {
       />
       {isLoading ? (
         <Loading />
+      ) : !record ? (
+        <NotLoaded onRetry={reload} />
       ) : (
         <BottomSheetContext value={drawers}>
           <Refreshable onRefresh={reload}>

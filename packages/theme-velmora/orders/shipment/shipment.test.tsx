@@ -1,4 +1,4 @@
-import {screen, waitFor, within} from '@testing-library/react';
+import {act, screen, waitFor, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -109,8 +109,7 @@ test('a double tap on "Reorder" adds each line once; what is sold out is told, a
 test('a return starts with the keys of its own parcel, whichever page wrote last', async () => {
   const release = shop.hold(postOrder('details/v2'));
   const delivered = within((await drawShipment(1009)).container);
-  delivered.getByText('Return items').click();
-  expect(heard.opened).toEqual([]);
+  expect(appStorageApi().getState().allItems).toBeUndefined();
   release();
   await waitFor(() => expect(appStorageApi().getState().allItems).toHaveLength(2));
 
@@ -132,6 +131,17 @@ test('a return starts with the keys of its own parcel, whichever page wrote last
     {pageId: 'ReturnOrderV2', params: {lineItems: [{}, {}], lineItem: [{}, {}]}},
     {pageId: 'ReturnOrderFlowV2', params: {selectedItems: [{quantity: 1}], return_request_id: '10061'}},
   ]);
+});
+
+test("a return whose order's lines have not come asks for them again, and says so when they fail", async () => {
+  shop.answer(postOrder('details/v2'), {status: 500}, 2);
+  await drawShipment(1009);
+  await act(quietMoment);
+  tap('Return items');
+  await waitFor(() => expect(heard.messages).toHaveLength(1));
+  expect(heard.opened).toEqual([]);
+  tap('Return items');
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'ReturnOrderV2', params: {lineItems: [{}, {}]}}]));
 });
 
 test('the older services get no return id, and their pictures mark what is returned', async () => {

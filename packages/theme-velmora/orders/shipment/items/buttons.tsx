@@ -3,9 +3,11 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {engagement} from '#/platform/engagement';
+import {useNavigation} from '#/platform/navigation';
 import {StyleSheet, View} from '#/platform/views';
+import {showMessage} from '../../../addresses/texts';
 import {trackBoth} from '../../../analytics/track';
-import {handOverReturn} from '../../hand-over/keys';
+import {handOverReturn, type ReturnKeys} from '../../hand-over/keys';
 import {areAllReturned} from '../../model/lines';
 import type {OrderId, ShipmentLineItem} from '../../model/records';
 import {SHIPMENT_STATUS, statusOf} from '../../model/status';
@@ -13,6 +15,7 @@ import {hasNewReturns} from '../../model/version';
 import {OrderLink} from '../../parts/buttons';
 import {ink, look} from '../../parts/look';
 import {reorder} from '../../reorder';
+import {TRY_LATER} from '../../use-record';
 import {openPage} from '../../ways';
 import {BottomSheetContext, PAGE, type SectionProps} from '../context';
 import {ReturnKeysContext} from '../return-keys';
@@ -34,16 +37,24 @@ function ReorderButton({lines}: {lines: ShipmentLineItem[]}) {
 }
 
 function ReturnButton({orderId}: {orderId: OrderId}) {
-  const keys = useContext(ReturnKeysContext);
-  function handleReturnItems() {
-    if (!keys?.allItems || !keys.refundedItems) return;
+  const known = useContext(ReturnKeysContext);
+  const navigation = useNavigation();
+  const [isBusy, run] = useBusy();
+
+  function begin(keys: ReturnKeys) {
     handOverReturn(keys);
     analytics.track('Return Btn Clicked', {transaction_id: orderId});
     engagement.track('return_btn_clicked', {transaction_id: orderId});
     const params = {title: 'Return Order', lineItems: keys.allItems, lineItem: keys.refundedItems};
     openPage(hasNewReturns() ? 'ReturnOrderV2' : 'ReturnOrder', params);
   }
-  return <OrderLink title="Return items" icon="corner-up-left" onPress={handleReturnItems} style={look.fill} />;
+  async function readAndBegin() {
+    const keys = await known?.readKeys();
+    if (!keys?.allItems || !keys.refundedItems) showMessage(TRY_LATER);
+    else if (navigation?.isFocused() !== false) begin(keys);
+  }
+  const handleReturnItems = () => (known?.keys.allItems && known.keys.refundedItems ? begin(known.keys) : run(readAndBegin));
+  return <OrderLink title="Return items" icon="corner-up-left" isBusy={isBusy} onPress={handleReturnItems} style={look.fill} />;
 }
 
 function SummaryButton({orderId, trackingNumber, isAlone}: ItemsListProps & {isAlone: boolean}) {

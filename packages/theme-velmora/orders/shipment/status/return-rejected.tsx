@@ -27,7 +27,7 @@ function secondTry({line_items = [], return_request_id}: ShipmentDetailsShipment
 }
 
 export function ReturnRejected({shipment}: {shipment: ShipmentDetailsShipment}) {
-  const keys = useContext(ReturnKeysContext);
+  const keys = useContext(ReturnKeysContext)?.keys;
   function tryAgain() {
     if (keys) handOverReturn(keys);
     openPage('ReturnOrderFlowV2', secondTry(shipment));
