@@ -84,14 +84,20 @@ test('opening a page loads it and its data once; coming back loads again what as
   screen.getByText('Three orders');
 });
 
-test('a page that could not be loaded is asked for again when the shopper comes back to it', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  await openShop({pageId: 'brands'});
-  await open({pageId: 'order'});
-  registerPage('brands', 'All brands');
-  await goBack();
-  screen.getByText('All brands');
-});
+test.each(['brands', 'empty'])(
+  'the page "%s" without content says so, and is asked for again when the shopper comes back to it',
+  async (pageId) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    // Plugins have put their bars at its foot.
+    registerPage('empty', '', {blocks: [], stickyFooter: {blocks: [textBlock('')]}});
+    await openShop({pageId});
+    await screen.findByText('This page could not be loaded');
+    await open({pageId: 'order'});
+    registerPage(pageId, 'All brands');
+    await goBack();
+    screen.getByText('All brands');
+  },
+);
 
 test('a page is loaded again when it is pulled down at its beginning', async () => {
   const blocks = [textBlock('Bed'), textBlock('Bowl')];

@@ -32,8 +32,14 @@ export interface PageProps {
   blockListKey?: string;
 }
 
-/** Where the page service has no page to give, its answer is only a message. */
-const isMissing = (page: InAppPageDefinition | undefined): page is undefined => !page || (!page.blocks && 'message' in page);
+/**
+ * Where the page service has no page to give, its answer is only a message. A page without content would be a blank screen:
+ * at its foot stand the bars, which plugins add to every page.
+ */
+function isMissing(page: InAppPageDefinition | undefined): page is undefined {
+  const {blocks, stickyHeader, fixedFooter, pageTypes} = page ?? {};
+  return !blocks?.length && !stickyHeader?.blocks?.length && !fixedFooter && !pageTypes;
+}
 
 /** The definition of the page, loaded again whenever the page or its screen asks for it. */
 function usePageDefinition(pageId: string, action: Action | undefined) {
@@ -49,7 +55,7 @@ function usePageDefinition(pageId: string, action: Action | undefined) {
 
   const reloadOnReturn = () => {
     const always = applyFilters<string[]>('page-ids-needs-to-reload-on-focus', []);
-    if ((!inAppPage && !loading) || inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
+    if ((isMissing(inAppPage) && !loading) || inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
   };
   useOnFocus(reloadOnReturn, {navigation: useNavigation()});
 
