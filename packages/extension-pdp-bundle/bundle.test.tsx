@@ -5,6 +5,7 @@ import {variantEdges} from '#/commerce/product/product';
 import {productNamed} from '#/commerce/product/testing';
 import {openListShop} from '#/commerce/product-lists/testing';
 import type {ProductNode} from '#/commerce/types';
+import {settle} from '#/corvana-screens/page/test-shop';
 import {cartWithAttributes, drawLivePage, tap} from '#/plugins/test-page';
 import {startPlugins} from '#/plugins/testing';
 import {titleWithTotal} from './button-title';
@@ -75,6 +76,17 @@ async function openSheet() {
 
 test('a variant that is sold out is offered in no bundle', async () => {
   await drawBlock(2);
+  expect(screen.queryByText('Frequently bought together')).toBeNull();
+});
+
+test.each([
+  ['fail', {status: 500}],
+  ['are none', {body: {data: {productRecommendations: []}}}],
+])('there is no bundle when the recommendations %s', async (_, answer) => {
+  shop.answer('productRecommendations', answer);
+  await drawBlock();
+  await waitFor(() => expect(shop.requests('productRecommendations')).toHaveLength(1));
+  await settle();
   expect(screen.queryByText('Frequently bought together')).toBeNull();
 });
 

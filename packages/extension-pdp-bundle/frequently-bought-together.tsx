@@ -42,7 +42,7 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
   // The add may open the page of a product that needs more than a size.
   const isFocused = useIsFocused();
   const width = (useWindowSize().width - 80) / 3;
-  if (!own || !isInStock(productVariant)) return null;
+  if (!own || recommended.length === 0 || !isInStock(productVariant)) return null;
 
   const picture = own.images?.edges[0]?.node;
   const size = {width, height: width * (heightRatio(picture) || 1)};
@@ -58,7 +58,7 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
           {settings.blockTitle || 'Frequently bought together'}
         </ThemeText>
       )}
-      <View style={[styles.strip, productList && recommended.length < 2 && styles.shortStrip]}>
+      <View style={[styles.strip, recommended.length < 2 && styles.shortStrip]}>
         <ProductImage {...tile} title={own.title} source={picture?.url} />
         {plus}
         {recommended.map((other, place) => (
