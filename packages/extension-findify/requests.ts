@@ -1,3 +1,4 @@
+import {dropGaps} from '#/corvana-core/data-sources/gaps';
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {AnyRecord} from '#/corvana-core/types';
 import {request} from '#/platform/http';
@@ -55,7 +56,7 @@ async function ask(path: string, about: AnyRecord, more: AnyRecord = {}): Promis
   const body = {user: {uid, sid}, ...about, t_client: Date.now(), ...more};
   const {data} = await request('POST', `${getOption('findifyBaseUrl', '')}/v3/${path}`, {headers: {'X-Key': key}, body});
   if (!data || typeof data !== 'object') throw new Error("Findify's answer cannot be read");
-  return data;
+  return dropGaps(data);
 }
 
 /** One segment of a path, whatever a link has put into it. Addresses take "." and ".." for steps, also when encoded. */

@@ -1,3 +1,4 @@
+import {dropGaps} from '#/corvana-core/data-sources/gaps';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {osName} from '#/platform/device';
@@ -28,7 +29,7 @@ async function ask<Reply>(root: string, service: string, parameters: string[]): 
     ({status}: HttpError) => Promise.reject(new Error(`Unbxd ${service}: ${status ?? 'no answer'}`)),
   );
   if (!data || typeof data !== 'object') throw new Error(`Unbxd ${service}: the answer cannot be read`);
-  return data as Reply;
+  return dropGaps(data as Reply);
 }
 
 const askSearch = <Reply>(service: string, parameters: string[]) =>

@@ -1,4 +1,5 @@
 import {earlierCartChanges} from '../cart-changes/turns';
+import {dropConnectionGaps} from '../data-source/answers';
 import {changeMethod} from '../data-source/change';
 import {getCartFields} from '../data-source/field-trees/cart';
 import type {ShopifySource} from '../data-source/frame';
@@ -21,7 +22,7 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const before = getCart();
   const variables = {id, ...collectionsWanted()};
   const key = useCurrentCartQuery.getKey({id});
-  const data = await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits);
+  const data = dropConnectionGaps(await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits));
   if (data.cart === null) noticeGoneCart(id);
   // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
   if (before?.id === id) await earlierCartChanges();

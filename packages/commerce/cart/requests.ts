@@ -1,3 +1,4 @@
+import {dropConnectionGaps} from '../data-source/answers';
 import {type RequestLimits, runCachedMutation} from '../storefront/request';
 import type {ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
@@ -6,13 +7,13 @@ import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './
 /** Whoever changes the cart next waits for a request that hangs. */
 export const cartRequestLimits: RequestLimits = {timeout: 30_000};
 
-export function sendCartChange<Data>(
+export async function sendCartChange<Data>(
   document: string,
   variables: object,
   key: readonly unknown[],
   limits = cartRequestLimits,
 ): Promise<Data> {
-  return runCachedMutation<Data>(document, {...variables}, key, limits);
+  return dropConnectionGaps(await runCachedMutation<Data>(document, {...variables}, key, limits));
 }
 
 /** Always a fresh read. Null for a cart that the store has forgotten. */

@@ -77,6 +77,23 @@ test('the next page takes the place of one whose products are all hidden', async
   expect(await dogFood()).toEqual(all);
 });
 
+test('a damaged product or filter costs none of the others', async () => {
+  setSettings({hide_oos_products: true});
+  const node = {
+    id: 'gid://shopify/Product/1',
+    handle: 'rope',
+    availableForSale: true,
+    variants: {edges: [null, {node: {id: 'v'}}]},
+  };
+  const answer = {products: {edges: [null, {node: null}, {node}], filters: [null, {id: 'brand', values: [null, {id: 'a'}]}]}};
+  shop.answer('productsByCollection', {body: {data: {collection: answer}}});
+  const list = listOf(await open().products({collectionHandle: 'dog-food'}));
+  expect(list).toMatchObject({
+    edges: [{node: {handle: 'rope', variants: {edges: [{node: {id: 'v'}}]}}}],
+    filters: [{id: 'brand', values: [{id: 'a'}]}],
+  });
+});
+
 test('what is sold out can be left out of collections and searches', async () => {
   const toys = await open().products({collectionHandle: 'toys'});
   expect(handles(toys)).toContain('plush-duck');

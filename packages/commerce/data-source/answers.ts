@@ -1,3 +1,4 @@
+import {dropGaps} from '#/corvana-core/data-sources/gaps';
 import type {AnyRecord} from '#/corvana-core/types';
 import type {Edges, StorefrontResponse} from '../types';
 
@@ -7,6 +8,17 @@ export const PAGE_INFO = 'pageInfo {hasNextPage hasPreviousPage endCursor}';
 /** Where the page after this one begins; nothing when the list does not tell, as an empty one. */
 export function cursorAfter(list: Edges<unknown> | null | undefined): string | undefined {
   return list?.pageInfo?.endCursor || list?.edges?.at(-1)?.cursor || undefined;
+}
+
+const isConnection = (list: string) => ['edges', 'nodes', 'filters', 'values'].includes(list);
+
+/**
+ * Products, orders and lines come in connections, whose damaged entries are dropped. Other lists have one entry for each
+ * thing that was asked for, and a null in its place: `nodes(ids:)` at the root, and `metafields(identifiers:)`.
+ */
+export function dropConnectionGaps<Root>(root: Root): Root {
+  for (const member of Object.values(root ?? {})) dropGaps(member, isConnection);
+  return root;
 }
 
 /** An answer that was made without asking the store. */

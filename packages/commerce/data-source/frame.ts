@@ -8,7 +8,7 @@ import {type Answer, type RequestOptions, request} from '#/platform/http';
 import {getLocalAddress} from '../customer/local-address';
 import {setShopifyConfig} from '../shop/domains';
 import type {StorefrontResponse, StorefrontSettings} from '../types';
-import {rootOf} from './answers';
+import {dropConnectionGaps, rootOf} from './answers';
 
 /** A document and its values. Nothing that a caller supplies stands in the text of a document. */
 export interface StorefrontQuery {
@@ -75,6 +75,7 @@ export class ShopifySource {
   async gqlQuery(query: StorefrontQuery, {transformFn, method, params}: QueryOptions = {}): Promise<StorefrontResponse> {
     const headers = {'Accept-Language': currentLanguage()};
     let response: StorefrontResponse = await this.send('POST', this.apiURL, {body: query, headers});
+    dropConnectionGaps(response.data?.data);
     if (transformFn) response = await transformFn(response);
     if (response.headers?.['x-shopify-api-deprecated-reason']) {
       analytics.trackSystemEvents('shopify_api_deprecated');

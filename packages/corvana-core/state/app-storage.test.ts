@@ -25,6 +25,14 @@ test('changes made before the stored record has been read are laid over it', asy
   await vi.waitFor(() => expect(onDevice()).toMatchObject({state: expected, version: 0}));
 });
 
+test('a stored country or language that is none counts as absent', async () => {
+  const state = {country: 'India', language: 'undefined!', settings: {theme: 'dark'}};
+  localStorage.setItem('app-Storage', JSON.stringify({state, version: 0}));
+  const storage = await startApp();
+  await storage.loaded;
+  expect(storage.getState()).toMatchObject({country: null, language: null, settings: {theme: 'dark'}});
+});
+
 test('the customer stays signed in over a restart, with the token in the secure store', async () => {
   const storage = await startApp();
   await storage.loaded;

@@ -2,7 +2,14 @@ import {isRecord} from '#/platform/state/members';
 
 type Check = (stored: unknown) => boolean;
 
-const isText: Check = (stored) => typeof stored === 'string';
+const isWritten =
+  (pattern: RegExp) =>
+  (stored: unknown): stored is string =>
+    typeof stored === 'string' && pattern.test(stored);
+
+/** "en", "zh-Hant", "pt-BR". Anything else would make the phone's own formats for numbers and dates throw. */
+export const isLanguageTag = isWritten(/^[a-z]{2,3}(-[a-z\d]{2,8})*$/i);
+const isCountryCode = isWritten(/^[A-Z]{2}$/);
 const orNull =
   (check: Check): Check =>
   (stored) =>
@@ -21,7 +28,8 @@ const isCheckout: Check = (view) => isRecord(view) && (!view.lineItems || allHol
 export const storedShapes: Record<string, Check> = {
   user: orNull(isRecord),
   settings: isRecord,
-  language: orNull(isText),
+  language: orNull(isLanguageTag),
+  country: orNull(isCountryCode),
   shopifyCart: orNull(isCart),
   shopifyCartRestore: orNull(isCart),
   checkout: orNull(isCheckout),

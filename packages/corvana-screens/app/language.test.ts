@@ -28,6 +28,11 @@ test.each([
   ['back from a mirrored run', {stored: chosen('en'), locale: 'he-IL', isRtl: true}, {language: 'en', isRtl: false, restarts: 1}],
   ['letters of another language in the code', {stored: chosen('zh-Hant')}, {language: 'zh-Hant', isRtl: false, restarts: 0}],
   ['nothing chosen', {stored: chosen(null), locale: 'he-IL'}, {language: 'he', isRtl: true, restarts: 1}],
+  [
+    'no language stored',
+    {stored: '{"state":{"language":{"code":"ar"}}}', locale: 'de-DE'},
+    {language: 'de', isRtl: false, restarts: 0},
+  ],
   ['nothing stored', {locale: 'de-DE'}, {language: 'de', isRtl: false, restarts: 0}],
   ['a damaged record', {stored: '{"state"', locale: 'he-IL', isRtl: true}, {language: 'fr', isRtl: false, restarts: 1}],
 ])('%s', async (_, {stored, locale = 'en-IN', isRtl = false}: {stored?: string; locale?: string; isRtl?: boolean}, outcome) => {

@@ -1,5 +1,6 @@
 import {useEffect} from 'react';
 import {appSettings} from '#/corvana-core/settings/build-config';
+import {isLanguageTag} from '#/corvana-core/state/stored-shapes';
 import type {AppStorageState} from '#/corvana-core/types';
 import {restartApp} from '#/platform/app';
 import {locales, setRtl} from '#/platform/device';
@@ -9,10 +10,11 @@ import {isRtlLanguage, loadLanguage} from '../texts/translations';
 /** Leaves the first moments to the first screen. */
 const DELAY = 500;
 
-/** Nothing while the shopper has not chosen one. */
-async function storedLanguage(): Promise<string | null | undefined> {
+/** Nothing while the shopper has not chosen one, or what is stored is none. */
+async function storedLanguage(): Promise<string | undefined> {
   const stored = JSON.parse((await deviceStore.get('app-Storage')) ?? 'null') as {state?: Partial<AppStorageState>} | null;
-  return stored?.state?.language;
+  const language = stored?.state?.language;
+  return isLanguageTag(language) ? language : undefined;
 }
 
 /** The direction of writing holds for a whole run of the app, so another one starts it anew. */

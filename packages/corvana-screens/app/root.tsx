@@ -22,6 +22,7 @@ import {ErrorPage} from '../gates/error-page';
 import {Boundary} from '../layout/boundary';
 import {App} from '../navigation/navigators';
 import {ThemeProvider} from '../styles/theme';
+import {CustomRoots} from './custom-roots';
 import {LanguageSwitcher} from './language';
 
 /** The view that the phone or the browser creates. */
@@ -90,7 +91,6 @@ const screens = (
 );
 
 export function AppComponent() {
-  const ownRoots = applyFilters<ComponentType[]>('app-custom-root-components', []);
   return (
     <ThemeProvider>
       <QueryClientProvider client={queryClient}>
@@ -100,9 +100,7 @@ export function AppComponent() {
             <ConfigLoader />
             <PaymentSheet />
             <AccountChooserSheet />
-            {ownRoots.map((Root, position) => (
-              <Root key={`custom-root-component-${position}`} />
-            ))}
+            <CustomRoots />
             {screens}
           </CheckoutSheetProvider>
         </AppStateProvider>

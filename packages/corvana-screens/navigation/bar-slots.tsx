@@ -4,6 +4,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {useAppState, useAppStateApi} from '#/corvana-core/state/app-state';
 import {View} from '#/platform/views';
 import {useTopBar} from '../header/header';
+import {Boundary} from '../layout/boundary';
 import {useTabBlocks} from './tab-blocks';
 
 const SHOW_CUSTOM_BOTTOM_BAR = 'showCustomBottomBar';
@@ -15,7 +16,9 @@ export function TopBar() {
   const Bar = applyFilters<ComponentType>('custom-top-block', Nothing);
   return (
     <View style={{zIndex: 100}}>
-      <Bar />
+      <Boundary name="The top bar" instead={Nothing}>
+        <Bar />
+      </Boundary>
     </View>
   );
 }
@@ -23,7 +26,11 @@ export function TopBar() {
 export function BottomBar() {
   if (!useAppState((state) => state[SHOW_CUSTOM_BOTTOM_BAR])) return null;
   const Bar = applyFilters<ComponentType>('custom-bottom-block', Nothing);
-  return <Bar />;
+  return (
+    <Boundary name="The bottom bar" instead={Nothing}>
+      <Bar />
+    </Boundary>
+  );
 }
 
 /** For a bottom bar of an extension's own: whether it shows, and the tabs that it may draw. */

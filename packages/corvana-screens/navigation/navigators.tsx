@@ -8,6 +8,7 @@ import {useIsSignedIn} from '#/corvana-core/state/user';
 import {hideLaunchScreen} from '#/platform/app';
 import {NavigationContainer} from '#/platform/navigation';
 import {isReadyRef, popToTop, replace} from '../actions/navigation';
+import {Boundary} from '../layout/boundary';
 import {useNavigationTheme} from './appearance';
 import {BottomBar, TopBar} from './bar-slots';
 import {MainStackScreen} from './main-stack';
@@ -58,7 +59,9 @@ export function App() {
       }}
     >
       <AuthStateManager isReady={isReady} />
-      <CustomView isReady={isReady} />
+      <Boundary name="The app's custom view" instead={() => null}>
+        <CustomView isReady={isReady} />
+      </Boundary>
       <Screens />
     </NavigationContainer>
   );

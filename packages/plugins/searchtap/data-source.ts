@@ -61,7 +61,7 @@ export class SearchTapDataSource implements DataSourceInstance {
       geo: {},
     };
     const reply = await request<{results: Result[]}>('POST', url, {headers: {authorization: `Bearer ${auth_token}`}, body});
-    return {...reply, data: {...reply.data, results: reply.data.results.map(withSmallImage)}};
+    return {...reply, data: {...reply.data, results: reply.data.results.filter(Boolean).map(withSmallImage)}};
   }
 
   /** What SearchTap finds, in its order, with all that the store knows of each product. */

@@ -58,6 +58,15 @@ test("each customer has their own pets and address; a guest's sign-in and a new 
   expect(shop.refusals()).toEqual([]);
 });
 
+test('a damaged pet costs none of the others', async () => {
+  const customerResponse = {first_name: 'Asha', addresses: [null]};
+  shop.answer(petsOfAsha, {body: {Pets: [null, {name: 'Max'}], customerResponse}});
+  start();
+  become(asha);
+  await greets('Asha');
+  expect(known().petDetailsLists.petNames).toEqual(['Max']);
+});
+
 test('pets that arrive after the sign-out show nowhere', async () => {
   const release = shop.hold(petsOfAsha);
   start();

@@ -43,6 +43,14 @@ test('a row opens its shipment with the lines of the whole order, and the next c
   expect(pageText()).not.toContain('#1013');
 });
 
+test('damaged orders, parcels and lines cost no others', async () => {
+  const line = {title: 'Rope', quantity: 1};
+  const order = {orderId: '7', orderName: '77', shipments: [null, {status: 'Order placed', line_items: [null, line]}]};
+  shop.answer(LIST, {body: {response: {orderData: [null, order], pageData: {}}}});
+  drawPage('order-list-v2');
+  await screen.findByText('Order #77');
+});
+
 test('a cancelled order that was paid reads as refunded', async () => {
   shop.context().world.orders.find(({number}) => number === 1014)!.financialStatus = 'PAID';
   await orderCancel({orderId: orderIdOf(1014), reason: 'Other', comments: ''});
