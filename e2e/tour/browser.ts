@@ -4,7 +4,7 @@ import type {Visitor} from './visit';
 
 declare const velmora: {app: AppControls};
 
-const COVERED = '[aria-hidden="true"], [inert]';
+export const COVERED = '[aria-hidden="true"], [inert]';
 
 const inFront = (page: Page, found: Locator) =>
   found

@@ -41,6 +41,8 @@ export interface Stop {
   expects?: RegExp[];
   /** Scrolls on, and takes a picture of so many screens; lists draw their far blocks only then. */
   screens?: number;
+  /** Nearly every shopper comes by here: nothing may be a barrier to those who see, hear or tap less well. */
+  onMainRoad?: true;
   /** The phone run leaves out stops with `dark`, `arabic` or this, which gives the reason. */
   browserOnly?: string;
   dark?: boolean;

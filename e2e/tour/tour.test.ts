@@ -3,7 +3,9 @@ import {afterAll, describe, expect, test} from 'vitest';
 import {startShop} from '../../local-shop/shop';
 import {switches} from '../../local-shop/switches/table';
 import {closeBrowser} from '../app';
-import {browserVisitor, scrollOn} from './browser';
+import {barriersOf} from './accessibility';
+import {browserVisitor, COVERED, scrollOn} from './browser';
+import {controlsUnderEdges, PHONE_INSETS} from './edges';
 import {blocksWithoutView, undrawnBlocks, undrawnPages} from './exceptions';
 import type {Stop} from './stop';
 import {chosenStops, isWholeTour, stops} from './table';
@@ -35,13 +37,17 @@ async function makeStop(stop: Stop) {
       })
       .finally(() => picture(1));
     let text = await visitor.text();
+    const unreached = () => page.evaluate(controlsUnderEdges, {covered: COVERED, insets: PHONE_INSETS});
+    const barriers = await unreached();
+    if (stop.onMainRoad || process.env.AXE_ALL) barriers.push(...(await barriersOf(page)));
     for (let screen = 2; screen <= (stop.screens ?? 1) && (await scrollOn(page)); screen++) {
       await rest(visitor, shop);
       text += `\n${await visitor.text()}`;
       await picture(screen);
+      barriers.push(...(await unreached()));
     }
     seen.push(await page.evaluate<Seen>('velmoraSeen()'));
-    return faultsOf(stop, shop, text, logged());
+    return [...faultsOf(stop, shop, text, logged()), ...new Set(barriers)];
   } finally {
     await leave();
     await shop.close();

@@ -5,7 +5,7 @@
  * `adoptBuildConfig`, before it calls anything else, and whoever needs an option asks for it inside a function: while
  * modules load, the record is still empty.
  */
-import {type OsName, setBrowserOs} from '#/platform/device';
+import {type Insets, type OsName, setBrowserOs} from '#/platform/device';
 import type {AnyRecord} from '../types';
 import {darkOrLight, statusBarColor} from './colours';
 import {images} from './images';
@@ -17,6 +17,8 @@ export interface BuildConfig {
   toolbar_color?: string;
   /** Lets the browser answer as a phone, so that what the shop decides by system can be seen there. */
   browser_os?: OsName;
+  /** The parts of the window that a phone's notch and bars would take, for the same reason. */
+  browser_insets?: Partial<Insets>;
   /** Hosts whose code bundles may run; the host of the project's own API unless told. */
   trustedBundleHosts?: string[];
   theme?: {settings?: AnyRecord; [member: string]: unknown};

@@ -6,7 +6,7 @@ import {registerCoreModules} from '#/corvana-core/remote-code/core-modules';
 import {adoptBuildConfig, getOption} from '#/corvana-core/settings/build-config';
 import {adoptKeys} from '#/corvana-core/settings/keys';
 import {keepLaunchScreen} from '#/platform/app';
-import {type OsName, setBrowserOs} from '#/platform/device';
+import {type Insets, type OsName, setBrowserInsets, setBrowserOs} from '#/platform/device';
 import {setPublicAddress} from '#/platform/links';
 import {setMapTiles} from '#/platform/map/tiles';
 import {setGatewayAddress} from '#/platform/payment/stand-in';
@@ -34,6 +34,7 @@ function setUpPlatform() {
   keepLaunchScreen();
   const os = getOption<OsName>('browser_os');
   if (os) setBrowserOs(os);
+  setBrowserInsets(getOption<Partial<Insets>>('browser_insets', {}));
   setFramedHosts(getOption<string[]>('framed_hosts', []));
   setMapTiles({url: getOption('map_tile_url', ''), credit: getOption('map_tile_credit', '')});
   setGatewayAddress(getOption('paymentGatewayBaseUrl', ''));

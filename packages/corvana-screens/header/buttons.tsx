@@ -31,7 +31,7 @@ export function BackIcon({handleAction, iconName, standard}: BackIconProps) {
   return (
     <LayoutIcon
       clientId="back-button"
-      attributes={{iconName: iconName || name, svgXml, svgIcon, iconContainerStyle, iconColor: color()}}
+      attributes={{label: 'Back', iconName: iconName || name, svgXml, svgIcon, iconContainerStyle, iconColor: color()}}
       onPress={goBack}
     />
   );
@@ -43,7 +43,7 @@ export function MenuIcon({handleAction}: {handleAction: OnAction}) {
   return (
     <LayoutIcon
       clientId="home-drawer-button"
-      attributes={{iconName: 'menu', svgXml, svgIcon, iconContainerStyle, iconColor: color()}}
+      attributes={{label: 'Menu', iconName: 'menu', svgXml, svgIcon, iconContainerStyle, iconColor: color()}}
       onPress={onPress ?? (() => handleAction({action: 'TOGGLE_DRAWER'}))}
     />
   );

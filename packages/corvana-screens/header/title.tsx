@@ -8,6 +8,7 @@ import {AppTouchable} from '../primitives/app-touchable';
 import {CorvanaRemoteImage} from '../primitives/remote-image';
 import {ThemeText} from '../primitives/theme-text';
 import {useUiTheme} from '../styles/theme';
+import {useTexts} from '../texts/translations';
 import {existingImage} from './header-icon';
 
 export function TitleText({title}: {title: string}) {
@@ -35,6 +36,7 @@ interface LogoProps {
 
 /** The shop's logo in place of a title. */
 export function Logo({name, pageId, handleAction}: LogoProps) {
+  const {t} = useTexts();
   const isOn = appSettings.getOptionAsBoolean;
   const leadsHome = isOn('go_back_to_home_when_click_on_logo') && pageId !== 'DrawerMenu';
   // Without the saved items' icon beside it there is room for a wider logo.
@@ -44,6 +46,9 @@ export function Logo({name, pageId, handleAction}: LogoProps) {
   return (
     <AppTouchable
       clientId="header-logo"
+      accessibilityRole={leadsHome ? 'button' : 'image'}
+      accessibilityLabel={leadsHome ? t('Home') : appSettings.getOption('appname')}
+      focusable={leadsHome}
       disableTouch={!leadsHome}
       onPress={leadsHome ? () => handleAction({action: 'GO_TO_HOME'}) : undefined}
       style={[

@@ -16,6 +16,16 @@ test.each([
   expect(screen.getByTestId('cart').textContent).toBe(shown);
 });
 
+test.each<[LayoutIconAttributes, string]>([
+  [{iconName: 'shopping-cart', itemCount: 3}, 'Cart, 3 items'],
+  [{iconName: 'shopping-cart', itemCount: '1'}, 'Cart, 1 item'],
+  [{iconName: 'heart', itemCount: '0'}, 'Wishlist'],
+  [{svgXml: '<svg/>', label: 'Menu'}, 'Menu'],
+])('screen readers call %j "%s"', (attributes, name) => {
+  render(<LayoutIcon clientId="icon" attributes={attributes} />);
+  screen.getByRole('button', {name});
+});
+
 test('a press runs the action, or the handler where nothing can run actions', () => {
   const [onAction, onPress] = [vi.fn(), vi.fn()];
   const corvanaAction = {action: 'OPEN_CART'};

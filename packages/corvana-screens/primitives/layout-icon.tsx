@@ -5,10 +5,13 @@ import {Icon, SvgText} from '#/platform/icons';
 import {Image, type ImageSource} from '#/platform/images';
 import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {useTheme, useUiTheme} from '../styles/theme';
+import {useTexts} from '../texts/translations';
 import {AppTouchable} from './app-touchable';
 import {ThemeText} from './theme-text';
 
 export interface LayoutIconAttributes {
+  /** What screen readers call it; the usual name of its drawing unless told. */
+  label?: string;
   iconName?: string;
   iconSize?: number;
   iconColor?: string;
@@ -38,12 +41,37 @@ export interface LayoutIconProps {
   countTestId?: string;
 }
 
+/** What the drawings of headers and pictures stand for. */
+const NAMES: Record<string, string> = {
+  'arrow-left': 'Back',
+  'chevron-left': 'Back',
+  heart: 'Wishlist',
+  'log-out': 'Log out',
+  menu: 'Menu',
+  search: 'Search',
+  'share-2': 'Share',
+  'shopping-bag': 'Cart',
+  'shopping-cart': 'Cart',
+  user: 'Account',
+  x: 'Close',
+};
+
+function useSpokenName({label, iconName = '', itemCount}: LayoutIconAttributes): string | undefined {
+  const {t} = useTexts();
+  const name = label || NAMES[iconName] || iconName.replaceAll('-', ' ');
+  const count = Number(itemCount);
+  if (!name || !count) return t(name) || undefined;
+  return `${t(name)}, ${count} ${t(count === 1 ? 'item' : 'items')}`;
+}
+
 /** An icon of the header, the tab bar or a picture's corner, with a count where there is one. */
 export function LayoutIcon({attributes, clientId, onPress, onAction, largeCount, countTestId}: LayoutIconProps) {
   const {corvanaAction, iconContainerStyle, tabBar, overlay} = attributes;
+  const name = useSpokenName(attributes);
   return (
     <AppTouchable
       clientId={clientId}
+      accessibilityLabel={name}
       onPress={corvanaAction && onAction ? () => onAction(corvanaAction) : onPress}
       style={[styles.container, iconContainerStyle, tabBar && styles.tabBar, overlay && styles.overlay]}
     >

@@ -34,6 +34,7 @@ export function useHeaderBack(press: (() => unknown) | undefined, {backButtonIco
     const icon: LayoutIconAttributes | undefined =
       backButtonIconName || appIcon
         ? {
+            label: 'Back',
             svgXml: svgXml || (appIcon ? appIcon.svgXml : undefined),
             svgIcon: svgIcon || (appIcon ? appIcon.svgIcon : undefined),
             iconName: backButtonIconName || (appIcon ? appIcon.name : undefined),

@@ -2,9 +2,9 @@ import {getLocales} from 'expo-localization';
 import {Dimensions, I18nManager, Platform, StatusBar, useColorScheme as useSystemScheme, useWindowDimensions} from 'react-native';
 import type {Remove, Size} from '../types';
 import {statusBarColor} from './status-bar-ground';
-import type {OsName, StatusBarLook} from './types';
+import type {Insets, OsName, StatusBarLook} from './types';
 
-export type {OsName, StatusBarLook};
+export type {Insets, OsName, StatusBarLook};
 
 export function osName(): OsName {
   return Platform.OS === 'ios' ? 'ios' : 'android';
@@ -12,6 +12,9 @@ export function osName(): OsName {
 
 /** Only the browser can answer as another system. */
 export function setBrowserOs(_os: OsName): void {}
+
+/** Phones measure theirs. */
+export function setBrowserInsets(_insets: Partial<Insets>): void {}
 
 export function windowSize(): Size {
   return Dimensions.get('window');

@@ -1,8 +1,8 @@
 import {useSyncExternalStore} from 'react';
 import type {Remove, Size} from '../types';
-import type {OsName, StatusBarLook} from './types';
+import type {Insets, OsName, StatusBarLook} from './types';
 
-export type {OsName, StatusBarLook};
+export type {Insets, OsName, StatusBarLook};
 
 /** On a wide window the app stands in a centred column of a phone's width. */
 export const COLUMN_WIDTH = 480;
@@ -16,6 +16,20 @@ export function osName(): OsName {
 /** Lets the browser answer as a phone, so that what the shop decides by system can be seen there. */
 export function setBrowserOs(os: OsName): void {
   answeredOs = os;
+}
+
+let insets: Insets = {top: 0, right: 0, bottom: 0, left: 0};
+
+/**
+ * There is nothing to measure: browsers keep a page clear of notches and bars unless its viewport asks for "cover". The
+ * build can name the edges of a phone, so that what keeps clear of them can be seen.
+ */
+export function browserInsets(): Insets {
+  return insets;
+}
+
+export function setBrowserInsets(wanted: Partial<Insets>): void {
+  insets = {...insets, ...wanted};
 }
 
 let lastSize: Size = {width: 0, height: 0};

@@ -17,9 +17,11 @@ export function openLayer(layer: Layer): Remove {
   return () => useLayers.setState(({open}) => ({open: open.filter((other) => other !== layer)}));
 }
 
-export function useIsTopLayer(layer: Layer): boolean {
-  return useLayers(({open}) => open.at(-1) === layer);
-}
+export const isTopLayer = (layer: Layer): boolean => useLayers.getState().open.at(-1) === layer;
+
+export const onLayers = (listener: () => void): Remove => useLayers.subscribe(listener);
+
+export const useIsTopLayer = (layer: Layer): boolean => useLayers(() => isTopLayer(layer));
 
 const turns = new Map<Layer, (() => void)[]>();
 

@@ -1,8 +1,9 @@
-import {type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {Platform, Pressable, StyleSheet} from 'react-native';
 import type {Remove} from '../types';
 import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
 import {Passage} from './passage';
+import {WithinReach} from './reach';
 import {Snackbar} from './snackbar';
 import type {OverlayProps, Way} from './types';
 import {OverlayWindow} from './window';
@@ -49,11 +50,13 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
 
 function OpenLayer({children}: {children: ReactNode}) {
   const layer = useMemo<Layer>(() => ({name: 'overlay'}), []);
-  useEffect(() => openLayer(layer), [layer]);
+  useLayoutEffect(() => openLayer(layer), [layer]);
   return (
     <LayerContext value={layer}>
-      {children}
-      <Snackbar layer={layer} />
+      <WithinReach layer={layer}>
+        {children}
+        <Snackbar layer={layer} />
+      </WithinReach>
     </LayerContext>
   );
 }

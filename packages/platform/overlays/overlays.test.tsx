@@ -47,6 +47,32 @@ test('an open sheet keeps its context and its taps, and tells once that it has g
   expect(onHidden).toHaveBeenCalledTimes(1);
 });
 
+test('what lies under an open sheet is out of reach, and the focus comes back to the button that has opened it', async () => {
+  const page = (visible: boolean) => (
+    <OverlayRoot>
+      <Touchable testID="button">
+        <Text>Sizes</Text>
+      </Touchable>
+      <Sheet visible={visible} onClose={() => {}}>
+        <Touchable>
+          <Text>Small</Text>
+        </Touchable>
+      </Sheet>
+    </OverlayRoot>
+  );
+  const {rerender} = render(page(false));
+  const button = screen.getByTestId('button');
+  button.focus();
+  rerender(page(true));
+  const size = await screen.findByText('Small');
+  expect([button, size].map((one) => Boolean(one.closest('[inert]')))).toEqual([true, false]);
+  expect(document.activeElement).not.toBe(button);
+  rerender(page(false));
+  await gone('Small');
+  expect(button.closest('[inert]')).toBeNull();
+  expect(document.activeElement).toBe(button);
+});
+
 test('a second tap on the button that has opened a full modal does not close it', async () => {
   const onClose = vi.fn();
   const {rerender} = render(

@@ -1,25 +1,23 @@
 import {type ReactNode, useEffect, useMemo} from 'react';
 import {I18nManager, StyleSheet, View} from 'react-native';
 import {SafeAreaFrameContext, SafeAreaInsetsContext} from 'react-native-safe-area-context';
-import {isRtl, useWindowSize} from '../device';
+import {browserInsets, isRtl, useWindowSize} from '../device';
 import {dragWithMouse} from '../lists/mouse';
 import {Alerts} from './alert';
 import {Column} from './column';
 import {rootLayer} from './layers';
+import {WithinReach} from './reach';
 import {Snackbar} from './snackbar';
 
 // React Native for the web knows no direction of its own, but lists and carousels ask it.
 Object.assign(I18nManager, {isRTL: isRtl()});
 
-const noInsets = {top: 0, right: 0, bottom: 0, left: 0};
-
-/** There is nothing to measure: browsers keep a page clear of notches and bars unless its viewport asks for "cover". */
 function SafeArea({children}: {children: ReactNode}): ReactNode {
   const size = useWindowSize();
   const frame = useMemo(() => ({x: 0, y: 0, ...size}), [size]);
   return (
     <SafeAreaFrameContext value={frame}>
-      <SafeAreaInsetsContext value={noInsets}>{children}</SafeAreaInsetsContext>
+      <SafeAreaInsetsContext value={browserInsets()}>{children}</SafeAreaInsetsContext>
     </SafeAreaFrameContext>
   );
 }
@@ -31,8 +29,10 @@ export function OverlayRoot({children}: {children: ReactNode}): ReactNode {
     <View style={styles.page}>
       <Column style={styles.app}>
         <SafeArea>
-          {children}
-          <Snackbar layer={rootLayer} />
+          <WithinReach layer={rootLayer}>
+            {children}
+            <Snackbar layer={rootLayer} />
+          </WithinReach>
           <Alerts />
         </SafeArea>
       </Column>

@@ -1,4 +1,4 @@
-import {type Context, type SyntheticEvent, useCallback, useEffect, useRef, useState} from 'react';
+import {type Context, type SyntheticEvent, useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {Modal, type ViewProps, VirtualizedList} from 'react-native';
 import {onBackPress} from '../app';
 import {Column} from './column';
@@ -19,6 +19,12 @@ export function OverlayWindow({shown, name, onClose, onGone, children}: WindowPr
   const readFirstText = useCallback((content: HTMLElement | null) => {
     if (content) setFirstText(document.createTreeWalker(content, NodeFilter.SHOW_TEXT).nextNode()?.textContent ?? undefined);
   }, []);
+
+  const [opener] = useState(() => document.activeElement);
+  // Whoever uses the keyboard goes on where they were.
+  useLayoutEffect(() => {
+    if (!shown && opener instanceof HTMLElement) opener.focus({preventScroll: true});
+  }, [shown, opener]);
 
   useEffect(() => {
     if (!shown) return onGone();

@@ -3,7 +3,7 @@ import {anchored, block, FILL, type Pages} from '#/commerce/pages/parts';
 import {own, pageOf, WHOLE_SCREEN, WHOLE_WHITE_SCREEN} from './layouts';
 
 const BARE = {headerShown: false, rootContainerStyle: FILL};
-const BELOW_HEADER = {...WHOLE_WHITE_SCREEN, headerShown: true};
+const BELOW_HEADER = {...WHOLE_WHITE_SCREEN, headerShown: true, enableSafeAreaTopInset: false};
 
 export const accountPages = (): Pages => ({
   MyAccount: {

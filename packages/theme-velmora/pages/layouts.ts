@@ -13,5 +13,5 @@ export const pageOf = (name: string, attributes?: AnyRecord, title?: string): In
 });
 
 /** The block draws its own header. */
-export const WHOLE_SCREEN = {headerShown: false, insideSafeAreaView: true, ...FULL_SCREEN};
+export const WHOLE_SCREEN = {headerShown: false, insideSafeAreaView: true, enableSafeAreaTopInset: true, ...FULL_SCREEN};
 export const WHOLE_WHITE_SCREEN = {...WHOLE_SCREEN, ...ON_WHITE};

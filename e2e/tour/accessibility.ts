@@ -1,0 +1,25 @@
+/** What a person who cannot see or tap the screen as others do runs into, as axe finds it. */
+import axe, {type AxeResults, type NodeResult} from 'axe-core';
+import type {Page} from 'playwright-core';
+
+/** The faces of the shop's buttons keep the brand's colour. Small white words on them have too little contrast. */
+const BUTTON_ORANGE = ['#ec6c00', '#ef6c00'];
+
+const isOnButtonFace = (rule: string, {any}: NodeResult) =>
+  rule === 'color-contrast' && any.some(({data}) => BUTTON_ORANGE.includes(data?.bgColor));
+
+/** Only of findings that stop or badly hinder someone, a line each. */
+export async function barriersOf(page: Page): Promise<string[]> {
+  await page.evaluate(axe.source);
+  const {violations} = await page.evaluate<AxeResults>('axe.run({iframes: false, resultTypes: ["violations"]})');
+  return violations
+    .filter(({impact}) => impact === 'serious' || impact === 'critical')
+    .flatMap(({id, impact, nodes}) =>
+      nodes
+        .filter((node) => !isOnButtonFace(id, node))
+        .map(({html, any, all, none}) => {
+          const [reason] = [...any, ...all, ...none];
+          return `For some a barrier (${impact}, ${id}): ${html.slice(0, 300)} ${reason?.message ?? ''}`;
+        }),
+    );
+}
