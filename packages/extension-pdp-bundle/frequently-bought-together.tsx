@@ -6,6 +6,7 @@ import {heightRatio} from '#/commerce/product/product';
 import {useProductDetail} from '#/commerce/product/purchase/use-product-detail';
 import {useProducts} from '#/commerce/product-lists/use-products';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
@@ -77,7 +78,7 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
         <ThemeText fontFamily="bold" color="#FFFFFF" style={settings.buttonTitleStyle}>
           {titleWithTotal(settings.buttonTitle, 'Buy all for', currencyHelper(amountText(total, 2), currencyCode))}
         </ThemeText>
-        {opening ? <Spinner size={16} color={iconColor} /> : <Icon name="chevron-right" size={16} color={iconColor} />}
+        {opening ? <Spinner size={16} color={iconColor} /> : <Chevron size={16} color={iconColor} />}
       </Touchable>
       <ProductModal
         isVisible={isVisible && isFocused}

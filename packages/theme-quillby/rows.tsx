@@ -1,6 +1,6 @@
 import type {Action, OnAction} from '#/corvana-core/types';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {StyleSheet, Touchable} from '#/platform/views';
 import {type Colored, Layout, look, ThemeText} from './primitives';
 
@@ -13,7 +13,7 @@ export const BlockCard = ({color = '#fff', textColor = '#000', containerStyle, t
     <ThemeText size="lg" fontFamily="medium" color={textColor} style={[look.fill, textStyle]}>
       {attributes?.title}
     </ThemeText>
-    <Icon name="chevron-right" size={18} color={textColor} />
+    <Chevron size={18} color={textColor} />
     {children}
   </Layout>
 );

@@ -87,7 +87,7 @@ export const buyingStops: Stop[] = [
     cart: {'renal-diet': 1},
     open: openCart,
     steps: [{see: 'free consultation'}, {tapId: 'attach-prescription'}],
-    shows: ['Upload product images'],
+    shows: ['Upload your prescription'],
     browserOnly: "Android opens the system's picker at once",
   },
   {

@@ -33,7 +33,7 @@ export const checkoutStops: Stop[] = [
     shows: ['Tug Rope', 'FLAT50', 'LOG IN'],
   },
   {name: 'checkout loader', open: page('CartLoader'), shows: ['Adding Products to Cart']},
-  {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: ['1 Items added | Total - ₹808']},
+  {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: ['1 Item added | Total - ₹808']},
   // All its words stand in the web view, where the tour cannot read; a journey books a visit there.
   {name: 'checkout of a vet visit', signedIn: 'asha', open: vetPage, shows: [/^/]},
 ];

@@ -67,7 +67,7 @@ export const returnStops: Stop[] = [
     signedIn: 'ravi',
     open: shipment(999),
     steps: [...ropeAndBites, next, {tap: /does not like/}],
-    shows: ['Return eligiblity till', 'Check guidelines', 'Non - returnable items policy'],
+    shows: ['Return eligibility till', 'Check guidelines', 'Non - returnable items policy'],
     screens: 2,
   },
   {

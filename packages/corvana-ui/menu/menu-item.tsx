@@ -1,10 +1,9 @@
 import {type ComponentType, useMemo} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {isRtl} from '#/platform/device';
-import {Icon} from '#/platform/icons';
 import {ScrollView, StyleSheet} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
+import {Arrow} from '../atoms/chevron';
 import {useSurface} from '../atoms/surface';
 import {type TextLook, ThemeText} from '../atoms/theme-text';
 import {DrawerItem, type DrawerItemProps} from './drawer-item';
@@ -67,7 +66,7 @@ function ListHeader({title, onPress, look}: {title: string; onPress(): void; loo
   const color = useSurface().ink('#4F4F4F');
   return (
     <AppTouchable onPress={onPress} style={styles.back}>
-      <Icon name={isRtl() ? 'arrow-right' : 'arrow-left'} size={18} color={color} />
+      <Arrow back size={18} color={color} />
       <ThemeText size="md" color={color} numberOfLines={1} {...look} style={[styles.backTitle, look?.style]}>
         {title}
       </ThemeText>

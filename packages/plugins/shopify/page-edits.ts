@@ -41,7 +41,7 @@ const orderListRow = (): Block => ({
   clientId: 'corvana-orderlist-button',
   attributes: {
     corvanaAction: {action: 'OPEN_INAPP_PAGE', pageId: 'OrderList', params: {pageData: '{{appStorageState.user}}'}},
-    title: 'Order list',
+    title: 'My orders',
     leftIcon: 'list',
     drawerItem: true,
     // A guest's record is empty, not absent.

@@ -3,8 +3,9 @@ import {getExtensionAsBoolean, getExtensionConfig} from '#/corvana-core/plugins/
 import {textOr} from '#/corvana-core/settings/readings';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {CorvanaRemoteImage} from '#/corvana-screens/primitives/remote-image';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
-import {isRtl, osName, windowSize} from '#/platform/device';
+import {osName, windowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 
@@ -52,7 +53,7 @@ export function DrawerHeader({attributes, onAction}: BlockViewProps<{textColor?:
             <ThemeText size="sm" fontFamily="medium" color={color}>
               Account
             </ThemeText>
-            <Icon name={isRtl() ? 'chevron-left' : 'chevron-right'} size={12} color={color} />
+            <Chevron size={12} color={color} />
           </View>
         </>
       ) : (

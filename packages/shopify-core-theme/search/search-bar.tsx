@@ -4,6 +4,7 @@ import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
@@ -46,7 +47,7 @@ export function SearchBar({value, setValue, isLoading, onAction}: SearchBarProps
   return (
     <View style={[styles.bar, {marginTop: top}]}>
       <AppTouchable accessibilityLabel={t('Back')} style={styles.button} onPress={() => onAction({type: 'GO_BACK'})}>
-        <Icon name={isRtl() ? 'arrow-right' : 'arrow-left'} size={20} color={text} />
+        <Arrow back size={20} color={text} />
       </AppTouchable>
       <TextInput
         ref={field}

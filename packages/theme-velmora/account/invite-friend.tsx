@@ -82,7 +82,7 @@ export function InviteFriend() {
           </Touchable>
         ))}
       </View>
-      <Text style={styles.note}>Dont worry! You’ll see a preview before you post</Text>
+      <Text style={styles.note}>Don’t worry! You’ll see a preview before you post</Text>
       <Text accessibilityRole="header" style={styles.heading}>
         Terms and conditions
       </Text>

@@ -2,8 +2,8 @@ import {useDiscount} from '#/commerce/coupons/use-discount';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {DashedLine} from '../cart/dashed-line';
@@ -88,7 +88,7 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
           <DashedLine />
           <TargetButton page="cart" label="view-all-coupons-button" onPress={viewAll} style={styles.viewAll}>
             <Text style={look.link}>View all Coupons</Text>
-            <Icon name="chevron-right" size={16} color={ink.orange} />
+            <Chevron size={16} color={ink.orange} />
           </TargetButton>
         </>
       ) : (
@@ -100,7 +100,7 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
         >
           <OfferBadge />
           <Text style={[look.text, look.bold, look.fill]}>Apply Coupon</Text>
-          <Icon name="chevron-right" size={18} color={ink.quiet} />
+          <Chevron size={18} color={ink.quiet} />
         </Touchable>
       )}
       <CouponSuccess

@@ -126,7 +126,7 @@ test.each([
 test.each([
   [{saveText: '', saveAppText: 'Save ₹5'}, true, []],
   [{saveText: 'x', saveAppText: 'Save ₹5 now, ₹5 later'}, true, ['Save ', '₹5', ' now,']],
-  [{saveText: 'x', saveAppText: 'Add Rs.20 for ₹5'}, false, ['Add ', 'Rs.20', ' for ₹5']],
+  [{saveText: 'x', saveAppText: 'Add Rs.20 for ₹5'}, false, ['Add ', '₹20', ' for ₹5']],
   [{saveText: 'x', saveAppText: 'Free treats'}, true, ['Free treats']],
 ])('the save line of %j, usable: %s', (coupon, isUsable, parts) => {
   expect(saveLine(coupon, isUsable, true)).toEqual(parts);

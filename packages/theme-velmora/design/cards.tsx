@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {type StyleProp, StyleSheet, type TextStyle, Touchable, View, type ViewStyle} from '#/platform/views';
 import {ThemeText} from './theme-text';
 
@@ -34,7 +34,7 @@ function TitleAndArrow({attributes, textColor = '#000', textStyle}: RowProps) {
       <ThemeText size="lg" fontFamily="medium" color={textColor} style={textStyle}>
         {attributes?.title}
       </ThemeText>
-      <Icon name="chevron-right" size={18} color={textColor} />
+      <Chevron size={18} color={textColor} />
     </>
   );
 }

@@ -13,6 +13,8 @@ const SOURCES: {source: PickSource; title: string; icon: string}[] = [
 ];
 
 interface PickerSheetProps {
+  /** What the picture is for. */
+  title: string;
   visible: boolean;
   /** A spinner stands in place of the choices. */
   isBusy?: boolean;
@@ -21,20 +23,20 @@ interface PickerSheetProps {
 }
 
 /** Asks where a picture is to come from. */
-export function PickerSheet({visible, isBusy, onClose, onPick}: PickerSheetProps) {
+export function PickerSheet({title, visible, isBusy, onClose, onPick}: PickerSheetProps) {
   return (
     <ThemeSheet visible={visible} onClose={onClose} closeButton="end">
       <Text accessibilityRole="header" style={styles.title}>
-        Upload product images
+        {title}
       </Text>
       <View style={styles.sources}>
         {isBusy ? (
           <Spinner size="large" color={color.dark_orange} />
         ) : (
-          SOURCES.map(({source, title, icon}) => (
+          SOURCES.map(({source, title: name, icon}) => (
             <Touchable key={source} accessibilityRole="button" onPress={() => onPick(source)} style={styles.source}>
               <RoundIcon name={icon} size={56} />
-              <Text style={face('medium', 'small')}>{title}</Text>
+              <Text style={face('medium', 'small')}>{name}</Text>
             </Touchable>
           ))
         )}

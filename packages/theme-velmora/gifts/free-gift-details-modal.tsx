@@ -1,6 +1,6 @@
 import {type ReactNode, useState} from 'react';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
@@ -80,7 +80,7 @@ export function FreeGiftDetailsModal({gift, index, children}: Placed & {children
             <TargetButton page="cart" label={`ipa-modal-know-more-${index}`} onPress={knowMore} style={styles.knowMore}>
               <SectionIcon name="info" />
               <Text style={styles.knowMoreText}>Know more about the product</Text>
-              <Icon name="chevron-right" size={20} color={color.dark_grey} />
+              <Chevron size={20} color={color.dark_grey} />
             </TargetButton>
           </TargetView>
         </ScrollView>

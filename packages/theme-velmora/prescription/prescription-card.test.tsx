@@ -30,7 +30,7 @@ async function openCart() {
 /** Through the browser's own dialog. */
 async function choose(files: File[]) {
   tap(ATTACH);
-  await screen.findByText('Upload product images');
+  await screen.findByText('Upload your prescription');
   tap('File Manager');
   const field = document.querySelector('input[type=file]')!;
   if (files.length > 0) fireEvent.change(field, {target: {files}});

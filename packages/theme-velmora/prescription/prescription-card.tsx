@@ -88,6 +88,7 @@ export function Prescription({onAction}: BlockViewProps) {
         </View>
       </View>
       <PickerSheet
+        title="Upload your prescription"
         visible={model.isSheetOpen}
         onClose={() => model.setSheetOpen(false)}
         onPick={model.onPressAttachPrescription}

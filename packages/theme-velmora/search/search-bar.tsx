@@ -3,6 +3,7 @@ import {message} from '#/commerce/product/purchase/messages';
 import {usePredictiveSearch, useSearchQuery} from '#/commerce/search/suggestions';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {pointing} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {useSafeAreaInsets} from '#/platform/safe-area';
@@ -52,7 +53,7 @@ export function SearchBar(props: {value?: string; setValue(text: string): void; 
 
   return (
     <View style={[styles.bar, {paddingTop: useSafeAreaInsets().top + 5}]}>
-      <IconButton name="Back" icon="arrow-left" onPress={() => onAction({action: 'GO_BACK'})} />
+      <IconButton name="Back" icon={pointing('back', 'arrow')} onPress={() => onAction({action: 'GO_BACK'})} />
       <TextInput
         ref={field}
         accessibilityLabel="Search"

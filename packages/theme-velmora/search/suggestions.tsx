@@ -2,6 +2,7 @@ import {ShopifyNavigation} from '#/commerce/navigation/shopify-navigation';
 import {useSearchResult} from '#/commerce/search/suggestions';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../design/face';
@@ -35,7 +36,7 @@ export function SearchTermItem({attributes: {title = ''}}: BlockViewProps<{title
     >
       <Icon name="clock" size={18} color={color.grey3} />
       <Text style={styles.title}>{title}</Text>
-      <Icon name="arrow-right" size={14} color={color.grey3} />
+      <Arrow size={14} color={color.grey3} />
     </Touchable>
   );
 }

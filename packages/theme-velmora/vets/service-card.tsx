@@ -1,8 +1,8 @@
 import {memo, useContext, useRef} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {Action, Block, BlockViewProps} from '#/corvana-core/types';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {withQuery} from '#/platform/http/address';
-import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../design/face';
@@ -47,7 +47,7 @@ function Tiles({tiles, kind, hasArrow}: {tiles: Block[]; kind?: string; hasArrow
           onPress={() => scroller.current?.scrollToEnd({animated: true})}
           style={styles.arrow}
         >
-          <Icon name="arrow-right" size={16} color={color.drawerTextHeading} />
+          <Arrow size={16} color={color.drawerTextHeading} />
         </Touchable>
       ) : null}
     </View>

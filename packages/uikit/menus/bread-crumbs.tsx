@@ -2,8 +2,7 @@ import type {Action, OnAction} from '#/corvana-core/types';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
 import {useDarkPageText} from '#/corvana-screens/styles/block-colors';
-import {isRtl} from '#/platform/device';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {StyleSheet, View} from '#/platform/views';
 import {AppTouchable} from '../primitives/app-touchable';
 import {CorvanaText} from '../primitives/corvana-text';
@@ -28,7 +27,7 @@ export function BreadCrumbs({attributes, onPress, onAction}: BreadCrumbsProps) {
           onPress={actionOnPressHelper({attributes, onAction, onPress: () => onPress?.(crumb, index)})}
           style={styles.crumb}
         >
-          <Icon name={isRtl() ? 'chevron-right' : 'chevron-left'} size={18} color={color} />
+          <Chevron back size={18} color={color} />
           <CorvanaText fontColor={color}>
             {crumb.title || textOf(crumb.attributes?.title) || textOf(crumb.attributes?.text)}
           </CorvanaText>

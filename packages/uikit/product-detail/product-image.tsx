@@ -8,6 +8,7 @@ import {usePageState} from '#/corvana-core/state/page-state';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
+import {pointing} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../primitives/app-touchable';
@@ -90,7 +91,7 @@ export function ProductImage({
       {attributes.noTopBar ? (
         <View style={styles.topBar}>
           <LayoutIcon
-            attributes={{overlay: true, iconName: 'arrow-left', corvanaAction: {action: 'GO_BACK'}}}
+            attributes={{overlay: true, iconName: pointing('back', 'arrow'), corvanaAction: {action: 'GO_BACK'}}}
             onAction={onAction}
           />
           <LayoutIcon

@@ -4,8 +4,7 @@ import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
-import {isRtl} from '#/platform/device';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Spinner, testProps, View} from '#/platform/views';
 import {PercentageIcon} from '../drawings';
 import {useRed} from '../red';
@@ -51,7 +50,7 @@ function CouponInvitation() {
       <ThemeText fontFamily="bold" size="md" style={[styles.text, styles.words]}>
         Apply Coupon
       </ThemeText>
-      <Icon name={isRtl() ? 'chevron-left' : 'chevron-right'} size={24} color={theme.colors.text} />
+      <Chevron size={24} color={theme.colors.text} />
     </AppTouchable>
   );
 }

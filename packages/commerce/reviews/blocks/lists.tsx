@@ -1,11 +1,11 @@
 /** The blocks that read a product's reviews; others draw what has been read. */
+
 import {finishedSource, literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
-import {isRtl} from '#/platform/device';
-import {Icon} from '#/platform/icons';
 import {View} from '#/platform/views';
 import {readForList} from '../../product-lists/read-for-list';
 import {InnerBlock} from '../../product-wrappers/inner-block';
@@ -62,7 +62,7 @@ export function ShowAllReviewButton({blockData, onAction}: BlockViewProps) {
       <ThemeText fontFamily="bold" color={theme.colors.text}>
         See All Reviews
       </ThemeText>
-      <Icon name={isRtl() ? 'arrow-left' : 'arrow-right'} size={18} color={theme.colors.text} />
+      <Arrow size={18} color={theme.colors.text} />
     </AppTouchable>
   );
 }

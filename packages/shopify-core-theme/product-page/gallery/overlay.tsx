@@ -4,7 +4,7 @@ import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {AppTouchable} from '#/corvana-ui/atoms/app-touchable';
-import {isRtl} from '#/platform/device';
+import {pointing} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {disc, Heart} from '../../heart';
@@ -39,7 +39,7 @@ export function GalleryOverlay(props: BlockViewProps<GalleryAttributes>) {
       ))}
       {attributes.noTopBar ? (
         <View pointerEvents="box-none" style={styles.topBar}>
-          <RoundButton icon={isRtl() ? 'arrow-right' : 'arrow-left'} name="Back" onPress={() => onAction({action: 'GO_BACK'})} />
+          <RoundButton icon={pointing('back', 'arrow')} name="Back" onPress={() => onAction({action: 'GO_BACK'})} />
           <RoundButton icon="shopping-cart" name="Cart" onPress={() => onAction({action: 'OPEN_CART'})} />
         </View>
       ) : null}

@@ -1,3 +1,4 @@
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -27,7 +28,7 @@ export function ReceiverCard({values, onExpand}: {values: AddressDetailsFormValu
           </View>
         ) : null}
       </View>
-      <Icon name="chevron-right" size={20} color={ink.text} />
+      <Chevron size={20} color={ink.text} />
     </Touchable>
   );
 }

@@ -13,7 +13,7 @@ import {color, spacing} from '../../design/tokens';
 import {IconButton, LinkButton, MainButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 import {Waiting} from '../parts/waiting';
-import {fullName} from '../texts';
+import {fullName, joinParts} from '../texts';
 import {deleteAccountAddress} from './service';
 import {openAddressForm, reopenAddressList} from './ways';
 
@@ -38,7 +38,7 @@ function AddressCard({address, isHighlighted, onSelect, onEdit, onDelete}: CardP
         style={styles.lines}
       >
         <Text style={look.strong}>{fullName(address)}</Text>
-        <Text numberOfLines={3} style={look.quiet}>{`${address1 ?? ''} ${address2 ?? ''},`}</Text>
+        <Text numberOfLines={3} style={look.quiet}>{`${joinParts([address1, address2], ' ')},`}</Text>
         <Text numberOfLines={2} style={look.quiet}>{`${city ?? ''}, ${province ?? ''},`}</Text>
         <Text style={look.quiet}>{`${zip ?? ''}.`}</Text>
         <Text style={look.quiet}>{phone}</Text>

@@ -1,4 +1,4 @@
-import {isRtl} from '#/platform/device';
+import {pointing} from '#/corvana-ui/atoms/chevron';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
 import {IconButton} from './buttons';
@@ -7,7 +7,7 @@ import {look} from './look';
 export function ComponentHeader({title, onBackPress}: {title?: string; onBackPress?(): void}) {
   return (
     <View style={[look.row, styles.header]}>
-      <IconButton title="Back" icon={isRtl() ? 'arrow-right' : 'arrow-left'} size={22} onPress={onBackPress} />
+      <IconButton title="Back" icon={pointing('back', 'arrow')} size={22} onPress={onBackPress} />
       <Text accessibilityRole="header" numberOfLines={1} style={[look.title, look.fill]}>
         {title}
       </Text>

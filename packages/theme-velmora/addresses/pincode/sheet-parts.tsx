@@ -9,7 +9,7 @@ import {SheetHeading} from '../saved/list-parts';
 export function BotttomSheetHeader({onClose}: {onClose?(): void}) {
   return (
     <>
-      <SheetHeading title="Who are you shopping for today?" onClose={onClose} />
+      <SheetHeading title="Where should we deliver?" onClose={onClose} />
       <Text style={[look.quiet, styles.reason]}>Select a delivery location to see product availability and delivery options</Text>
     </>
   );

@@ -1,3 +1,4 @@
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
@@ -20,7 +21,7 @@ export function AddAddressRow({onPress}: {onPress(): void}) {
     <Touchable accessibilityRole="button" activeOpacity={0.7} onPress={() => onPress()} style={[look.row, look.card, styles.add]}>
       <Icon name="plus" size={18} color={ink.accent} />
       <Text style={[look.link, look.fill]}>Add a new address</Text>
-      <Icon name="chevron-right" size={18} color={ink.quiet} />
+      <Chevron size={18} color={ink.quiet} />
     </Touchable>
   );
 }

@@ -1,5 +1,5 @@
 import {type ComponentRef, useEffect, useRef} from 'react';
-import {isRtl} from '#/platform/device';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {Skeleton, StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -41,7 +41,7 @@ export function ComponentUseCurrentLocation({title, onPress}: {title: string; on
         <Icon name="crosshair" size={18} color={ink.accent} />
       </View>
       <Text style={[look.link, look.fill]}>{title}</Text>
-      <Icon name={isRtl() ? 'chevron-left' : 'chevron-right'} size={18} color={ink.quiet} />
+      <Chevron size={18} color={ink.quiet} />
     </Touchable>
   );
 }

@@ -42,7 +42,7 @@ export function SummaryTable() {
       style={[look.card, styles.table]}
     >
       <TargetText page="cart" label="price-details" accessibilityRole="header" style={look.title}>
-        {`Price Details (${totalQuantity} Items)`}
+        {`Price Details (${totalQuantity} ${totalQuantity === 1 ? 'Item' : 'Items'})`}
       </TargetText>
       <View style={look.divider} />
       <Row title="Total MRP" value={`₹${mrp}`} />

@@ -1,8 +1,8 @@
 import {type ReactNode, useState} from 'react';
 import {useLocalCart} from '#/commerce/cart-page/local-cart';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useWindowSize} from '#/platform/device';
-import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {formatNumber} from '#/platform/values';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -84,7 +84,7 @@ export function ViewCartPopover({itemsInCart, totalAmount, imageUrls, oneRupeeSt
             <Text numberOfLines={1} style={look.link}>
               View cart
             </Text>
-            <Icon name="chevron-right" size={16} color={ink.orange} />
+            <Chevron size={16} color={ink.orange} />
           </Touchable>
         </View>
         {!hasDeals && nudge && (

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton} from '../../design/campaign-target';
@@ -121,7 +122,7 @@ const OrderLabel = ({amount}: {amount: number}) => (
     </View>
     <View style={styles.line}>
       <Text style={barStyles.label}>Place Order</Text>
-      <Icon name="chevron-right" size={16} color={color.white} />
+      <Chevron size={16} color={color.white} />
     </View>
   </View>
 );

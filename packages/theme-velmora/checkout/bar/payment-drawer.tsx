@@ -1,5 +1,6 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Passage} from '#/platform/overlays/passage';
@@ -33,7 +34,7 @@ function MethodRow({method: {methodName, helperText, code, disabled, rightIcon},
         {helperText ? <Text style={[styles.helper, disabled && styles.grey]}>{helperText}</Text> : null}
       </View>
       {rightIcon ? <Image source={rightIcon} fit="contain" style={styles.mark} /> : null}
-      <Icon name="chevron-right" size={18} color={disabled ? color.grey_border : color.drawerTextHeading} />
+      <Chevron size={18} color={disabled ? color.grey_border : color.drawerTextHeading} />
     </Touchable>
   );
 }

@@ -7,7 +7,7 @@ import {totalUpdatedPrice} from '../../stores/stores';
 import {useAmountToPay} from '../amount';
 
 export const TotalStrip = ({quantity = 0, total}: {quantity?: number; total: string}) => (
-  <Text style={styles.strip}>{`${quantity} Items added | Total - ${total}`}</Text>
+  <Text style={styles.strip}>{`${quantity} ${quantity === 1 ? 'Item' : 'Items'} added | Total - ${total}`}</Text>
 );
 
 export function StickyCheckoutHeader() {

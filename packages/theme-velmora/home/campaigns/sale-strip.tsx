@@ -1,5 +1,5 @@
 import type {OnAction} from '#/corvana-core/types';
-import {Icon} from '#/platform/icons';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {Image} from '#/platform/images';
 import {ScrollView, Skeleton, StyleSheet, Text, Touchable, View, type ViewStyle} from '#/platform/views';
 import {getOptimizedImageUrl} from '../../design/optimized-image';
@@ -33,7 +33,7 @@ export function SaleStrip({products, attributes, gap, onAction}: Props) {
         <View style={[styles.card, styles.frontCard]}>
           <View style={[styles.circle, {backgroundColor: attributes.background_color}]}>
             <Text style={styles.viewAll}>View All</Text>
-            <Icon name="arrow-right" size={16} color={color.black} />
+            <Arrow size={16} color={color.black} />
           </View>
         </View>
       </Touchable>

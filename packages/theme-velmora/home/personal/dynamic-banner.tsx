@@ -6,8 +6,8 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {addressOf, recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {ratioOf} from '#/corvana-screens/core-blocks/picture-shape';
 import {PressArea} from '#/corvana-screens/core-blocks/press-area';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {osName} from '#/platform/device';
-import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {type FlexAlignType, StyleSheet, Text, View} from '#/platform/views';
 import {color, dimensions} from '../../design/tokens';
@@ -111,7 +111,7 @@ function ButtonFace({record}: {record: StyleRecord}) {
   return (
     <View style={[styles.button, box]}>
       <Text style={label}>{textOf(record.button_text)}</Text>
-      <Icon name="arrow-right" size={8} color={color.white} />
+      <Arrow size={8} color={color.white} />
     </View>
   );
 }

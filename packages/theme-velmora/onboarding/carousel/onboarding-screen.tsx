@@ -2,10 +2,10 @@ import {memo, useEffect, useRef, useState} from 'react';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {asList} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Carousel} from '#/platform/carousel';
 import {useWindowSize} from '#/platform/device';
-import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {useIsFocused} from '#/platform/navigation';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -79,7 +79,7 @@ export const OnboardingScreen = memo(function OnboardingScreen({onAction}: Block
           style={[styles.button, {backgroundColor: btnColor}]}
         >
           <Text style={face('bold', 'lg', btnTxtColor)}>{btnTxt}</Text>
-          {showRightIcon ? <Icon name="chevron-right" size={24} color={btnTxtColor} /> : null}
+          {showRightIcon ? <Chevron size={24} color={btnTxtColor} /> : null}
         </Touchable>
         {page.showSkip ? (
           <Touchable

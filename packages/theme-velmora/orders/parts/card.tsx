@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {isRtl} from '#/platform/device';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
@@ -18,9 +18,7 @@ export const Card = ({title, children}: {title: string; children: ReactNode}) =>
 );
 
 /** Points onwards, whichever way the language runs. */
-export const Caret = ({size = 16, color = ink.orange}: {size?: number; color?: string}) => (
-  <Icon name={isRtl() ? 'chevron-left' : 'chevron-right'} size={size} color={color} />
-);
+export const Caret = ({size = 16, color = ink.orange}: {size?: number; color?: string}) => <Chevron size={size} color={color} />;
 
 export const IconTile = ({name, color, ground}: {name: string; color: string; ground: string}) => (
   <View style={[look.middle, styles.tile, {backgroundColor: ground}]}>

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {isRtl} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
@@ -22,7 +22,7 @@ export function OrderHeader({headerComponent, endComponent, isRedirectToOrderLis
   return (
     <View style={styles.header}>
       <Touchable accessibilityRole="button" accessibilityLabel="Back" hitSlop={10} onPress={goBack}>
-        <Icon name={isRtl() ? 'arrow-right' : 'arrow-left'} size={24} color={ink.text} />
+        <Arrow back size={24} color={ink.text} />
       </Touchable>
       <View style={look.fill}>{headerComponent}</View>
       {endComponent}

@@ -4,6 +4,7 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text} from '#/platform/views';
 import {customMetafield} from '../../analytics/product-categories';
@@ -86,7 +87,7 @@ function ShelfLink({name, onPress}: {name: string; onPress?(): void}) {
       style={styles.shelf}
     >
       <Text style={[styles.shelfName, onPress && styles.underlined]}>{name}</Text>
-      <Icon name="chevron-right" size={14} color={color.dark_orange} />
+      <Chevron size={14} color={color.dark_orange} />
     </TargetButton>
   );
 }

@@ -1,6 +1,6 @@
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {StyleSheet, View} from '#/platform/views';
 import {customMetafield} from '../../analytics/product-categories';
 import {trackBoth} from '../../analytics/track';
@@ -36,7 +36,7 @@ export function MultipleViewMoreOptions() {
             <TargetText label={`multiple-view-more-option-${place + 1}-text`} style={styles.text}>
               {`More from ${term}`}
             </TargetText>
-            <Icon name="chevron-right" size={18} color={color.dark_orange} />
+            <Chevron size={18} color={color.dark_orange} />
           </TargetButton>
         ))}
       </View>

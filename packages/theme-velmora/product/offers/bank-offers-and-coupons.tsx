@@ -1,6 +1,7 @@
 import {memo, useState} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {List} from '#/platform/lists';
@@ -57,7 +58,7 @@ export const BankOffersAndCoupons = memo(function BankOffersAndCoupons() {
         <Icon name="tag" size={18} color={color.variant_green} />
         <Text style={styles.title}>Bank offers and coupons</Text>
         {isLoading ? <Spinner color={color.dark_orange} /> : <Text style={styles.link}>Check offers</Text>}
-        <Icon name="chevron-right" size={16} color={color.dark_orange} />
+        <Chevron size={16} color={color.dark_orange} />
       </Touchable>
       <ThemeSheet
         visible={isOpen}

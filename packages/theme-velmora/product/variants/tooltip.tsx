@@ -1,6 +1,6 @@
 import {memo, use} from 'react';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useWindowSize} from '#/platform/device';
-import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {Metafields} from '../../backend/products';
 import {color, font, spacing} from '../../design/tokens';
@@ -25,7 +25,7 @@ function TooltipNote({sizeChartImage, variantMetafields}: Subject & {variantMeta
           Refer <Text style={[shared.link, styles.underlined]}>Size chart</Text> for accurate measurements
         </Text>
       </View>
-      <Icon name="chevron-right" size={18} color={color.dark_orange} />
+      <Chevron size={18} color={color.dark_orange} />
     </Touchable>
   );
 }

@@ -1,7 +1,7 @@
 import {memo, use, useMemo} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {VariantNode} from '#/commerce/types';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {color, spacing} from '../../design/tokens';
@@ -43,7 +43,7 @@ function SizeHeading({selectedOption = '', productId, sizeChartImage, isPharmacy
       {sizeChartImage && !isPharmacyTag ? (
         <Touchable accessibilityRole="button" hitSlop={spacing.base} onPress={openHelp} style={shared.inLine}>
           <Text style={shared.link}>Get size help</Text>
-          <Icon name="chevron-right" size={16} color={color.dark_orange} />
+          <Chevron size={16} color={color.dark_orange} />
         </Touchable>
       ) : null}
     </View>

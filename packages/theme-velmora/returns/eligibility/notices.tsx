@@ -25,7 +25,7 @@ export const NonReturnableMark = ({title}: {title: string}) => (
 
 export const ReturnEligiblityV2 = ({date}: Till) => (
   <Text style={[form.paragraph, styles.panel, styles.eligible]}>
-    {date ? `Return eligiblity till ${date}. ` : null}
+    {date ? `Return eligibility till ${date}. ` : null}
     <PolicyLink />
   </Text>
 );

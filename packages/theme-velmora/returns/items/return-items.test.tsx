@@ -46,7 +46,7 @@ test('one glow ball goes back with its picture, and is filed once however often 
   await tap('CONTINUE');
   await followTo('ReturnOrderFlowV2');
   await tap(DISLIKE);
-  expect(pageText()).toMatch(/Return eligiblity till \w+day/);
+  expect(pageText()).toMatch(/Return eligibility till \w+day/);
   await addPhoto('ball.png');
   type('Comments (optional)', 'Too bright');
   await tap('CONTINUE');
@@ -110,7 +110,7 @@ test('every item needs a reason and a photo; "CHANGE" forgets nothing', async ()
   await chooseAllOf(999);
   await tap(DISLIKE);
   await tap('It has expired');
-  expect(pageText()).toMatch(/Return eligiblity till.*Non - returnable items policy/);
+  expect(pageText()).toMatch(/Return eligibility till.*Non - returnable items policy/);
   await addPhoto('rope.png');
   type('Comments (optional)', 'Frayed');
   expect(await isStopped()).toBe(true);

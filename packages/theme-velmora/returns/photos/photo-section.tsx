@@ -87,7 +87,13 @@ export function PhotoSection({heading, tip, stripWidth, images, upload}: PhotoSe
           {images.length < MOST_PHOTOS ? <UploadButton onPress={upload.add} /> : null}
         </ScrollView>
       )}
-      <PickerSheet visible={upload.isSheetOpen} isBusy={upload.isBusy} onClose={upload.closeSheet} onPick={upload.addFrom} />
+      <PickerSheet
+        title="Upload product images"
+        visible={upload.isSheetOpen}
+        isBusy={upload.isBusy}
+        onClose={upload.closeSheet}
+        onPick={upload.addFrom}
+      />
     </>
   );
 }

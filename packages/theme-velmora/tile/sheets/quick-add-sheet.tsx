@@ -1,4 +1,4 @@
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {EddWidget} from '../../delivery/edd-widget';
@@ -44,7 +44,7 @@ export function ProductSelectionModal(props: TileSheetProps) {
               <Text numberOfLines={2} style={styles.title}>
                 {title}
               </Text>
-              <Icon name="chevron-right" size={20} color={color.dark_grey} />
+              <Chevron size={20} color={color.dark_grey} />
             </Touchable>
             <WithVariant variant={attributes.selectedVariant}>
               <ProductPrice blockData={blockData} onAction={onAction} isSizeChartModal />

@@ -1,6 +1,6 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import type {OnAction} from '#/corvana-core/types';
-import {Icon} from '#/platform/icons';
+import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {laterView} from '#/platform/later';
 import {ScrollView, Text, Touchable, View} from '#/platform/views';
 import {PinChooser} from '../../delivery/pin-chooser';
@@ -91,7 +91,7 @@ export function SizeSheet(props: SizeSheetProps) {
       <View style={styles.titleRow}>
         {showsChart ? (
           <Touchable accessibilityRole="button" accessibilityLabel="Back to the sizes" hitSlop={spacing.base} onPress={goBack}>
-            <Icon name="arrow-left" size={20} color={color.black} />
+            <Arrow back size={20} color={color.black} />
           </Touchable>
         ) : null}
         <Text accessibilityRole="header" style={styles.title}>

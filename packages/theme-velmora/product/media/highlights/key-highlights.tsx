@@ -1,5 +1,5 @@
 import {memo, useEffect, useMemo, useState} from 'react';
-import {Icon} from '#/platform/icons';
+import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useTimer} from '#/platform/time';
 import {Gradient, ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../../analytics/track';
@@ -73,22 +73,22 @@ export const KeyHighlights = memo(function KeyHighlights({height, productId}: {h
         style={styles.handle}
       >
         <View style={styles.tab}>
-          <Icon name={isOpen ? 'chevron-left' : 'chevron-right'} size={16} color={color.white} />
+          <Chevron back={isOpen} size={16} color={color.white} />
         </View>
       </Touchable>
     </Sliding>
   );
 });
 
-const roundRight = (radius: number) => ({borderTopRightRadius: radius, borderBottomRightRadius: radius});
+const roundEnd = (radius: number) => ({borderTopEndRadius: radius, borderBottomEndRadius: radius});
 
 const styles = StyleSheet.create({
   // With its handle: on Android a touch outside a view never reaches what is in it.
-  drawer: {position: 'absolute', top: 0, left: 0, width: WIDTH + HANDLE_STICKS_OUT},
-  ground: {...roundRight(16), flex: 1, width: WIDTH, paddingTop: spacing.base, paddingLeft: spacing.md},
+  drawer: {position: 'absolute', top: 0, start: 0, width: WIDTH + HANDLE_STICKS_OUT},
+  ground: {...roundEnd(16), flex: 1, width: WIDTH, paddingTop: spacing.base, paddingStart: spacing.md},
   heading: face('bold', 'semi', color.white),
   line: {width: 36, height: 2, marginTop: spacing.nano, borderRadius: 1, backgroundColor: color.dark_orange},
-  list: {maxWidth: 124, gap: spacing.mini, paddingVertical: spacing.small, paddingRight: spacing.small},
+  list: {maxWidth: 124, gap: spacing.mini, paddingVertical: spacing.small, paddingEnd: spacing.small},
   key: face('book', 'pico', '#D9D4CF'),
   value: face('bold', 'base', color.white),
   labels: {alignItems: 'flex-start', gap: spacing.nano},
@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: '#FFFFFFE6',
   },
-  handle: {position: 'absolute', right: 0, bottom: 65, width: 40, height: 50, alignItems: 'flex-end'},
-  tab: {...roundRight(12), flex: 1, width: HANDLE_STICKS_OUT + 1, justifyContent: 'center', backgroundColor: GROUND},
+  handle: {position: 'absolute', end: 0, bottom: 65, width: 40, height: 50, alignItems: 'flex-end'},
+  tab: {...roundEnd(12), flex: 1, width: HANDLE_STICKS_OUT + 1, justifyContent: 'center', backgroundColor: GROUND},
 });

@@ -1,14 +1,18 @@
+import {isRtl} from '#/platform/device';
 import {laterView} from '#/platform/later';
 import {View, type ViewProps} from '#/platform/views';
 
+/** The drawer stands where lines begin. */
+export const INWARDS = isRtl() ? -1 : 1;
+
 export interface SlidingProps extends Pick<ViewProps, 'style' | 'children'> {
-  /** Where it is heading: 0, or to the left of that. */
+  /** Where it is heading: 0, or less towards the edge of the screen. */
   offset: number;
   damping: number;
 }
 
 const Jumping = ({offset, style, children}: SlidingProps) => (
-  <View pointerEvents="box-none" style={[style, {transform: [{translateX: offset}]}]}>
+  <View pointerEvents="box-none" style={[style, {transform: [{translateX: INWARDS * offset}]}]}>
     {children}
   </View>
 );
