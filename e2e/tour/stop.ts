@@ -41,6 +41,8 @@ export interface Stop {
   expects?: RegExp[];
   /** Scrolls on, and takes a picture of so many screens; lists draw their far blocks only then. */
   screens?: number;
+  /** At the end all texts are drawn at 150 %, and these words must still fit into their controls. */
+  whenLarge?: string[];
   /** Nearly every shopper comes by here: nothing may be a barrier to those who see, hear or tap less well. */
   onMainRoad?: true;
   /** The phone run leaves out stops with `dark`, `arabic` or this, which gives the reason. */

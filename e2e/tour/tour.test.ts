@@ -7,6 +7,7 @@ import {barriersOf} from './accessibility';
 import {browserVisitor, COVERED, scrollOn} from './browser';
 import {controlsUnderEdges, PHONE_INSETS} from './edges';
 import {blocksWithoutView, undrawnBlocks, undrawnPages} from './exceptions';
+import {cutWhenLarge} from './large-text';
 import type {Stop} from './stop';
 import {chosenStops, isWholeTour, stops} from './table';
 import {faultsOf, rest, visit} from './visit';
@@ -45,6 +46,10 @@ async function makeStop(stop: Stop) {
       text += `\n${await visitor.text()}`;
       await picture(screen);
       barriers.push(...(await unreached()));
+    }
+    if (stop.whenLarge) {
+      barriers.push(...(await page.evaluate(cutWhenLarge, [1.5, stop.whenLarge] as [number, string[]])));
+      await picture(1);
     }
     seen.push(await page.evaluate<Seen>('velmoraSeen()'));
     return [...faultsOf(stop, shop, text, logged()), ...new Set(barriers)];

@@ -26,8 +26,8 @@ async function askFor(number: string) {
 test('a double tap sends one code; a wrong one is told, the right one signs in', patient, async () => {
   await askFor('9876543210');
   await typeInto('otp-field', '000000');
-  await waitFor(() => expect(heard.messages).toEqual(['Invalid OTP']));
   await screen.findByText('Invalid OTP');
+  expect(heard.messages).toEqual([]);
   await typeInto('otp-field', '123456');
   await waitFor(() => expect(getUser()?.firstName).toBe('Asha'));
   expect(shop.requests(SERVICE)).toHaveLength(3);

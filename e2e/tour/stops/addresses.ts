@@ -42,6 +42,7 @@ export const addressStops: Stop[] = [
   {name: 'addresses strip records', ...onMap, signedIn: 'asha', steps: [strip], shows: ['SAVED ADDRESS', 'New Delhi 110001']},
   {
     name: 'addresses cart sheet',
+    onMainRoad: true,
     ...onMap,
     ...cart,
     signedIn: 'asha',

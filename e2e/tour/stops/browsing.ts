@@ -7,12 +7,14 @@ const searchField = 'Search for products, brands etc.';
 export const browsingStops: Stop[] = [
   {
     name: 'browse search from the home page',
+    onMainRoad: true,
     device: {'search.history': '["Cat Food","toys"]'},
     steps: [{tap: 'Search'}, {type: 'kib', into: searchField}],
     shows: ['Kibble', 'Recent Searches', 'Most Searched And Bought'],
   },
   {
     name: 'browse search results',
+    onMainRoad: true,
     open: page('searchPage'),
     steps: [{type: 'kib', into: searchField}, {tap: 'Kibble'}],
     shows: ['"Kibble"', /Chicken Kibble/],
@@ -26,6 +28,7 @@ export const browsingStops: Stop[] = [
   },
   {
     name: 'browse filters under a chip',
+    onMainRoad: true,
     open: dogFood,
     steps: [{tap: 'Wet food'}, {see: 'Brisko Lamb Stew'}, {tap: 'Filter'}],
     shows: ['Brand', 'Price'],
@@ -48,6 +51,7 @@ export const browsingStops: Stop[] = [
   },
   {
     name: 'browse product with highlights',
+    onMainRoad: true,
     open: product('brisko-chicken'),
     shows: ['Key Attributes', 'Velmora Assured'],
   },

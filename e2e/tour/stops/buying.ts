@@ -7,6 +7,7 @@ const delhi = {localPinCode: '110001'};
 export const buyingStops: Stop[] = [
   {
     name: 'buying a food',
+    onMainRoad: true,
     stored: delhi,
     open: product('brisko-chicken'),
     steps: [{see: 'Flavour'}, {see: 'Check offers'}],

@@ -10,6 +10,7 @@ const coupons = [{see: 'Platform fee'}, {tap: 'View all Coupons'}];
 export const cartStops: Stop[] = [
   {
     name: 'cart lines and summary',
+    onMainRoad: true,
     signedIn: 'asha',
     cart: {'brisko-chicken/3 kg': 2, 'tug-rope': 2, 'renal-diet': 1},
     open,
@@ -19,6 +20,7 @@ export const cartStops: Stop[] = [
   {name: 'cart deliveries', stored, cart: food, open, steps: [{tap: 'Why?'}], shows: ['Why separate deliveries?']},
   {
     name: 'cart coupon list',
+    onMainRoad: true,
     stored,
     cart: food,
     open,

@@ -8,10 +8,16 @@ const payBy = (method: string): Step[] => [...methods, {tap: method}, ready, {ta
 const vetPage = (shop: Shop) => page('WebViewPage', {params: {url: `${shop.address}/pages/consult-a-vet`}});
 
 export const checkoutStops: Stop[] = [
-  {name: 'checkout of a guest', ...inCart, signedIn: undefined, shows: ['LOG IN']},
+  {name: 'checkout of a guest', onMainRoad: true, ...inCart, signedIn: undefined, shows: ['LOG IN']},
   {name: 'checkout without an address', ...inCart, signedIn: 'new', shows: ['Choose address at next step']},
-  {name: 'checkout bar', ...inCart, steps: [...methods, {tap: 'UPI'}], shows: ['Place Order', '₹808']},
-  {name: 'checkout methods', ...inCart, steps: methods, shows: ['SELECT PAYMENT METHOD', 'A fee of ₹19 is added']},
+  {name: 'checkout bar', onMainRoad: true, ...inCart, steps: [...methods, {tap: 'UPI'}], shows: ['Place Order', '₹808']},
+  {
+    name: 'checkout methods',
+    onMainRoad: true,
+    ...inCart,
+    steps: methods,
+    shows: ['SELECT PAYMENT METHOD', 'A fee of ₹19 is added'],
+  },
   {
     name: 'checkout with a bank coupon',
     ...inCart,
@@ -31,6 +37,14 @@ export const checkoutStops: Stop[] = [
     name: 'checkout of a cart link',
     open: page('CartLoader', {params: {pageData: {checkoutToken: 'token-asha'}}}),
     shows: ['Tug Rope', 'FLAT50', 'LOG IN'],
+  },
+  {
+    name: 'checkout with large texts',
+    ...inCart,
+    steps: [...methods, {tap: 'UPI'}],
+    shows: ['Place Order'],
+    whenLarge: ['Place Order', '₹808'],
+    browserOnly: 'the faked phones have no layout',
   },
   {name: 'checkout loader', open: page('CartLoader'), shows: ['Adding Products to Cart']},
   {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: ['1 Item added | Total - ₹808']},

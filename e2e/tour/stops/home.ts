@@ -10,6 +10,7 @@ export const homeStops: Stop[] = [
   },
   {
     name: 'home for a customer',
+    onMainRoad: true,
     signedIn: 'ravi',
     stored: withPincode,
     cart: {'miolo-purr-bed': 1},
@@ -17,7 +18,13 @@ export const homeStops: Stop[] = [
     screens: 4,
   },
   {name: 'home before the first order', signedIn: 'new', shows: ['Hi there, what does your pet need today?'], screens: 5},
-  {name: 'home for dogs', device: {selected_tab: 'Dogs'}, shows: ['What dogs need'], screens: 3},
+  {
+    name: 'home with large texts',
+    shows: ['Dogs'],
+    whenLarge: ['All', 'Dogs', 'Cats'],
+    browserOnly: 'the faked phones have no layout',
+  },
+  {name: 'home for dogs', onMainRoad: true, device: {selected_tab: 'Dogs'}, shows: ['What dogs need'], screens: 3},
   {
     name: 'home for cats, chosen in the sheet',
     device: {is_category_selected: ''},

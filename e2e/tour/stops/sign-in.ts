@@ -24,7 +24,7 @@ const byPhone = (number: string): Step[] => [
 const sharedNumber = [...byPhone('9000000003'), ...fill({'otp-field': '123456'}), {tap: 'tara@velmora.example'}];
 
 export const signInStops: Stop[] = [
-  {name: 'onboarding first screen', ...first, shows: ['Login to continue', 'Login Later']},
+  {name: 'onboarding first screen', onMainRoad: true, ...first, shows: ['Login to continue', 'Login Later']},
   {
     name: 'onboarding number refused',
     ...first,
@@ -32,9 +32,10 @@ export const signInStops: Stop[] = [
     steps: askForCode('9811111111'),
     shows: ['Login With OTP', 'No customer found.'],
   },
-  {name: 'onboarding code', ...first, steps: askForCode('9811111111'), shows: ['Edit phone number']},
+  {name: 'onboarding code', onMainRoad: true, ...first, steps: askForCode('9811111111'), shows: ['Edit phone number']},
   {
     name: 'onboarding form',
+    onMainRoad: true,
     open: page('SignupScreen', {params: {pageData: {phone: '+919811111111'}}}),
     steps: [...fill({'First name*': 'Meera'}), {tap: 'I agree to the terms'}, {tap: 'Submit'}],
     shows: ["Last name can't be empty"],

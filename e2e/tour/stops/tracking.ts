@@ -21,9 +21,16 @@ function comesEarly(shop: Shop) {
 
 const ashas: Stop[] = [
   {name: 'tracking tile on the home page', cart: {'tug-rope': 1}, shows: ['You have an active order', 'View cart']},
-  {name: 'tracking list', open: {action: 'LIST_ORDER'}, shows: ['Your Orders', 'Order #1014', 'Arriving in'], screens: 4},
+  {
+    name: 'tracking list',
+    onMainRoad: true,
+    open: {action: 'LIST_ORDER'},
+    shows: ['Your Orders', 'Order #1014', 'Arriving in'],
+    screens: 4,
+  },
   {
     name: 'tracking order',
+    onMainRoad: true,
     open: page('OrderDetailsV2', {params: {orderId: orderId(1013)}}),
     shows: ['Items will come in 2 deliveries', 'Total amount', 'already been packed'],
     screens: 2,
@@ -53,7 +60,12 @@ const ashas: Stop[] = [
     steps: [{tap: 'Reschedule'}, {tap: 'Cancel order'}, {see: 'Your Orders'}, {tapId: 'shipment-1010-1'}],
     shows: ['We are trying to cancel your order'],
   },
-  {name: 'tracking delivered', open: shipment(1009), shows: ['Yayy! Order delivered early', 'Return items', 'Reorder']},
+  {
+    name: 'tracking delivered',
+    onMainRoad: true,
+    open: shipment(1009),
+    shows: ['Yayy! Order delivered early', 'Return items', 'Reorder'],
+  },
   {
     name: 'tracking return with the older services',
     switches: ['older-returns'],

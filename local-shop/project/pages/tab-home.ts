@@ -1,7 +1,7 @@
 const tab = (label: string, iconName: string, pageId: string, more: object = {}) => ({
   name: 'corvana/nav-tab-item',
   clientId: `tab-${label.toLowerCase()}`,
-  attributes: {label, iconName, pageId, activeColor: '#EF6C00', ...more},
+  attributes: {label, iconName, pageId, activeColor: '#B45000', ...more},
   innerBlocks: [],
 });
 

@@ -34,12 +34,10 @@ const productPage = page(
 
 const footer = (pageId: string, name: string) => ({stickyFooter: {blocks: withIds([block(name)], `${pageId}-footer`)}});
 
-const gridPage = page(
-  'sample-grid',
-  'Dog food',
-  [block('corvana/upsell-product-grid')],
-  footer('sample-grid', 'corvana/shopify-collection-filter'),
-);
+const gridPage = page('sample-grid', 'Dog food', [block('corvana/upsell-product-grid')], {
+  ...footer('sample-grid', 'corvana/shopify-collection-filter'),
+  attributes: {insideSafeAreaView: true, rootContainerStyle: {flex: 1}, contentContainerStyle: {flex: 1}},
+});
 
 const searchPage = page(
   'sample-search',

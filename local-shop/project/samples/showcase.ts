@@ -27,17 +27,22 @@ function cosyCorner({products}: World) {
 
 /** Served only under the switch "showcase": without their plugins these blocks are unknown. */
 export const showcasePages = (world: World) => [
-  page('plugin-samples', 'Plugin samples', [
-    heading('Shop the look'),
-    cosyCorner(world),
-    block('nosto/nosto-product-recommendation', {title: 'Picked for you'}),
-    ...integrationBlocks,
-    heading('More to try'),
-    row('Tell me when the Plush Duck is back', {action: 'SEND_PRODUCT_ALERTS'}),
-    row('Bundles', {action: 'OPEN_STYLE_WITH'}),
-    row('Login with a mailed code', openPage('LucentEmailOtpRequest')),
-    row('Talk to us by video', openPage('video-call-sample')),
-  ]),
+  page(
+    'plugin-samples',
+    'Plugin samples',
+    [
+      heading('Shop the look'),
+      cosyCorner(world),
+      block('nosto/nosto-product-recommendation', {title: 'Picked for you'}),
+      ...integrationBlocks,
+      heading('More to try'),
+      row('Tell me when the Plush Duck is back', {action: 'SEND_PRODUCT_ALERTS'}),
+      row('Bundles', {action: 'OPEN_STYLE_WITH'}),
+      row('Login with a mailed code', openPage('LucentEmailOtpRequest')),
+      row('Talk to us by video', openPage('video-call-sample')),
+    ],
+    {attributes: {insideSafeAreaView: true, rootContainerStyle: {flex: 1}, contentContainerStyle: {flex: 1}}},
+  ),
   page('video-call-sample', 'Talk to us', [
     block('corvana/gumstackpermissions'),
     heading('See the products before you buy'),

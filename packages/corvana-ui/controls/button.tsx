@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {useUiTheme} from '#/corvana-screens/styles/theme';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {
   type GestureResponderEvent,
@@ -34,10 +35,11 @@ export interface ButtonProps {
 
 export function Button({title, size, color, isOutline, isLoading, disabled, ...props}: ButtonProps) {
   const {t} = useTexts();
+  const {colors} = useUiTheme();
   const titleColor = isOutline ? color || undefined : props.textColor || '#FFFFFF';
   const paint = isOutline
     ? {backgroundColor: 'transparent', borderColor: color || 'transparent'}
-    : {backgroundColor: color || '#000000'};
+    : {backgroundColor: color || colors.primaryButtonBackground};
   const padding = size === 'sm' || size === 'lg' || size === 'xl' ? styles[size] : styles.normal;
   return (
     <AppTouchable

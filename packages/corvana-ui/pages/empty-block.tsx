@@ -20,7 +20,7 @@ export interface EmptyBlockAttributes {
 export function EmptyBlock({attributes, onAction}: {attributes: EmptyBlockAttributes; onAction?: OnAction}) {
   const {type = '', title, description, buttonText = 'Continue Shopping'} = attributes;
   const {height} = useWindowSize();
-  const {ground, ink, shade} = useSurface();
+  const {ground, ink} = useSurface();
   // Behind a tab lies no screen to go back to.
   const isTab = useNavigation()?.getState()?.type === 'tab';
   const drawing = emptyDrawings.get(type);
@@ -38,12 +38,7 @@ export function EmptyBlock({attributes, onAction}: {attributes: EmptyBlockAttrib
         </ThemeText>
       ) : null}
       {type === 'empty-cart' && onAction && !isTab ? (
-        <Button
-          title={buttonText}
-          color={shade('#212121')}
-          onPress={() => onAction({action: 'GO_BACK'})}
-          buttonStyle={styles.button}
-        />
+        <Button title={buttonText} onPress={() => onAction({action: 'GO_BACK'})} buttonStyle={styles.button} />
       ) : null}
     </View>
   );

@@ -46,6 +46,7 @@ export function MobileInputCard({label, buttonColor = '#000', buttonTextColor = 
         countries={props.countryCodes}
         value={props.defaultValue}
         maxDigits={props.maxDigits}
+        onSubmit={() => props.onPress?.()}
         onChange={(number) => {
           props.onChangeText?.(number.typed);
           props.onChangeFormattedText?.(number.international);

@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
+import {useUiTheme} from '#/corvana-screens/styles/theme';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {hideKeyboard} from '#/platform/input';
 import {Spinner, StyleSheet, View} from '#/platform/views';
@@ -24,12 +25,14 @@ export interface OtpInputCardProps {
 }
 
 const RESEND_WAIT = 30;
-const ATTEMPTS = 3;
+/** So many wrong codes lead back to the number. */
+export const CODE_ATTEMPTS = 3;
 const INK = '#374151';
 
 /** Takes a one-time code, and has it verified as soon as it is complete. */
 export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCount = 0, otpLength, ...props}: OtpInputCardProps) {
   const {t} = useTexts();
+  const {colors} = useUiTheme();
   const [code, setCode] = useState('');
   const [resends, setResends] = useState(0);
   const [isResent, setResent] = useState(false);
@@ -42,7 +45,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
   useEffect(() => setError(textOf(recordOf(verifyErrorMessage)?.message)), [verifyErrorMessage]);
 
   const leave = useEffectEvent(() => props.onEditNumber());
-  const isOutOfAttempts = Boolean(error) && failedAttemptCount >= ATTEMPTS;
+  const isOutOfAttempts = Boolean(error) && failedAttemptCount >= CODE_ATTEMPTS;
   useEffect(() => {
     if (isOutOfAttempts) leave();
   }, [isOutOfAttempts]);
@@ -77,6 +80,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
     }
   };
 
+  const tellsResent = isResent && isWaiting && props.resendLoading !== 'error';
   return (
     <View style={styles.card}>
       <ThemeText color={INK} style={styles.centred}>
@@ -90,14 +94,15 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
       <AppTouchable hitSlop={8} onPress={() => props.onEditNumber()} style={styles.edit}>
         <ThemeText color={INK}>{props.type === 'email' ? 'Edit email address' : 'Edit phone number'}</ThemeText>
       </AppTouchable>
-      <ThemeText aria-live="polite" color={INK} style={[styles.centred, styles.status]}>
-        {isResent && isWaiting && props.resendLoading !== 'error' ? 'OTP has been resent' : error}
+      <ThemeText aria-live="polite" color={tellsResent ? INK : colors.error} style={[styles.centred, styles.status]}>
+        {tellsResent ? 'OTP has been resent' : error}
       </ThemeText>
       <CustomOtpBar key={resends} code={code} onFinalText={enter} lengthInput={otpLength} showError={Boolean(error)} />
       <Button
         title="Submit"
         size="default"
         color={isComplete(code) ? undefined : 'grey'}
+        disabled={!isComplete(code)}
         isLoading={isVerifying}
         activityIndicatorColor="#fff"
         onPress={() => verify(code)}

@@ -21,4 +21,6 @@ test('a page that is asked for before the pages can move is shown, and they go o
 
   await screen.findByText('toys');
   expect(handle.current!.index()).toBe(2);
+  const isInReach = (name: string) => !screen.getByText(name).closest('[inert], [aria-hidden="true"]');
+  expect(['beds', 'toys'].map(isInReach)).toEqual([true, false]);
 });

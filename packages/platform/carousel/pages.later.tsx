@@ -1,10 +1,11 @@
 import {useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
-import {type SharedValue, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
+import {type SharedValue, useAnimatedReaction, useReducedMotion, useSharedValue} from 'react-native-reanimated';
 import {type CarouselPanGesture, type CarouselRef, Carousel as Pages} from 'react-native-reanimated-carousel';
 import {scheduleOnRN} from 'react-native-worklets';
 import {useIsFocused} from '../navigation';
 import {type DotStyles, Dots} from './dots';
+import {Slide} from './slide';
 import type {PagesProps} from './types';
 
 export default function MovingPages<T>({
@@ -60,7 +61,7 @@ export default function MovingPages<T>({
       <Pages
         ref={pages}
         data={positions}
-        renderItem={({index}) => draw(items[index]!, index)}
+        renderItem={({index}) => <Slide peeks={slideWidth < pageWidth}>{draw(items[index]!, index)}</Slide>}
         style={{width: pageWidth, height}}
         itemSize={slideWidth}
         contentContainerStyle={slideWidth < pageWidth ? {width: pageWidth, marginStart: inset, overflow: 'visible'} : undefined}
@@ -91,14 +92,15 @@ function MovingDots({look, count, progress}: {look: true | DotStyles; count: num
   return <Dots look={look} count={count} shown={shown} />;
 }
 
-/** Pages move by themselves only where they are seen. */
+/** Pages move by themselves only where they are seen, and never for those who have asked their device for less motion. */
 function useAutoplay(wanted: boolean, startAfterMs: number): boolean {
   const focused = useIsFocused();
+  const isCalm = useReducedMotion();
   const [started, setStarted] = useState(startAfterMs <= 0);
   useEffect(() => {
     if (!wanted || started) return;
     const timer = setTimeout(() => setStarted(true), startAfterMs);
     return () => clearTimeout(timer);
   }, [wanted, started, startAfterMs]);
-  return wanted && started && focused;
+  return wanted && started && focused && !isCalm;
 }

@@ -1,4 +1,4 @@
-import {type Context, type SyntheticEvent, useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {type Context, type SyntheticEvent, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {Modal, type ViewProps, VirtualizedList} from 'react-native';
 import {onBackPress} from '../app';
 import {Column} from './column';
@@ -16,9 +16,17 @@ export function OverlayWindow({shown, name, onClose, onGone, children}: WindowPr
   const close = useRef(onClose);
   close.current = onClose;
   const [firstText, setFirstText] = useState<string>();
-  const readFirstText = useCallback((content: HTMLElement | null) => {
-    if (content) setFirstText(document.createTreeWalker(content, NodeFilter.SHOW_TEXT).nextNode()?.textContent ?? undefined);
-  }, []);
+  const [content, setContent] = useState<HTMLElement | null>(null);
+  // What an overlay holds may come after it.
+  useEffect(() => {
+    if (firstText || !content) return;
+    const read = () =>
+      setFirstText(document.createTreeWalker(content, NodeFilter.SHOW_TEXT).nextNode()?.textContent || undefined);
+    read();
+    const changes = new MutationObserver(read);
+    changes.observe(content, {childList: true, subtree: true, characterData: true});
+    return () => changes.disconnect();
+  }, [firstText, content]);
 
   const [opener] = useState(() => document.activeElement);
   // Whoever uses the keyboard goes on where they were.
@@ -37,7 +45,7 @@ export function OverlayWindow({shown, name, onClose, onGone, children}: WindowPr
   if (!shown) return null;
   return (
     <Modal visible transparent animationType="none" onRequestClose={onClose} aria-label={name ?? firstText}>
-      <div ref={readFirstText} style={{display: 'contents'}}>
+      <div ref={setContent} style={{display: 'contents'}}>
         <Column {...keepEventsInside}>
           <OuterList value={null}>{children}</OuterList>
         </Column>

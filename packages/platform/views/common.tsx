@@ -14,7 +14,7 @@ export function Touchable({activeOpacity = 0.2, style, ...props}: TouchableProps
 }
 
 export function Spinner({size = 'small', color}: SpinnerProps): ReactNode {
-  return <ActivityIndicator size={size} color={color} />;
+  return <ActivityIndicator accessibilityLabel="Loading" size={size} color={color} />;
 }
 
 export function Gradient({colors, stops, from, to, ...props}: GradientProps): ReactNode {

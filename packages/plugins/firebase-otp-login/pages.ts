@@ -11,6 +11,7 @@ export const accountPages = (): Pages => ({
     attributes: {
       renderType: 'normal',
       renderInScroll: true,
+      insideSafeAreaView: true,
       rootContainerStyle: FILL,
       contentContainerStyle: {flex: 1, backgroundColor: '#ffffff'},
       scrollViewContentContainerStyle: {padding: 16},

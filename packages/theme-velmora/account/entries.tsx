@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   small: {...face('book', 'mini', GREY), fontSize: 12},
   button: {alignItems: 'center', gap: spacing.mini},
   label: {textAlign: 'center'},
-  marked: {color: color.dark_orange},
+  marked: {color: color.orange_text},
 });

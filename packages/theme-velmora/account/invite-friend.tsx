@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderColor: color.dark_orange,
   },
-  link: {...face('medium', 'base', color.dark_orange), fontSize: 14, textAlign: 'center'},
+  link: {...face('medium', 'base', color.orange_text), fontSize: 14, textAlign: 'center'},
   copy: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -43,7 +43,7 @@ export function MyAccountMenuButtons({onAction}: BlockViewProps) {
           <MenuButton
             title={title}
             backgroundColor={disc}
-            img={<Icon name={icon} size={16} color={disc ? color.dark_orange : ICON_COLOR} />}
+            img={<Icon name={icon} size={16} color={disc ? color.orange_text : ICON_COLOR} />}
           />
         </Touchable>
       ))}

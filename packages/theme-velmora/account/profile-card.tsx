@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
     boxShadow: '0px 1px 4px #00000026',
   },
-  invitation: {...face('medium', 'base', color.dark_orange), fontSize: 14},
+  invitation: {...face('medium', 'base', color.orange_text), fontSize: 14},
   phone: {...face('book', 'mini'), fontSize: 12},
 });

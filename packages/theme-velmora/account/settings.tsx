@@ -33,7 +33,7 @@ function Field({label, value, onChange, onPencil}: FieldProps) {
         />
         {onPencil ? (
           <Touchable accessibilityRole="button" accessibilityLabel={`Edit ${label}`} hitSlop={spacing.md} onPress={onPencil}>
-            <Icon name="edit-2" size={16} color={color.dark_orange} />
+            <Icon name="edit-2" size={16} color={color.orange_text} />
           </Touchable>
         ) : null}
       </View>

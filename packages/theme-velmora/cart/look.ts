@@ -7,6 +7,7 @@ export const ink = {
   quiet: '#5A6066',
   line: '#E8E9EB',
   orange: color.dark_orange,
+  link: color.orange_text,
   green: '#0F7A05',
   red: '#E42929',
 };
@@ -22,7 +23,7 @@ export const look = StyleSheet.create({
   text: {fontFamily: font.family.lato_regular, fontSize: 14, color: ink.text},
   small: {fontFamily: font.family.lato_regular, fontSize: 12, color: ink.quiet},
   bold: {fontFamily: font.family.lato_bold},
-  link: {fontFamily: font.family.lato_bold, fontSize: 14, color: ink.orange},
+  link: {fontFamily: font.family.lato_bold, fontSize: 14, color: ink.link},
   struck: {textDecorationLine: 'line-through', color: color.mrpText},
   green: {color: ink.green},
   white: {color: color.white},

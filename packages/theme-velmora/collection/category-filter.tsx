@@ -56,7 +56,7 @@ function ChipRow({title, currentAction, selectedItem, handleSelect}: CategoryFil
 
   if (chips.length === 0) return null;
   return (
-    <TargetView page="collection" label="category-filter-container" style={styles.row}>
+    <TargetView page="collection" label="category-filter-container" accessibilityRole="tablist" style={styles.row}>
       <List
         ref={row}
         horizontal
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   ring: {borderWidth: 2, borderColor: color.dark_orange, boxShadow: '0 0 10px rgba(239, 108, 0, 0.35)'},
   picture: {width: 42, height: 42},
   label: {...face('medium', 'nano', color.dark_grey), textAlign: 'center'},
-  selectedLabel: face('bold', 'nano', color.dark_orange),
+  selectedLabel: face('bold', 'nano', color.orange_text),
   ribbon: {position: 'absolute', top: spacing.nano, paddingHorizontal: spacing.mini, paddingVertical: 1, borderRadius: 7},
   ribbonText: face('bold', 'femto', '#5C4300'),
   bar: {position: 'absolute', bottom: 0, start: 4, end: 4, height: 2, backgroundColor: color.dark_orange},

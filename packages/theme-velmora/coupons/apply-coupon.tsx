@@ -88,7 +88,7 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
           <DashedLine />
           <TargetButton page="cart" label="view-all-coupons-button" onPress={viewAll} style={styles.viewAll}>
             <Text style={look.link}>View all Coupons</Text>
-            <Chevron size={16} color={ink.orange} />
+            <Chevron size={16} color={ink.link} />
           </TargetButton>
         </>
       ) : (

@@ -12,7 +12,7 @@ import {getBxgyCouponFromText} from './offers';
 import {tones} from './parts';
 import {type CouponSection, findCoupon, savingOf} from './sections';
 
-const PALE = '#C3C3C3';
+const PALE = '#737373';
 
 export function useTypedCode(sections: CouponSection[], actions: CouponActions) {
   const {cart} = useCart();

@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     borderColor: '#A8ADB0',
     borderRadius: 6,
   },
-  paleCode: {color: '#A8ADB0'},
+  paleCode: {color: '#676C70'},
   check: {width: 18, height: 18},
   body: {gap: spacing.small, paddingLeft: INDENT, paddingRight: spacing.base, paddingBottom: spacing.base},
   more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 2},

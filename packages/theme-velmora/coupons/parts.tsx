@@ -7,10 +7,10 @@ import noOffer from './pictures/no-offer.svg';
 import offer from './pictures/offer.svg';
 
 export const tones = StyleSheet.create({
-  saving: {color: '#08A108'},
+  saving: {color: '#0F7A05'},
   dark: {color: '#43494E'},
-  grey: {color: '#A1A1A1'},
-  reason: {color: '#E42929'},
+  grey: {color: '#6B6B6B'},
+  reason: {color: '#C52E1F'},
 });
 
 export const Badge = ({source}: {source: typeof offer}) => <Image source={source} fit="contain" style={styles.badge} />;

@@ -39,7 +39,7 @@ export function PinChooser({onAction}: {onAction?: OnAction}) {
         <View style={styles.row}>
           <Text style={styles.location}>{location}</Text>
           <Touchable accessibilityRole="button" accessibilityLabel="Change pincode" hitSlop={spacing.base} onPress={edit}>
-            <Icon name="edit-2" size={15} color={color.dark_orange} />
+            <Icon name="edit-2" size={15} color={color.orange_text} />
           </Touchable>
         </View>
       ) : (
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   field: {borderWidth: 1, borderColor: color.grey2, borderRadius: 10},
   input: {...text, flex: 1, minWidth: 0, height: 42, paddingHorizontal: spacing.base, borderRadius: 10},
   check: {justifyContent: 'center', height: 42, paddingHorizontal: spacing.md},
-  checkText: {...text, fontFamily: font.family.lato_bold, color: color.dark_orange},
+  checkText: {...text, fontFamily: font.family.lato_bold, color: color.orange_text},
   footnote: {fontFamily: font.family.lato_italic, fontSize: font.size.nano, color: color.grey_txt},
 });

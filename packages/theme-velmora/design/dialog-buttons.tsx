@@ -18,7 +18,7 @@ export function DialogButtons({quiet, main}: {quiet: Answer; main: Answer}) {
   );
   return (
     <View style={styles.row}>
-      {button(quiet, '#FFEEE6', color.dark_orange)}
+      {button(quiet, '#FFEEE6', color.orange_text)}
       {button(main, color.dark_orange, color.white)}
     </View>
   );

@@ -6,3 +6,6 @@ export const face = (weight: 'book' | 'medium' | 'bold', size: keyof typeof font
   fontSize: font.size[size],
   color: ink,
 });
+
+/** White words on the brand's orange can be read by everyone when they are large and bold. */
+export const onOrange = {...face('bold', 'md', color.white), fontSize: 19};

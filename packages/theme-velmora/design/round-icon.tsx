@@ -11,7 +11,7 @@ export function RoundIcon({name, size}: {name: string; size: number}) {
       colors={GROUND}
       style={{width: size, height: size, borderRadius: size / 2, alignItems: 'center', justifyContent: 'center'}}
     >
-      <Icon name={name} size={Math.round(size * 0.46)} color={color.orange} />
+      <Icon name={name} size={Math.round(size * 0.46)} color={color.orange_text} />
     </Gradient>
   );
 }

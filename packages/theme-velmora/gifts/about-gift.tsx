@@ -27,7 +27,7 @@ function Description({html}: {html: string}) {
         <Html html={html} width={width - 2 * spacing.md} baseStyle={TEXT} />
       </View>
       <Touchable accessibilityRole="button" hitSlop={spacing.base} onPress={() => setIsExpanded(!isExpanded)}>
-        <Text style={face('medium', 'small', color.dark_orange)}>{`See ${isExpanded ? 'less' : 'more'}`}</Text>
+        <Text style={face('medium', 'small', color.orange_text)}>{`See ${isExpanded ? 'less' : 'more'}`}</Text>
       </Touchable>
     </View>
   );

@@ -9,7 +9,7 @@ import type {FreeGiftItem} from './gift';
 
 type Size = 'tile' | 'sheet';
 
-const GREY = '#757371';
+const GREY = '#686664';
 const GIFT_LINE = {key: 'freeGiftApp', value: 'IPA'};
 
 function Label({size, text, icon, ink = color.white}: {size: Size; text: string; icon?: string; ink?: string}) {

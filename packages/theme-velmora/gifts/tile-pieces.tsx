@@ -38,6 +38,7 @@ export function ProgressBar({color, percentage, index}: {color?: GiftColor; perc
       page="cart"
       label={`ipa-progress-bar-${index}`}
       accessibilityRole="progressbar"
+      accessibilityLabel="Way to the gift"
       aria-valuenow={share}
       style={[styles.bar, {backgroundColor: track}]}
     >

@@ -24,7 +24,7 @@ export function MissedSomething({onAction}: BlockViewProps) {
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.terms}>
         {(terms.length ? terms : ['']).map((term) => (
           <Touchable key={term} accessibilityRole="button" onPress={() => search(term)} style={[look.row, styles.term]}>
-            <Icon name="search" size={14} color={ink.orange} />
+            <Icon name="search" size={14} color={ink.link} />
             <Text style={look.text}>{term || 'Search'}</Text>
           </Touchable>
         ))}

@@ -27,7 +27,7 @@ function Section({icon, title, isSetOff, children}: {icon: string; title: string
   return (
     <View style={[styles.section, isSetOff && styles.setOff]}>
       <View style={styles.header}>
-        <Icon name={icon} size={18} color={color.dark_orange} />
+        <Icon name={icon} size={18} color={color.orange_text} />
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>

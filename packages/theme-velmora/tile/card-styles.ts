@@ -2,7 +2,7 @@ import {StyleSheet} from '#/platform/views';
 import {color, dimensions, font} from '../design/tokens';
 
 const LINE = '#E8E7E7';
-const MUTED = '#807F7F';
+const MUTED = '#6D6D6D';
 const UNCHOSEN = '#B5B3B4';
 
 const inRow = {marginLeft: 8, marginVertical: 8};

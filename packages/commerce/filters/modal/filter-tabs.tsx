@@ -32,7 +32,7 @@ export function FilterTabs({filters, initialTabName, shop}: TabsProps) {
   const common = {selectFilter, removeFilter, priceRange, extensionStyles: shop};
   return (
     <View style={[styles.body, shop.filterModalListContainer]}>
-      <View style={[styles.tabs, shop.filterModalListSideContainer]}>
+      <View accessibilityRole="tablist" style={[styles.tabs, shop.filterModalListSideContainer]}>
         <ScrollView contentContainerStyle={shop.filterModalListSideContentContainer}>
           {filters.map((filter) =>
             filter.type === 'HIDDEN' ? (

@@ -37,7 +37,8 @@ test('by phone: wrong codes are counted, the right one of the latest sending sig
   await act(() => login.current.sendCode('+919876543210'));
   for (const code of ['0000', '1234']) await act(() => login.current.verifyCode(code));
   expect(login.current).toMatchObject({currentStep: 'verify', verifyStatus: 'error', failedAttemptCount: 2, otpCode: ''});
-  expect(heard.messages).toEqual(['Please enter valid mobile number', 'Unable to verify otp!', 'Wrong']);
+  expect(login.current.verifyErrorMessage).toEqual({message: 'Wrong'});
+  expect(heard.messages, 'what the card says').toEqual(['Please enter valid mobile number']);
 
   await act(() => login.current.resendCode('+919876543210'));
   await act(() => login.current.verifyCode('1234'));

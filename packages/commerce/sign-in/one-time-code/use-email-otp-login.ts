@@ -1,7 +1,8 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {CODE_ATTEMPTS} from '#/corvana-ui/sign-in/otp-input-card';
 import {tell} from '../../customer/tell';
 import type {NextStep} from './state';
-import {customActionOf, type OtpLoginProps, useCodeSteps} from './use-code-steps';
+import {customActionOf, errorText, type OtpLoginProps, useCodeSteps} from './use-code-steps';
 
 /** An exception has no members that JSON would show: its message stands for it. */
 export function makeErrorToString(error: unknown): string | undefined {
@@ -44,8 +45,10 @@ export function useEmailOtpLogin({initialData = {}, ...props}: OtpLoginProps & {
     try {
       const answer = await verify(code);
       if (answer.error) {
-        step({type: 'VERIFY_CODE_ERROR', error: answer.error});
-        return await tell(handleAction, typeof answer.error === 'string' ? answer.error : 'Unable to verify otp');
+        const message = errorText(answer.error) ?? 'Unable to verify otp';
+        step({type: 'VERIFY_CODE_ERROR', error: {message}});
+        // The card shows it, until one wrong code too many takes the card away.
+        return state.failedAttemptCount + 1 >= CODE_ATTEMPTS ? await tell(handleAction, message) : undefined;
       }
       if (answer.multipassToken) await signIn(answer.multipassToken);
       else startCustomAction(answer);

@@ -1,5 +1,6 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {CODE_ATTEMPTS} from '#/corvana-ui/sign-in/otp-input-card';
 import {useTimer} from '#/platform/time';
 import {tell} from '../../customer/tell';
 import {customActionOf, errorText, type OtpLoginProps, useCodeSteps} from './use-code-steps';
@@ -31,8 +32,10 @@ export function useOtpLogin(props: OtpLoginProps) {
     try {
       const answer = await verify(code);
       if (answer.error) {
-        await tell(handleAction, errorText(answer.error) ?? 'Unable to verify otp!');
-        return step({type: 'VERIFY_CODE_ERROR', error: answer.error});
+        const message = errorText(answer.error) ?? 'Unable to verify otp!';
+        // The card shows it, until one wrong code too many takes the card away.
+        if (state.failedAttemptCount + 1 >= CODE_ATTEMPTS) await tell(handleAction, message);
+        return step({type: 'VERIFY_CODE_ERROR', error: {message}});
       }
       const customAction = customActionOf(answer);
       if (answer.multipassToken) await signIn(answer.multipassToken);

@@ -6,7 +6,8 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {AppImage} from '#/corvana-ui/atoms/app-image';
 import {AppTouchable} from '#/corvana-ui/atoms/app-touchable';
-import {osName, useWindowSize} from '#/platform/device';
+import {useWindowSize} from '#/platform/device';
+import {useSafeAreaInsets} from '#/platform/safe-area';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
 import {ZoomViewer} from '#/platform/zoom';
 import {CloseButton} from '../close-button';
@@ -16,6 +17,7 @@ export function ImageSwiper({currentAction, onAction}: BlockViewProps) {
   const {images: given, index: first} = currentAction?.params ?? {};
   const {t} = useTexts();
   const {width, height} = useWindowSize();
+  const {top} = useSafeAreaInsets();
   const [index, setIndex] = useState(typeof first === 'number' ? first : undefined);
   const [isZoomed, setZoomed] = useState(false);
   const images = useMemo(
@@ -39,7 +41,7 @@ export function ImageSwiper({currentAction, onAction}: BlockViewProps) {
         onClose={close}
         background={applyFilters('zoomable-image-background-color', '#000000')}
       />
-      <CloseButton size={22} top={osName() === 'ios' && height > 1.8 * width ? 64 : 18} end={18} onPress={close} />
+      <CloseButton size={22} top={top + 18} end={18} onPress={close} />
       {isZoomed ? null : (
         <ScrollView
           horizontal

@@ -1,5 +1,6 @@
 import {Icon} from '#/platform/icons';
 import {Spinner, type StyleProp, StyleSheet, Text, Touchable, View, type ViewStyle} from '#/platform/views';
+import {onOrange} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from './look';
 
@@ -18,7 +19,7 @@ interface MainButtonProps extends ButtonProps {
 }
 
 export function MainButton({title, icon, isOutlined, isBusy, disabled, onPress, style}: MainButtonProps) {
-  const tint = isOutlined ? ink.accent : color.white;
+  const tint = isOutlined ? ink.link : color.white;
   return (
     <Touchable
       accessibilityRole="button"
@@ -30,7 +31,7 @@ export function MainButton({title, icon, isOutlined, isBusy, disabled, onPress, 
       style={[look.row, styles.main, isOutlined && styles.outlined, style]}
     >
       {icon ? <Icon name={icon} size={18} color={tint} /> : null}
-      {isBusy ? <Spinner color={tint} /> : <Text style={[look.strong, {color: tint}]}>{title}</Text>}
+      {isBusy ? <Spinner color={tint} /> : <Text style={isOutlined ? [look.strong, {color: tint}] : onOrange}>{title}</Text>}
     </Touchable>
   );
 }
@@ -39,7 +40,7 @@ export function MainButton({title, icon, isOutlined, isBusy, disabled, onPress, 
 export function LinkButton({title, icon, onPress, style}: ButtonProps) {
   return (
     <Touchable accessibilityRole="button" hitSlop={spacing.small} onPress={() => onPress?.()} style={[look.row, style]}>
-      {icon ? <Icon name={icon} size={16} color={ink.accent} /> : null}
+      {icon ? <Icon name={icon} size={16} color={ink.link} /> : null}
       <Text style={look.link}>{title}</Text>
     </Touchable>
   );

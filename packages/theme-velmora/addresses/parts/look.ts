@@ -8,6 +8,7 @@ export const ink = {
   faint: color.phoneNumberContainerText,
   line: color.breedBorderColor,
   accent: color.dark_orange,
+  link: color.orange_text,
 };
 
 const {lato_regular: regular, lato_bold: bold} = font.family;
@@ -20,7 +21,7 @@ export const look = StyleSheet.create({
   strong: {fontFamily: bold, fontSize: 15, color: ink.text},
   text: {fontFamily: regular, fontSize: 14, color: ink.text},
   quiet: {fontFamily: regular, fontSize: 13, lineHeight: 19, color: ink.quiet},
-  link: {fontFamily: bold, fontSize: 14, color: ink.accent},
+  link: {fontFamily: bold, fontSize: 14, color: ink.link},
   error: {fontFamily: regular, fontSize: 12, color: color.errorText},
   card: {padding: spacing.base, borderWidth: 1, borderColor: ink.line, borderRadius: 12, backgroundColor: color.white},
   chosenCard: {borderColor: ink.accent, backgroundColor: color.light_orange},

@@ -9,7 +9,7 @@ export function ComponentDisableSearchBar() {
   return (
     <View style={styles.strip}>
       <View style={[look.box, styles.box]}>
-        <Icon name="search" size={18} color={ink.accent} />
+        <Icon name="search" size={18} color={ink.link} />
         <Text numberOfLines={1} style={[look.text, styles.words]}>
           {SEARCH_PLACEHOLDER}
         </Text>

@@ -26,7 +26,7 @@ interface RowProps {
 }
 
 function AddressRow({address, isDefault, onPress, onEdit}: RowProps) {
-  const tint = isDefault ? ink.accent : ink.text;
+  const tint = isDefault ? ink.link : ink.text;
   return (
     <View style={[look.card, styles.row, isDefault && look.chosenCard]}>
       <Touchable
@@ -43,7 +43,7 @@ function AddressRow({address, isDefault, onPress, onEdit}: RowProps) {
           {address.address2 ? <Text style={look.quiet}>{address.address2}</Text> : null}
           <Text style={look.quiet}>{joinParts([address.city, address.zip])}</Text>
           <View style={styles.mark}>
-            <Icon name={isDefault ? 'check-square' : 'square'} size={14} color={isDefault ? ink.accent : ink.quiet} />
+            <Icon name={isDefault ? 'check-square' : 'square'} size={14} color={isDefault ? ink.link : ink.quiet} />
             <Text style={look.quiet}>{' Set as default address'}</Text>
           </View>
         </View>

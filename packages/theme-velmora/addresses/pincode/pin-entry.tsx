@@ -27,7 +27,7 @@ export function SetPinCodeModal({closeSheet, pincode, setPincode, getCity, inVal
         onPress={closeSheet}
         style={styles.heading}
       >
-        <Icon name="map-pin" size={18} color={ink.accent} />
+        <Icon name="map-pin" size={18} color={ink.link} />
         <Text style={[look.title, look.fill]}>{'  Enter Pincode'}</Text>
         <Icon name="x" size={20} color={ink.text} />
       </Touchable>

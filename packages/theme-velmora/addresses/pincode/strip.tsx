@@ -58,7 +58,7 @@ export function Pincode({onAction}: BlockViewProps) {
         onPress={() => show(isMapFlow() ? 'map-addresses' : 'form-addresses')}
         style={[look.row, styles.strip]}
       >
-        <Icon name="map-pin" size={15} color={ink.accent} />
+        <Icon name="map-pin" size={15} color={ink.link} />
         {city && pincode ? (
           <Text numberOfLines={1} style={[look.strong, styles.label]}>{`${city}, ${pincode}`}</Text>
         ) : (

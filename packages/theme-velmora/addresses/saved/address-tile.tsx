@@ -30,7 +30,7 @@ function Lines({item}: {item: AddressListData}) {
   return (
     <>
       <View style={[look.row, styles.heading]}>
-        <Icon name={iconOfType.get(item.address_type?.toLowerCase() ?? '') ?? 'map-pin'} size={18} color={ink.accent} />
+        <Icon name={iconOfType.get(item.address_type?.toLowerCase() ?? '') ?? 'map-pin'} size={18} color={ink.link} />
         <Text numberOfLines={1} style={[look.strong, look.fill]}>
           {name}
         </Text>

@@ -19,7 +19,7 @@ export function SheetHeading({title, onClose}: {title: string; onClose?(): void}
 export function AddAddressRow({onPress}: {onPress(): void}) {
   return (
     <Touchable accessibilityRole="button" activeOpacity={0.7} onPress={() => onPress()} style={[look.row, look.card, styles.add]}>
-      <Icon name="plus" size={18} color={ink.accent} />
+      <Icon name="plus" size={18} color={ink.link} />
       <Text style={[look.link, look.fill]}>Add a new address</Text>
       <Chevron size={18} color={ink.quiet} />
     </Touchable>
@@ -47,7 +47,7 @@ export function ConfirmStrip({onPress}: {onPress(): void}) {
       <Text style={[look.quiet, styles.plea]}>Confirm your location for a smoother delivery</Text>
       <Touchable accessibilityRole="button" hitSlop={spacing.small} onPress={onPress} style={[look.row, styles.confirm]}>
         <Text style={[look.link, styles.small]}>Confirm</Text>
-        <Icon name="play" size={9} solid color={ink.accent} />
+        <Icon name="play" size={9} solid color={ink.link} />
       </Touchable>
     </View>
   );

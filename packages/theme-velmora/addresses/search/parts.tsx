@@ -19,7 +19,7 @@ export function ComponentSearchBar({onSearch}: {onSearch(text: string): void}) {
   }, []);
   return (
     <View style={[look.box, styles.bar]}>
-      <Icon name="search" size={18} color={ink.accent} />
+      <Icon name="search" size={18} color={ink.link} />
       <TextInput
         ref={field}
         onChangeText={onSearch}
@@ -38,7 +38,7 @@ export function ComponentUseCurrentLocation({title, onPress}: {title: string; on
   return (
     <Touchable accessibilityRole="button" activeOpacity={0.7} onPress={onPress} style={styles.row}>
       <View style={[styles.disc, styles.accent]}>
-        <Icon name="crosshair" size={18} color={ink.accent} />
+        <Icon name="crosshair" size={18} color={ink.link} />
       </View>
       <Text style={[look.link, look.fill]}>{title}</Text>
       <Chevron size={18} color={ink.quiet} />

@@ -19,7 +19,7 @@ function ChosenAddress({address, onChange}: {address: DeliveryAddress; onChange(
   const hasLine = line.trim() !== '';
   return (
     <View style={[look.card, look.row, styles.bar]}>
-      <Icon name="map-pin" size={20} color={ink.orange} />
+      <Icon name="map-pin" size={20} color={ink.link} />
       <View style={look.fill}>
         <Text numberOfLines={1} style={look.text}>
           Deliver to <Text style={look.bold}>{[address.firstName, address.lastName].join(' ')}</Text>

@@ -41,7 +41,7 @@ function AddressCard({address, isSelected, onChoose, onEdit}: CardProps) {
         ))}
       </Touchable>
       <Touchable accessibilityRole="button" onPress={onEdit} style={styles.edit}>
-        <Icon name="edit-2" size={13} color={ink.orange} />
+        <Icon name="edit-2" size={13} color={ink.link} />
         <Text style={look.link}>Edit</Text>
       </Touchable>
     </View>

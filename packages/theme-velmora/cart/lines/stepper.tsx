@@ -11,7 +11,7 @@ export function Stepper({line}: {line: LineView}) {
   const {title, quantity, quantityLoading, removeLoading} = line;
   const isBusy = quantityLoading || removeLoading;
   const button = {disabled: isBusy, hitSlop: 8, style: styles.button};
-  const icon = {size: 16, color: isBusy ? color.grey_border : ink.orange};
+  const icon = {size: 16, color: isBusy ? color.grey_border : ink.link};
   return (
     <View style={styles.stepper}>
       <TargetButton

@@ -2,10 +2,11 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {Glide} from '../../design/glide';
 import {color, font} from '../../design/tokens';
-import {ink, look, RADIUS} from '../look';
+import {look, RADIUS} from '../look';
 
-export const GREEN = '#28AA53';
+const GREEN = '#1B7F3C';
 const PALE_ORANGE = '#FFD9BA';
+const ON_PALE_ORANGE = '#954000';
 const SWEEP_MS = 500;
 
 interface StripProps {
@@ -31,7 +32,7 @@ export function NudgeStrip({parts, locked, isUnlocking}: StripProps) {
       <Glide from={{width: 0}} to={{width: isUnlocking ? [100, SWEEP_MS] : [0, 1000]}} style={styles.fill} />
       <Text
         numberOfLines={1}
-        style={[look.small, look.centred, styles.text, {color: locked && !isUnlocking ? ink.orange : color.white}]}
+        style={[look.small, look.centred, styles.text, {color: locked && !isUnlocking ? ON_PALE_ORANGE : color.white}]}
       >
         {before}
         <Text style={styles.stressed}>{stressed}</Text>

@@ -14,7 +14,7 @@ import {getSettings} from '../../settings/settings';
 import {useViewCartStateStore} from '../../stores/stores';
 import {ink, look, RADIUS} from '../look';
 import {type Stage, useStage} from './coming-and-going';
-import {GREEN, NudgeStrip} from './nudge-strip';
+import {NudgeStrip} from './nudge-strip';
 import {useNudges, useUnlock} from './nudges';
 import {Thumbnails} from './thumbnails';
 
@@ -77,14 +77,14 @@ export function ViewCartPopover({itemsInCart, totalAmount, imageUrls, oneRupeeSt
               {Number.isNaN(totalAmount) ? '' : rupees(totalAmount)}
             </Text>
             {saved > 0 && (
-              <Text numberOfLines={1} style={[look.small, look.bold, {color: GREEN}]}>{`${rupees(saved)} saved`}</Text>
+              <Text numberOfLines={1} style={[look.small, look.bold, {color: ink.green}]}>{`${rupees(saved)} saved`}</Text>
             )}
           </View>
           <Touchable accessibilityRole="button" onPress={onViewCart} style={styles.link}>
             <Text numberOfLines={1} style={look.link}>
               View cart
             </Text>
-            <Chevron size={16} color={ink.orange} />
+            <Chevron size={16} color={ink.link} />
           </Touchable>
         </View>
         {!hasDeals && nudge && (

@@ -111,10 +111,10 @@ test.each([
 ])('a bank coupon is given up for other methods, whose list %s', async (_, failures, row) => {
   await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));
   await showBar();
-  await tap(screen.getByLabelText('Pay using: ICICI Bank card'));
+  await tap(screen.getByTestId('pay-using-button'));
   shop.answer(METHODS, {status: 500}, failures * 2);
-  await tap(screen.getByLabelText('Pay using other methods'), 6000);
-  screen.getByLabelText(row);
+  await tap(screen.getByText('Pay using other methods'), 6000);
+  screen.getAllByText(row);
   expect(getCart()!.discountCodes).toEqual([]);
 });
 

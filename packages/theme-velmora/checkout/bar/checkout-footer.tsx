@@ -82,7 +82,6 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
       <TargetButton
         page="cart"
         label="pay-using-button"
-        accessibilityLabel={`Pay using: ${method?.methodName ?? 'Select payment method'}`}
         aria-expanded={isSheetOpen}
         onPress={() => open('isPaymentDrawerVisible')}
         style={styles.payUsing}
@@ -101,7 +100,7 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
       <TargetButton
         page="cart"
         label="place-order-button"
-        accessibilityLabel={isDisabled ? 'Place Order' : `Place Order, ₹${amount}`}
+        accessibilityLabel={isDisabled || isPlacing ? 'Place Order' : undefined}
         disabled={isDisabled}
         onPress={() => order({isConfirmed: false})}
         style={[barStyles.button, styles.placeOrder]}
@@ -130,11 +129,18 @@ const OrderLabel = ({amount}: {amount: number}) => (
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: spacing.small},
   line: {flexDirection: 'row', alignItems: 'center', gap: spacing.nano},
-  payUsing: {flex: 2, minHeight: 48, justifyContent: 'center', gap: spacing.nano},
+  payUsing: {flex: 1, minHeight: 48, justifyContent: 'center', gap: spacing.nano},
   caption: {fontFamily: font.family.lato_bold, fontSize: font.size.nano, letterSpacing: 0.5, color: color.drawerTextBody},
   method: {flexShrink: 1, fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.drawerTextHeading},
   noMethod: {fontFamily: font.family.lato_regular},
-  placeOrder: {flex: 3, height: 52},
-  orderLabel: {alignSelf: 'stretch', justifyContent: 'space-between', paddingHorizontal: spacing.base},
+  // Its words stack once they are too large to stand side by side.
+  placeOrder: {minWidth: '56%', maxWidth: '68%', minHeight: 52},
+  orderLabel: {
+    alignSelf: 'stretch',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: 0,
+    paddingHorizontal: spacing.base,
+  },
   total: {fontFamily: font.family.lato_regular, fontSize: font.size.pico, letterSpacing: 0.5, color: color.white},
 });

@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
     borderColor: color.dark_orange,
     borderRadius: 10,
   },
-  cancelText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.dark_orange},
+  cancelText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.orange_text},
 });

@@ -17,7 +17,7 @@ const drawn = new Map([
 ]);
 
 /** Nothing for a code that the app does not know. */
-export function MethodIcon({code, size = 20, tint = color.dark_orange}: {code: string; size?: number; tint?: string}) {
+export function MethodIcon({code, size = 20, tint = color.orange_text}: {code: string; size?: number; tint?: string}) {
   const path = drawn.get(code);
   if (!path) return named.has(code) ? <Icon name={named.get(code)} size={size} color={tint} /> : null;
   const stroke = `fill="none" stroke="${tint}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"`;

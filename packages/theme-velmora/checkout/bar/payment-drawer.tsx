@@ -22,8 +22,6 @@ function MethodRow({method: {methodName, helperText, code, disabled, rightIcon},
   return (
     <Touchable
       accessibilityRole="button"
-      accessibilityLabel={methodName}
-      accessibilityHint={helperText}
       disabled={disabled && code !== OTHER_METHODS}
       onPress={onPress}
       style={[styles.row, isSelected && styles.selected, disabled && styles.disabled]}
@@ -31,7 +29,7 @@ function MethodRow({method: {methodName, helperText, code, disabled, rightIcon},
       <MethodIcon code={code} tint={disabled ? color.grey3 : undefined} />
       <View style={styles.texts}>
         <Text style={[styles.name, disabled && styles.grey]}>{methodName}</Text>
-        {helperText ? <Text style={[styles.helper, disabled && styles.grey]}>{helperText}</Text> : null}
+        {helperText ? <Text style={styles.helper}>{helperText}</Text> : null}
       </View>
       {rightIcon ? <Image source={rightIcon} fit="contain" style={styles.mark} /> : null}
       <Chevron size={18} color={disabled ? color.grey_border : color.drawerTextHeading} />
@@ -95,7 +93,7 @@ export function PaymentDrawer({methods, isSinglePayment, couponTitle, clearCoupo
 
   return (
     <ThemeSheet visible={isVisible} onClose={close} testID="payment-methods" name="Payment methods">
-      {Number.isFinite(amount) && <TotalStrip quantity={quantity} total={String(amount)} />}
+      {Number.isFinite(amount) && <TotalStrip quantity={quantity} total={`₹${amount}`} />}
       {!isSinglePayment && !isLoading && shownCode ? <CouponBanner code={shownCode} /> : null}
       {isLoading ? (
         <Placeholders />

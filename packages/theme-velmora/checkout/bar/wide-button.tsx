@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {onOrange} from '../../design/face';
 import {color, font, spacing} from '../../design/tokens';
 
 interface WideButtonProps {
@@ -41,6 +42,13 @@ export const barStyles = StyleSheet.create({
     borderTopColor: color.grey2,
     backgroundColor: color.white,
   },
-  button: {height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 12, backgroundColor: color.dark_orange},
-  label: {fontFamily: font.family.gotham_bold, fontSize: font.size.md, color: color.white},
+  button: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: spacing.nano,
+    borderRadius: 12,
+    backgroundColor: color.dark_orange,
+  },
+  label: onOrange,
 });

@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontFamily: font.family.lato_bold,
     fontSize: font.size.small,
-    color: color.orange,
+    color: color.orange_text,
     backgroundColor: color.light_orange,
   },
 });

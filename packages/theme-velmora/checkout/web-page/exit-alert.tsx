@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
   },
   filled: {backgroundColor: color.dark_orange},
-  label: {fontFamily: font.family.lato_bold, fontSize: font.size.semi, color: color.dark_orange},
+  label: {fontFamily: font.family.lato_bold, fontSize: font.size.semi, color: color.orange_text},
   light: {color: color.white},
 });

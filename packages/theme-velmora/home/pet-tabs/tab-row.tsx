@@ -65,10 +65,19 @@ export function TabRow({tabs, current, attributes, isLoading, onSelect}: Props) 
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', height: 40, marginHorizontal: spacing.base, marginVertical: spacing.small, paddingHorizontal: 4},
+  row: {flexDirection: 'row', minHeight: 40, marginHorizontal: spacing.base, marginVertical: spacing.small, paddingHorizontal: 4},
   busy: {opacity: 0.5},
   tab: {flexShrink: 1, overflow: 'hidden'},
-  inside: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.mini},
+  // A large text goes under its picture.
+  inside: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    justifyContent: 'center',
+    columnGap: spacing.mini,
+  },
   icon: {width: 30, height: 30},
   title: {flexShrink: 1, textAlign: 'center', letterSpacing: 1},
 });

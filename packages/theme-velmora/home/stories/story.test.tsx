@@ -24,7 +24,7 @@ async function play(stories: ReturnType<typeof story>[], first: string) {
 }
 
 const playing = () => screen.getByTestId('story-header').textContent;
-const rings = () => screen.getAllByTestId(/^[ABC]$/).map((ring) => ring.getAttribute('aria-label'));
+const rings = () => screen.getAllByTestId(/^[ABC]$/).map((ring) => ring.getAttribute('aria-label') ?? ring.textContent);
 const skip = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds));
 
 function touch(half: string) {

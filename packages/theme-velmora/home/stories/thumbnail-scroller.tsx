@@ -37,7 +37,7 @@ export function ThumbnailScroller({data, seen, attributes, onItemPress}: Props) 
             key={story.clientId}
             testID={story.clientId}
             accessibilityRole="button"
-            accessibilityLabel={isSeen ? `${story.title}, seen` : story.title}
+            accessibilityLabel={isSeen ? `${story.title}, seen` : undefined}
             activeOpacity={0.7}
             onPress={() => onItemPress(story, index)}
             style={styles.item}
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderColor: color.white,
     borderRadius: 5,
-    backgroundColor: '#3E8804',
+    backgroundColor: '#357503',
   },
   tagText: {fontSize: font.size.nano, color: color.white, fontFamily: font.family.lato_bold},
 });

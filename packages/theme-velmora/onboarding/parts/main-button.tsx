@@ -1,5 +1,5 @@
 import {Spinner, StyleSheet, Text, Touchable, type ViewProps} from '#/platform/views';
-import {face} from '../../design/face';
+import {onOrange} from '../../design/face';
 import {colors} from '../colors';
 
 interface MainButtonProps {
@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
   button: {height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 16, backgroundColor: colors.btnEnabled},
   pill: {borderRadius: 28},
   disabled: {backgroundColor: colors.btnDisabled},
-  label: face('bold', 'md', colors.white),
+  label: onOrange,
   faint: {color: colors.btnTextDisabled},
 });

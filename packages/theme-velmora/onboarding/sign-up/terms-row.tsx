@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: 10, marginTop: 4},
   box: {width: 22, height: 22},
   words: {...face('book', 'small', colors.text5), flex: 1, lineHeight: 21},
-  link: {...face('medium', 'small', colors.btnEnabled), textDecorationLine: 'underline'},
+  link: {...face('medium', 'small', colors.link), textDecorationLine: 'underline'},
 });

@@ -24,7 +24,7 @@ export const OrderShipmentsCard = memo(({item, contentGroup, link}: OrderShipmen
   return (
     <View style={look.card}>
       <View style={[look.row, styles.head, {backgroundColor: STATUS_TO_HEADER_COLOR[findOrderStatus(shipments)]}]}>
-        <IconTile name="package" color={ink.orange} ground={color.white} />
+        <IconTile name="package" color={ink.link} ground={color.white} />
         <View style={look.fill}>
           <Text accessibilityRole="header" style={look.strong}>{`Order #${item?.orderName ?? ''}`}</Text>
           {count > 1 && shipments?.[0]?.status !== 'Cancelled' ? (

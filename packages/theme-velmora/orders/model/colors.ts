@@ -1,7 +1,7 @@
 import {DELAY_STATUS, type OrderStatus} from './status';
 
 export const OrderStatusColors = {
-  Green: '#009936',
+  Green: '#00782B',
   Blue: '#005B9E',
   Gray: '#4B5563',
   Red: '#D71212',

@@ -17,7 +17,7 @@ interface ButtonProps {
 type Kind = 'filled' | 'light' | 'small';
 
 export function OrderButton({title, kind, isBusy, disabled, onPress, style}: ButtonProps & {kind: Kind; disabled?: boolean}) {
-  const textColor = kind === 'filled' ? color.white : ink.orange;
+  const textColor = kind === 'filled' ? color.white : ink.link;
   return (
     <Touchable
       accessibilityRole="button"
@@ -54,7 +54,7 @@ export function OrderLink({title, icon, caret, isBusy, onPress, style}: ButtonPr
         <Spinner color={ink.orange} />
       ) : (
         <>
-          {icon ? <Icon name={icon} size={16} color={ink.orange} /> : null}
+          {icon ? <Icon name={icon} size={16} color={ink.link} /> : null}
           <Text style={look.link}>{title}</Text>
           {caret ? <Caret /> : null}
         </>

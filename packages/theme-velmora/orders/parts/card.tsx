@@ -18,7 +18,7 @@ export const Card = ({title, children}: {title: string; children: ReactNode}) =>
 );
 
 /** Points onwards, whichever way the language runs. */
-export const Caret = ({size = 16, color = ink.orange}: {size?: number; color?: string}) => <Chevron size={size} color={color} />;
+export const Caret = ({size = 16, color = ink.link}: {size?: number; color?: string}) => <Chevron size={size} color={color} />;
 
 export const IconTile = ({name, color, ground}: {name: string; color: string; ground: string}) => (
   <View style={[look.middle, styles.tile, {backgroundColor: ground}]}>

@@ -11,6 +11,7 @@ export const ink = {
   line: '#E8E9EB',
   ground: '#F4F5F7',
   orange: color.dark_orange,
+  link: color.orange_text,
   green: '#01B23D',
   red: OrderStatusColors.Red,
 };
@@ -28,6 +29,6 @@ export const look = StyleSheet.create({
   strong: face('bold', 'base'),
   text: face('book', 'base'),
   small: face('book', 'mini', ink.quiet),
-  link: face('bold', 'base', ink.orange),
+  link: face('bold', 'base', ink.link),
   centred: {textAlign: 'center'},
 });

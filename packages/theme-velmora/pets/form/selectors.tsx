@@ -29,7 +29,7 @@ function Selector({label, choices, value, onChange, error}: SelectorProps & {lab
               style={[look.box, styles.choice, error ? look.wrong : null, isChosen && styles.chosen]}
             >
               {Icon ? <Icon size={26} color={isChosen ? colors.btnEnabled : colors.disabled} /> : null}
-              <Text style={face('medium', 'base', isChosen ? colors.btnEnabled : colors.text5)}>{text}</Text>
+              <Text style={face('medium', 'base', isChosen ? colors.link : colors.text5)}>{text}</Text>
             </Touchable>
           );
         })}

@@ -46,7 +46,7 @@ export function CouponCard({coupon: {saveAppText, descriptionHeading, couponCode
       <View style={styles.details}>
         <Image source={png.VelmoraRounded} style={styles.logo} />
         <Text style={face('book', 'nano', colors.text5)}>{saveAppText}</Text>
-        <Text style={face('bold', 'md', colors.btnEnabled)}>{descriptionHeading}</Text>
+        <Text style={face('bold', 'md', colors.link)}>{descriptionHeading}</Text>
         <View style={styles.separator} />
         <Touchable
           accessibilityRole="button"

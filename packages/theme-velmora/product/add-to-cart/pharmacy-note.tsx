@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
     fontFamily: font.family.lato_medium,
     fontSize: font.size.small,
     color: color.white,
-    backgroundColor: '#284063B2',
+    backgroundColor: '#284063',
   },
 });

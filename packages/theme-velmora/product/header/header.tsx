@@ -87,7 +87,7 @@ function ShelfLink({name, onPress}: {name: string; onPress?(): void}) {
       style={styles.shelf}
     >
       <Text style={[styles.shelfName, onPress && styles.underlined]}>{name}</Text>
-      <Chevron size={14} color={color.dark_orange} />
+      <Chevron size={14} color={color.orange_text} />
     </TargetButton>
   );
 }
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   band: {gap: spacing.mini, paddingHorizontal: spacing.md, paddingVertical: spacing.base, backgroundColor: color.white},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   shelf: {flexShrink: 1, flexDirection: 'row', alignItems: 'center'},
-  shelfName: face('bold', 'small', color.dark_orange),
+  shelfName: face('bold', 'small', color.orange_text),
   underlined: {textDecorationLine: 'underline'},
   pill: {
     flexDirection: 'row',

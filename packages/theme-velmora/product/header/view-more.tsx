@@ -36,7 +36,7 @@ export function MultipleViewMoreOptions() {
             <TargetText label={`multiple-view-more-option-${place + 1}-text`} style={styles.text}>
               {`More from ${term}`}
             </TargetText>
-            <Chevron size={18} color={color.dark_orange} />
+            <Chevron size={18} color={color.orange_text} />
           </TargetButton>
         ))}
       </View>

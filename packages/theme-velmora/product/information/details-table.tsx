@@ -31,7 +31,7 @@ export function ProductDetailsTable({filteredTableData, viewMore, toggleViewMore
         <TargetText label="view-more-product-details-text" style={styles.toggleText}>
           {`View ${viewMore ? 'less' : 'more'}`}
         </TargetText>
-        <Icon name={viewMore ? 'chevron-up' : 'chevron-down'} size={14} color={color.dark_orange} />
+        <Icon name={viewMore ? 'chevron-up' : 'chevron-down'} size={14} color={color.orange_text} />
       </TargetButton>
     </View>
   );
@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
   key: {...face('bold', 'small'), width: '30%', paddingEnd: spacing.small},
   value: {...face('book', 'small', color.dark_grey), width: '70%'},
   toggle: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 2, paddingVertical: spacing.base},
-  toggleText: face('bold', 'small', color.dark_orange),
+  toggleText: face('bold', 'small', color.orange_text),
 });

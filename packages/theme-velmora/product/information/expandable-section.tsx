@@ -52,7 +52,7 @@ export function ExpandableInfoSection(props: ExpandableInfoSectionProps) {
   );
 }
 
-export const SectionIcon = ({name}: {name: string}) => <NamedIcon name={name} size={18} color={color.dark_orange} />;
+export const SectionIcon = ({name}: {name: string}) => <NamedIcon name={name} size={18} color={color.orange_text} />;
 
 const styles = StyleSheet.create({
   card: {borderBottomWidth: spacing.nano, borderColor: color.light_grey, backgroundColor: color.white},

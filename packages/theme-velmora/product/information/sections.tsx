@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
   prose: {marginHorizontal: spacing.md},
   clipped: {maxHeight: 400, overflow: 'hidden'},
   toggle: {alignSelf: 'flex-end', paddingHorizontal: spacing.md, paddingVertical: spacing.base},
-  toggleText: face('bold', 'small', color.dark_orange),
+  toggleText: face('bold', 'small', color.orange_text),
 });

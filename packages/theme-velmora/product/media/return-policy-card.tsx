@@ -66,7 +66,7 @@ export function ReturnPolicyCard({isNonReturnable, handleModalClose, returnPolic
           <TargetText label="terms-and-conditions-applied-text" style={styles.termsText}>
             Terms & conditions applied
           </TargetText>
-          <Icon name="info" size={12} color={color.orange} />
+          <Icon name="info" size={12} color={color.orange_text} />
         </TargetButton>
       </Rule>
       <Rule number={2} icon="headphones" title={texts.second_heading} text={texts.second_content} />
@@ -101,5 +101,5 @@ const styles = StyleSheet.create({
   title: face('bold', 'small'),
   text: {...face('book', 'nano', color.dark_grey), lineHeight: 17},
   terms: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: spacing.nano, paddingVertical: spacing.nano},
-  termsText: {...face('medium', 'mini', color.orange), textDecorationLine: 'underline'},
+  termsText: {...face('medium', 'mini', color.orange_text), textDecorationLine: 'underline'},
 });

@@ -24,7 +24,7 @@ export function GalleryStrip({entries, selected, hasThumbnails, onChoose}: Strip
     if (hasThumbnails) list.current?.scrollToOffset({offset: Math.max(0, selected - 2) * THUMBNAIL_STEP});
   }, [selected, hasThumbnails]);
   return (
-    <TargetView label="pagination-section">
+    <TargetView label="pagination-section" accessibilityRole="tablist">
       <List
         ref={list}
         horizontal

@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
   place: {flex: 1, minWidth: 0, paddingStart: spacing.base},
   field: {alignSelf: 'stretch'},
   action: {alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: spacing.md},
-  actionText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.dark_orange},
+  actionText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.orange_text},
 });

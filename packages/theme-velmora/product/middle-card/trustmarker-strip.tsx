@@ -13,7 +13,7 @@ function Note({icon, text}: {icon: string; text: string}) {
   return (
     <View style={styles.note}>
       <View style={styles.disc}>
-        <Icon name={icon} size={14} color={color.dark_orange} />
+        <Icon name={icon} size={14} color={color.orange_text} />
       </View>
       <Text style={styles.noteText}>{text}</Text>
     </View>

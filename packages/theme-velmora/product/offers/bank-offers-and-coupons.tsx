@@ -58,7 +58,7 @@ export const BankOffersAndCoupons = memo(function BankOffersAndCoupons() {
         <Icon name="tag" size={18} color={color.variant_green} />
         <Text style={styles.title}>Bank offers and coupons</Text>
         {isLoading ? <Spinner color={color.dark_orange} /> : <Text style={styles.link}>Check offers</Text>}
-        <Chevron size={16} color={color.dark_orange} />
+        <Chevron size={16} color={color.orange_text} />
       </Touchable>
       <ThemeSheet
         visible={isOpen}
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     fontSize: font.size.base,
     color: color.textInputColor,
   },
-  link: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.dark_orange},
+  link: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.orange_text},
   header: {
     zIndex: 1,
     padding: spacing.md,

@@ -30,7 +30,7 @@ export function OfferRow({coupon, isExpanded, onToggle}: Props) {
         style={styles.toggle}
       >
         <Text style={styles.details}>Details</Text>
-        <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={16} color={color.dark_orange} />
+        <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={16} color={color.orange_text} />
       </Touchable>
       {isExpanded ? (
         <View style={styles.more}>
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
   grey: {fontFamily: font.family.lato_regular, fontSize: font.size.small, color: color.drawerTextBody},
   small: {fontSize: font.size.mini},
   toggle: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 2},
-  details: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.dark_orange},
+  details: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.orange_text},
   more: {gap: spacing.mini, paddingTop: 10, borderTopWidth: 1, borderColor: color.grey1},
   body: {fontFamily: font.family.lato_regular, fontSize: font.size.small, color: color.textInputColor},
 });

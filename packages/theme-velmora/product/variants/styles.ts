@@ -12,6 +12,6 @@ export const styles = StyleSheet.create({
   /** Reaches the screen's edges, and starts in line with the text above. */
   row: {marginHorizontal: -INSET},
   rowContent: {gap: GAP, paddingHorizontal: INSET},
-  link: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.dark_orange},
+  link: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.orange_text},
   inLine: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 2},
 });

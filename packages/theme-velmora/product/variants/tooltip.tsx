@@ -25,7 +25,7 @@ function TooltipNote({sizeChartImage, variantMetafields}: Subject & {variantMeta
           Refer <Text style={[shared.link, styles.underlined]}>Size chart</Text> for accurate measurements
         </Text>
       </View>
-      <Chevron size={18} color={color.dark_orange} />
+      <Chevron size={18} color={color.orange_text} />
     </Touchable>
   );
 }

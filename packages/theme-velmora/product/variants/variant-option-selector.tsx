@@ -43,7 +43,7 @@ function SizeHeading({selectedOption = '', productId, sizeChartImage, isPharmacy
       {sizeChartImage && !isPharmacyTag ? (
         <Touchable accessibilityRole="button" hitSlop={spacing.base} onPress={openHelp} style={shared.inLine}>
           <Text style={shared.link}>Get size help</Text>
-          <Chevron size={16} color={color.dark_orange} />
+          <Chevron size={16} color={color.orange_text} />
         </Touchable>
       ) : null}
     </View>

@@ -1,7 +1,7 @@
 /** The foot of the pages that cancel an order or ask for another delivery. */
 import type {ReactNode} from 'react';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {face} from '../../design/face';
+import {face, onOrange} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 
 export const ActionBar = ({height, children}: {height?: number; children: ReactNode}) => (
@@ -23,11 +23,12 @@ export const ActionButton = ({title, onPress, disabled, isLight}: ActionButtonPr
     onPress={() => onPress()}
     style={[styles.button, isLight && styles.light, disabled && styles.disabled]}
   >
-    <Text style={face('bold', 'semi', isLight ? color.dark_orange : color.white)}>{title}</Text>
+    <Text style={[isLight ? face('bold', 'semi', color.orange_text) : onOrange, styles.label]}>{title}</Text>
   </Touchable>
 );
 
 const styles = StyleSheet.create({
+  label: {textAlign: 'center'},
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -16,5 +16,5 @@ export const form = StyleSheet.create({
   paragraph: {...face('book', 'small', ink.quiet), lineHeight: 19},
   sentence: {...face('book', 'base'), lineHeight: 20},
   success: {...face('bold', 'lg', color.rescheduleSuccessText), textAlign: 'center'},
-  smallLink: face('bold', 'small', ink.orange),
+  smallLink: face('bold', 'small', ink.link),
 });

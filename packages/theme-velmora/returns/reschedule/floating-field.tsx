@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
   input: {height: FIELD_HEIGHT, paddingHorizontal: spacing.nano},
   label: {position: 'absolute', start: 0, pointerEvents: 'none'},
   labelText: {...face('book', 'small', ink.faint), paddingHorizontal: spacing.nano, lineHeight: 18, backgroundColor: color.white},
-  raisedText: {color: ink.orange},
+  raisedText: {color: ink.link},
 });

@@ -37,7 +37,7 @@ const PreviewItem = ({item, sizes, itemCount}: {item: ReturnLineItem} & Pick<Rev
         <Text style={[face('medium', 'nano', color.text_green), look.fill]}>Item information added for Return</Text>
       </View>
     </ItemFacts>
-    <Icon name="edit-2" size={16} color={ink.orange} />
+    <Icon name="edit-2" size={16} color={ink.link} />
   </Touchable>
 );
 

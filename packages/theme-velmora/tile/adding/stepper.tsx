@@ -14,7 +14,7 @@ const UNCOUNTED_STOCK = 999;
 function Step({icon, name, onPress}: {icon: 'minus' | 'plus'; name: string; onPress(): void}) {
   return (
     <Touchable accessibilityRole="button" accessibilityLabel={name} onPress={onPress} style={styles.step}>
-      <Icon name={icon} size={13} color={color.dark_orange} />
+      <Icon name={icon} size={13} color={color.orange_text} />
     </Touchable>
   );
 }
@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
     fontFamily: font.family.lato_bold,
     fontSize: font.size.base,
     textAlign: 'center',
-    color: color.dark_orange,
+    color: color.orange_text,
   },
 });

@@ -43,7 +43,7 @@ export const styles = StyleSheet.create({
 
   titleRow: {...row, gap: spacing.small, paddingHorizontal: spacing.base, paddingTop: spacing.nano, paddingBottom: spacing.base},
   title: {flex: 1, fontFamily: font.family.lato_bold, fontSize: font.size.lg, color: color.black},
-  link: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.dark_orange},
+  link: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.orange_text},
   dots: {...row, justifyContent: 'center', gap: 1, overflow: 'hidden'},
   dot: {width: 4, height: 1, backgroundColor: color.grey2},
   sizeNote: {

@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   tab: {padding: spacing.base, borderBottomWidth: 3, borderBottomColor: 'transparent'},
   currentTab: {borderBottomColor: color.darkOrange},
   tabText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.black},
-  currentTabText: {color: color.darkOrange},
+  currentTabText: {color: color.orange_text},
   content: {alignItems: 'center', paddingTop: spacing.small},
   media: {width: SIDE, height: SIDE},
   overlay: {

@@ -20,7 +20,7 @@ const InitiateReturn = ({count, of, onPress}: {count: number; of: number; onPres
   <Touchable accessibilityRole="button" onPress={onPress}>
     <Note
       icon="corner-up-left"
-      iconColor={ink.orange}
+      iconColor={ink.link}
       ground={color.light_orange}
       text={`You have initiated a return of${count === of ? ' all' : ''} ${count} item(s) from this shipment`}
       end={<Caret />}

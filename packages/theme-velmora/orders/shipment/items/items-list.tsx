@@ -26,7 +26,7 @@ function Item({line, status}: {line: ShipmentLineItem; status: string}) {
   return (
     <Touchable
       accessibilityRole="button"
-      accessibilityLabel={line.title}
+      accessibilityLabel={line.quantity > 1 ? `${line.title} x${line.quantity}` : line.title}
       activeOpacity={0.7}
       disabled={!productId}
       onPress={() => send(NavigationAction.openProduct({productId}))}
@@ -56,5 +56,10 @@ export function ItemsList(props: ItemsListProps) {
 const styles = StyleSheet.create({
   strip: {gap: spacing.base},
   returned: {alignItems: 'flex-end', justifyContent: 'flex-end', backgroundColor: '#00000059'},
-  banner: {...face('bold', 'femto', color.orange), alignSelf: 'stretch', paddingVertical: 2, backgroundColor: color.light_orange},
+  banner: {
+    ...face('bold', 'femto', color.orange_text),
+    alignSelf: 'stretch',
+    paddingVertical: 2,
+    backgroundColor: color.light_orange,
+  },
 });

@@ -44,4 +44,4 @@ export function ReturnRejected({shipment}: {shipment: ShipmentDetailsShipment}) 
   );
 }
 
-const styles = StyleSheet.create({policy: {...face('bold', 'mini', ink.orange), textDecorationLine: 'underline'}});
+const styles = StyleSheet.create({policy: {...face('bold', 'mini', ink.link), textDecorationLine: 'underline'}});

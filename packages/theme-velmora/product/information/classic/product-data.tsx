@@ -60,7 +60,7 @@ function MoreLikeIt({node, word, isFood, search}: MoreLikeItProps) {
     const label = `View More${isFood ? ' From' : ''} ${word}`;
     return (
       <Touchable accessibilityRole="link" onPress={() => search(word, label)} style={[styles.pill, styles.outlined]}>
-        <Icon name="grid" size={13} color={color.dark_orange} />
+        <Icon name="grid" size={13} color={color.orange_text} />
         <Text style={styles.outlinedText}>{`  ${label}`}</Text>
       </Touchable>
     );
@@ -96,5 +96,5 @@ const styles = StyleSheet.create({
   },
   chipText: {...face('bold', 'mini'), marginEnd: spacing.nano},
   outlined: {alignSelf: 'flex-start', borderWidth: 1, borderColor: color.dark_orange},
-  outlinedText: face('bold', 'mini', color.dark_orange),
+  outlinedText: face('bold', 'mini', color.orange_text),
 });

@@ -1,9 +1,6 @@
-import {isRtl} from '#/platform/device';
 import {laterView} from '#/platform/later';
 import {View, type ViewProps} from '#/platform/views';
-
-/** The drawer stands where lines begin. */
-export const INWARDS = isRtl() ? -1 : 1;
+import {INWARDS} from './inwards';
 
 export interface SlidingProps extends Pick<ViewProps, 'style' | 'children'> {
   /** Where it is heading: 0, or less towards the edge of the screen. */

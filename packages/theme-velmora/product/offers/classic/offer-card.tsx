@@ -27,7 +27,7 @@ export function OfferCard({coupon, onOpen}: {coupon: PersonalizedCoupon; onOpen(
         {coupon.icon ? (
           <Image source={getOptimizedImageUrl(coupon.icon, 'pdp')} fit="contain" style={StyleSheet.absoluteFill} />
         ) : (
-          <Icon name="percent" size={22} color={color.dark_orange} />
+          <Icon name="percent" size={22} color={color.orange_text} />
         )}
       </View>
       <View style={styles.texts}>
