@@ -3,6 +3,7 @@ import {tell} from '#/commerce/customer/tell';
 import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {isSuccess, type LucentOtpResponse, requestOtp} from './client';
 import {numberOf, pageOf, setOnPage} from './page-state';
 
@@ -41,8 +42,9 @@ export async function LUCENT_REQUEST_EMAIL_OTP(action: Action, context: ActionCo
   if (!email) return tell(context.handleAction, 'Please enter your email to continue');
   if (!verifyEmail(email)) return tell(context.handleAction, 'Please enter a valid email');
 
+  const isInFront = pageInFront();
   const answer = await send({username: email, type: 'email', action: typed ? 'sendOTP' : 'resendOTP'}, action, context);
-  if (!(await isSent(answer, action, context)) || !typed) return;
+  if (!(await isSent(answer, action, context)) || !typed || !isInFront()) return;
   await openWithData(context, applyFilters('lucent-email-otp-verify', CODE_PAGE), {otpId: answer.data?.otpId, email});
 }
 
@@ -51,11 +53,12 @@ export async function LUCENT_REQUEST_MOBILE_OTP(action: Action, context: ActionC
   const phone = pageData.phone || numberOf(form?.phone);
   if (!phone) return tell(context.handleAction, 'Please enter your phone number to continue');
 
+  const isInFront = pageInFront();
   const answer = await send({username: (action.params?.formatedPhone as string) || phone, type: 'phone'}, action, context);
   if (answer.error === UNKNOWN_NUMBER) {
-    await context.handleAction({action: 'OPEN_REGISTER'}, context);
+    if (isInFront()) await context.handleAction({action: 'OPEN_REGISTER'}, context);
     throw new Error(UNKNOWN_NUMBER);
   }
-  if (!(await isSent(answer, action, context)) || action.fromResend) return;
+  if (!(await isSent(answer, action, context)) || action.fromResend || !isInFront()) return;
   await openWithData(context, applyFilters('lucent-phone-otp-verify', CODE_PAGE), {otpId: answer.data?.otpId, phone});
 }

@@ -4,6 +4,7 @@ import {TOLD} from '#/commerce/sign-in/one-time-code/account-details';
 import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type Channel, isSuccess, type LucentOtpResponse, multipassTokenOf, updateCustomer, verifyOtp} from './client';
 import {type CodeForm, numberOf, pageOf, setOnPage} from './page-state';
 
@@ -40,12 +41,13 @@ export async function processLogin(
 async function verifyMailedCode(context: ActionContext): Promise<void> {
   const {form, pageData, otpId, otpRetry} = pageOf(context);
   if (!form?.otp) return tell(context.handleAction, 'Please enter OTP');
+  const isInFront = pageInFront();
   const answer = await verifyOtp({username: pageData.email ?? '', otp: form.otp, type: 'email', otp_id: otpId});
   if (isSuccess(answer)) return void (await processLogin(answer, context, 'email'));
 
   const isLastAttempt = otpRetry + 1 >= ATTEMPTS;
   setOnPage(context, 'otpRetry', isLastAttempt ? 0 : otpRetry + 1);
-  if (isLastAttempt) await context.handleAction({action: 'GO_BACK'}, context);
+  if (isLastAttempt && isInFront()) await context.handleAction({action: 'GO_BACK'}, context);
   context.coreDispatch?.({type: 'SET_VALUE', name: 'otp', value: '', parent: '_formData'});
   await tell(context.handleAction, INCORRECT);
 }

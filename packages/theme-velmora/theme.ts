@@ -8,6 +8,7 @@ import type {ThemeDefinition} from '#/corvana-core/types';
 import {activatePlugin} from './activation/filters';
 import {addMetaFields, addProducFieldstToCartLineItems} from './activation/product-fields';
 import {registerToolBarIcons} from './activation/toolbar-icons';
+import {AddressOpening} from './addresses/map-flow/opening';
 import {updateAppsFlyerEvents} from './analytics/providers/appsflyer';
 import {activateClevertapAppsflyerIntegeration, CustomizeAnalyticsEvents} from './analytics/providers/install';
 import {themeBlocks} from './blocks';
@@ -53,7 +54,8 @@ export function registerVelmoraTheme(): void {
   addFilter(
     'app-custom-root-components',
     THEME,
-    (roots?: ComponentType[]) => roots && [...roots, NudgeRootComponent, PetDetailsRootComponent, OrderStatusModal],
+    (roots?: ComponentType[]) =>
+      roots && [...roots, NudgeRootComponent, PetDetailsRootComponent, OrderStatusModal, AddressOpening],
   );
   addFilter('corvana-splash-screen-timeout', THEME, () => SPLASH_TIME);
   registerPayments();

@@ -7,6 +7,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {getCart} from '../cart/stored-cart';
 import {checkoutPage, checkoutSource} from '../checkout/open-checkout';
 import {askShop} from '../data-source/ask';
@@ -41,7 +42,8 @@ async function openCheckout(_action: Action, {handleAction}: ActionContext): Pro
 
 type OlderCart = {lines: Edges<{merchandise: {id: string}; quantity: number}>};
 
-async function checkoutFromCart(_action: Action, {handleAction}: ActionContext): Promise<void> {
+async function checkoutFromCart(_action: Action, {handleAction, navigationRoute}: ActionContext): Promise<void> {
+  const isInFront = pageInFront(navigationRoute);
   const cart = appStorageApi().getState().cart as OlderCart | null | undefined;
   if (!cart) throw new Error('There is no cart to make a checkout of');
   const lineItems = cart.lines.edges.map(({node}) => ({variantId: node.merchandise.id, quantity: node.quantity}));
@@ -49,10 +51,11 @@ async function checkoutFromCart(_action: Action, {handleAction}: ActionContext):
   if (!checkout) return;
   appStorageApi().setState({checkout});
   await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Cart Mirgrated'}});
-  await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'pickAddress'});
+  if (isInFront()) await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'pickAddress'});
 }
 
-async function setShippingAddress({params = {}}: Action, {handleAction}: ActionContext): Promise<void> {
+async function setShippingAddress({params = {}}: Action, {handleAction, navigationRoute}: ActionContext): Promise<void> {
+  const isInFront = pageInFront(navigationRoute);
   const {address, setDefault, shouldGoBack = true} = params;
   const {id: addressId, formatted: _, ...shippingAddress} = address as AnyRecord;
   const checkoutId = storedCheckout()?.id;
@@ -65,16 +68,17 @@ async function setShippingAddress({params = {}}: Action, {handleAction}: ActionC
     if (!customerAccessToken) throw new Error('Only a customer has a default address');
     await askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken});
   }
-  if (shouldGoBack) await handleAction({action: 'GO_BACK'});
+  if (shouldGoBack && isInFront()) await handleAction({action: 'GO_BACK'});
 }
 
-async function setShippingMethod(_action: Action, {pageState, handleAction}: ActionContext): Promise<void> {
+async function setShippingMethod(_action: Action, {pageState, handleAction, navigationRoute}: ActionContext): Promise<void> {
+  const isInFront = pageInFront(navigationRoute);
   const checkout = storedCheckout();
   if (!checkout?.webUrl) throw new Error('There is no checkout to pay');
   const cart = getCart();
   const shippingRateHandle = (pageState?._formData as AnyRecord | undefined)?.shipping_method;
   await changeCheckout('checkoutShippingLineUpdate', {shippingRateHandle, checkoutId: checkout.id});
-  await handleAction(checkoutPage(checkout.webUrl, getUser()?.accessToken, cart));
+  if (isInFront()) await handleAction(checkoutPage(checkout.webUrl, getUser()?.accessToken, cart));
 }
 
 async function showFinishedOrder(_action: Action, {handleAction}: ActionContext): Promise<void> {

@@ -7,7 +7,7 @@ import type {AnyRecord} from '#/corvana-core/types';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, variantId} from '../cart/testing';
-import {heard, openScreen, openTestShop, send} from '../cart-changes/testing';
+import {heard, leavePage, openScreen, openTestShop, send} from '../cart-changes/testing';
 import {getLocalAddress} from '../customer/local-address';
 import {signIn} from '../customer/testing';
 
@@ -96,6 +96,23 @@ test.each([
   }
   expect(outcome()).toEqual([['Zip is wrong, City is wrong', 'Something went wrong', 'Something went wrong'], 0]);
   expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
+});
+
+test.each([
+  ['SET_GUEST_ADDRESS_V2', 'customerAddressCreate'],
+  ['UPDATE_ADDRESS_V2', 'customerAddressUpdate'],
+  ['CREATE_ADDRESS', 'customerAddressCreate'],
+])('%s closes no other page when it is answered late', async (action, change) => {
+  await signInCustomer();
+  const release = shop.hold(change);
+  const [{id}] = shop.context().world.customers[0]!.addresses as [{id: number}];
+  const typed = {...address, id: `gid://shopify/MailingAddress/${id}`};
+  const saved = send(action, {address: typed}, context(openScreen({_formData: typed})));
+  await vi.waitFor(() => expect(shop.requests(change)).toHaveLength(1));
+  leavePage();
+  release();
+  await saved;
+  expect(outcome()).toEqual([['Address Updated'], 0]);
 });
 
 test('the cart is delivered to the chosen address', async () => {

@@ -1,6 +1,7 @@
 /** The actions of the address pages. They read what the form on the screen holds. */
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {forThisCustomer} from '../customer/same-customer';
 import {askShop} from '../data-source/ask';
 import {type AddressRecord, changeAddresses, refusalText, tellShopper} from './changes';
@@ -14,12 +15,13 @@ const openPage = (pageId: string, more: Partial<Action>, {handleAction}: ActionC
 const openList = (_: Action, context: ActionContext) => openPage('AddressListCustomerCart', {}, context);
 
 async function createAddress(_: Action, context: ActionContext): Promise<void> {
+  const isInFront = pageInFront(context.navigationRoute);
   const {id, email, formatted, ...address} = formOf(context);
   const outcome = await changeAddresses('customerAddressCreate', {address});
   if (outcome === 'outdated') return;
   const {isSaved, refusal = refusalText()} = outcome;
   await tellShopper(context, isSaved ? 'Address Updated' : refusal);
-  if (isSaved) await context.handleAction({action: 'GO_BACK'});
+  if (isSaved && isInFront()) await context.handleAction({action: 'GO_BACK'});
 }
 
 async function updateAddress(_: Action, context: ActionContext): Promise<void> {

@@ -1,6 +1,7 @@
 /** The actions through which the address of an order is typed, changed and chosen. */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {addCartDeliveryAddress} from '../cart/buyer';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {runCartStep} from '../cart/queue';
@@ -28,6 +29,7 @@ function addAddress(action: Action, context: ActionContext): Promise<boolean> {
 async function changeAddress(action: Action, context: ActionContext): Promise<boolean> {
   const {address: given, setDefault, staysOnPage} = paramsOf(action);
   if (!given) return false;
+  const isInFront = pageInFront(context.navigationRoute);
   const {email, formatted, ...address} = given;
   const outcome = await changeAddresses('customerAddressUpdate', {address});
   if (outcome === 'outdated') return false;
@@ -41,7 +43,7 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   await tellCheckout(context, shippingAddress);
   if (setDefault) await makeDefault(id);
   await tellShopper(context, 'Address Updated');
-  if (!staysOnPage) await context.handleAction({action: 'GO_BACK'});
+  if (!staysOnPage && isInFront()) await context.handleAction({action: 'GO_BACK'});
   return true;
 }
 

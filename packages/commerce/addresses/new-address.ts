@@ -1,5 +1,6 @@
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout, tellShopper} from './changes';
 
 /** The fields that the store takes, and the e-mail address, which belongs to the order. */
@@ -24,6 +25,7 @@ export async function saveNewAddress(
   context: ActionContext,
   {setDefault, optional}: {setDefault?: boolean; optional?: string[]} = {},
 ): Promise<boolean> {
+  const isInFront = pageInFront(context.navigationRoute);
   const refuse = (reason: string) => tellShopper(context, reason).then(() => false);
   const faults = await faultsIn(given, optional);
   if (faults.length > 0) return refuse(faults.join(' '));
@@ -37,6 +39,6 @@ export async function saveNewAddress(
   await tellCheckout(context, address, isSignedIn(getUser()) ? undefined : email);
   if (setDefault) await makeDefault(answer?.customerAddress?.id);
   await tellShopper(context, 'Address Updated');
-  await context.handleAction({action: 'GO_BACK'});
+  if (isInFront()) await context.handleAction({action: 'GO_BACK'});
   return true;
 }

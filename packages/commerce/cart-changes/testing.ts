@@ -51,8 +51,13 @@ function registerTestApp(): void {
     heard.tracked.push({event, params, context}),
   );
   // Actions wait until there is a navigator. No screen opens here.
-  navigationRef.current = {} as never;
+  navigationRef.current = {isReady: () => false, getRootState: () => ({routes: [{key: `page-${pagesLeft}`}]})} as never;
 }
+
+let pagesLeft = 0;
+
+/** The shopper goes on to another page, as far as those can see who wait for an answer. */
+export const leavePage = (): void => void pagesLeft++;
 
 /** A shop for the tests of a file, with the app led to it. Each test finds both as on the first day. */
 export async function openTestShop(): Promise<Shop> {

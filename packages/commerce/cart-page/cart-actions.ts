@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import type {CartActionResult, ManageCartInput} from '../types';
 
 export type CartChange = Pick<
@@ -38,8 +39,9 @@ export function useCartActions(_props?: unknown) {
   }
 
   async function manageCart(input: CartChange): Promise<void> {
+    const isInFront = pageInFront();
     const result = await change(input);
-    if (input.openCartOnComplete) {
+    if (input.openCartOnComplete && isInFront()) {
       handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout'}).catch((error) =>
         console.error('The cart did not open:', error),
       );

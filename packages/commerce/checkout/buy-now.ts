@@ -6,6 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {buyerIdentity} from '../cart/buyer-details';
 import {createCart, identifyBuyer} from '../cart/open-cart';
 import {attributesWithDetails, isShownBy} from '../cart-changes/page-details';
@@ -72,9 +73,10 @@ async function withPageDetails(params: BuyNowParams, context: ActionContext): Pr
 }
 
 async function buy(params: BuyNowParams, context: ActionContext): Promise<unknown> {
+  const isInFront = pageInFront();
   const detailed = await withPageDetails(params, context);
   const cart = detailed && (await cartFor(detailed));
-  if (!cart) return undefined;
+  if (!cart || !isInFront()) return undefined;
   const {variantId, quantity, customAttributes: attributes} = params;
   analytics.track('buy_now', {lineItem: {variantId, quantity, ...(attributes && {attributes})}}, {cart});
   if (!cart.checkoutUrl) return undefined;

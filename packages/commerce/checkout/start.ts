@@ -7,6 +7,7 @@ import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
 import {rememberCheckout} from '../cart/in-checkout';
@@ -79,6 +80,8 @@ async function addressFor({accessToken, email, phone}: Partial<AppUser>, known: 
 export async function startCheckout({params}: Action, context: ActionContext): Promise<unknown> {
   const {loginRedirectAction, forceNativeCheckout, replacePage} = (params ?? {}) as StartParams;
   const {handleAction, navigationRoute} = context;
+  const isInFront = pageInFront();
+  const goOn = (action: Action) => (isInFront() ? handleAction(action, context) : undefined);
   // A quantity that was changed just before the tap is to be ordered as it was changed.
   if (!(await isCartAsShown(context)) || !(await isPriceAsShown(context))) return undefined;
   const cart = getCurrentCart();
@@ -93,19 +96,20 @@ export async function startCheckout({params}: Action, context: ActionContext): P
     await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Cart is empty'}});
     return undefined;
   }
-  if (canCheckout === false) return undefined;
+  if (canCheckout === false || !isInFront()) return undefined;
 
   reportStart(cart);
   rememberCheckout(cart);
   const step = await missingStep(blockData);
-  if (step) return handleAction({action: step}, context);
+  if (step) return goOn({action: step});
 
   const {accessToken} = user;
   const asked = forceNativeCheckout ? undefined : otherCheckout(cart, {accessToken, replacePage}, context);
   const other = await asked?.catch((error) => console.error('error in before-open-checkout', error));
-  if (other?.action) return handleAction(other.action, context);
+  if (other?.action) return goOn(other.action);
 
   const address = await addressFor(user, other?.webUrl || cart?.checkoutUrl);
+  if (!isInFront()) return undefined;
   if (isShopifyCheckoutSheetEnabled()) return shopifyCheckout.presentCheckout(address);
   return handleAction(checkoutPage(address ?? '', accessToken, cart));
 }

@@ -4,6 +4,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {discountsOf} from '../cart/amounts';
 import {cartDiscountCodesUpdate} from '../cart/buyer';
 import {changeCartBy, getCheckoutFromResponse, updateCartHandler} from '../cart-changes/engine';
@@ -64,6 +65,7 @@ function report(cart: ShopifyCart, couponCode: string, {referrer}: ApplyParams, 
 export async function applyCoupon({params}: Action, given: ActionContext): Promise<CouponResult> {
   const {updateCartPageStateRequired = true, ...asked} = (params ?? {}) as ApplyParams;
   const context = {...given, appStorageState: given.appStorageState ?? appStorageApi().getState()};
+  const isInFront = pageInFront(given.navigationRoute);
   const wanted = codesOf(asked);
   const {codes} = wanted;
   const former = followStandingCodes(codes);
@@ -77,7 +79,7 @@ export async function applyCoupon({params}: Action, given: ActionContext): Promi
     }
     if (updateCartPageStateRequired) showStoredCart(context);
     report(cart, codes.at(-1)!, asked, context);
-    if (asked.goBackAfterApply) await context.handleAction({action: 'GO_BACK'});
+    if (asked.goBackAfterApply && isInFront()) await context.handleAction({action: 'GO_BACK'});
     return {cart};
   } finally {
     former.forget();

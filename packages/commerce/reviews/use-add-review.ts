@@ -3,14 +3,13 @@ import {runDataSource} from '#/corvana-core/data-sources/run';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {isSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {osName} from '#/platform/device';
 import {getPath} from '#/platform/values';
 import {tell} from '../customer/tell';
-import {useOwnWayBack} from '../navigation/use-own-way-back';
 import {type ReviewErrors, validateReview} from './validate-review';
 
-export function useAddReview({blockData, onAction: dispatch}: {blockData?: unknown; onAction?: OnAction}) {
-  const onAction = useOwnWayBack(dispatch);
+export function useAddReview({blockData, onAction}: {blockData?: unknown; onAction?: OnAction}) {
   const productId = (blockData as {productId?: string} | null | undefined)?.productId;
   const user = useAppStorage((state) => (isSignedIn(state.user) ? state.user : undefined));
   const [name, setName] = useState('');
@@ -30,13 +29,14 @@ export function useAddReview({blockData, onAction: dispatch}: {blockData?: unkno
     if (!data) return;
 
     isSending.current = true;
+    const isInFront = pageInFront();
     setIsLoading(true);
     try {
       const mutationData = {product_id: productId, platform: osName(), name, email, rating: data.rating, body, title};
       const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'addReview', params: {mutationData}});
       if (getPath(answer, 'data.data.judgemeReviews')) {
         tell(onAction, 'Review successfully submitted');
-        onAction({action: 'GO_BACK'});
+        if (isInFront()) onAction?.({action: 'GO_BACK'});
       }
       return answer;
     } catch (error) {

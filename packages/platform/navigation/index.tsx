@@ -150,12 +150,6 @@ export function useIsFocused(): boolean {
   return focused;
 }
 
-/** For what follows a slow answer: whether the block's screen is still the one in front, also after it was closed. */
-export function useFocusCheck(): () => boolean {
-  const navigation = useContext(NavigationContext);
-  return () => navigation?.isFocused() ?? true;
-}
-
 /** While active, nobody leaves the screen before `ask` has called `leave`. */
 export function useLeaveGuard(active: boolean, ask: (leave: () => void) => void): void {
   const navigation = useContext(NavigationContext);

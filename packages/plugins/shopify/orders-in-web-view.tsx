@@ -3,6 +3,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import {currentLanguage} from '#/corvana-core/state/language';
 import {getUser} from '#/corvana-core/state/user';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {ActionBar} from '#/corvana-ui/rows/action-bar';
 import {request} from '#/platform/http';
@@ -20,10 +21,11 @@ const deniedPatterns = ['shopify-login-page'];
 
 async function openOrders(onAction: OnAction): Promise<void> {
   const accessToken = getUser()?.accessToken;
+  const isInFront = pageInFront();
   try {
     const url = (await redirectLogin(accessToken))?.url;
     // Whoever holds the phone after a sign-out must not arrive as the customer before.
-    if (url && getUser()?.accessToken === accessToken)
+    if (url && getUser()?.accessToken === accessToken && isInFront())
       await onAction({action: 'OPEN_IN_WEB_VIEW', params: {title: 'Orders', url, deniedPatterns}});
   } catch (error) {
     console.error('The orders were not opened:', (error as Error).message);

@@ -15,7 +15,6 @@ import {adoptKeys} from '#/corvana-core/settings/keys';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, AnyRecord, BlockViewProps, CoreDispatchAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {navigationRef} from '#/platform/navigation';
 import {resetSdks} from '#/platform/sdk';
 import {setSettings} from '../settings/settings';
 import {forgetCustomer} from '../stores/stores';
@@ -39,7 +38,6 @@ export async function openAddressShop() {
   adoptBuildConfig(localSettings(shop.address));
   adoptKeys(localKeys);
   fakeGeolocation();
-  navigationRef.current = {isReady: () => false} as never;
   corvana.actions.registerActions({OPEN_CART: (action: Action) => void ways.push(action)});
   beforeEach(() => {
     Object.assign(device, {permission: 'granted', position: MG_ROAD});

@@ -4,7 +4,7 @@ import type {ReactNode} from 'react';
 import {beforeEach, describe, expect, test, vi} from 'vitest';
 import {localKeys} from '#/../settings/keys';
 import {localSettings} from '#/../settings/local';
-import {heard, letTimeBeSkipped, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
+import {heard, leavePage, letTimeBeSkipped, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
 import {openAccountShop, Screen, signInAs} from '#/commerce/customer/test-account';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {adoptKeys} from '#/corvana-core/settings/keys';
@@ -118,11 +118,10 @@ describe('a typed address', () => {
   const GEOCODE = 'GET /svc/maps/maps/api/geocode/json';
   async function fillIn(pincode: string, params: object = {}) {
     await signInAs('asha');
-    const view = draw(<ScreenAddAddress currentAction={{params: {...params}}} />);
+    draw(<ScreenAddAddress currentAction={{params: {...params}}} />);
     type('Pincode', pincode);
     type(/^House No/, '9');
     type(/^Road Name/, 'Janpath Lane');
-    return view;
   }
 
   test('opens the map once, with its own city, also when saved before the lookup has answered', async () => {
@@ -159,7 +158,7 @@ describe('a typed address', () => {
   });
 
   test('that the maps do not find says so; one found after the shopper has left opens nothing', async () => {
-    const view = await fillIn('110001');
+    await fillIn('110001');
     shop.answer(GEOCODE, {status: 500});
     tap('Save Address');
     await waitFor(() => expect(heard.messages).toContain('We could not find this address'));
@@ -167,7 +166,7 @@ describe('a typed address', () => {
     const release = shop.hold(GEOCODE);
     fireEvent.click(await screen.findByText('Save Address'));
     await waitFor(() => expect(shop.requests(GEOCODE)).toHaveLength(2));
-    view.unmount();
+    leavePage();
     release();
     await quietMoment();
     expect([heard.opened, stored().region]).toEqual([[], {}]);

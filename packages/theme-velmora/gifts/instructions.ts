@@ -15,11 +15,16 @@ export const isSameCart = (one: LegacyCart | null | undefined, other: LegacyCart
 export const lineIdsByVariant = (cart: LegacyCart): Map<string, string> =>
   new Map(linesOf(cart).map(({id, variant}) => [numberOf(variant?.id), id]));
 
-export function carryOut({isClearCart, removeTheseFromCart}: Instructions, judged: LegacyCart, onAction: OnAction): void {
+export function carryOut(
+  {isClearCart, removeTheseFromCart}: Instructions,
+  judged: LegacyCart,
+  onAction: OnAction,
+  isInFront: () => boolean,
+): void {
   // The page can be a step behind the stored cart; it asks again when it has caught up.
   if (!judged.id || !isSameCart(shopifyCartToLegacyCart(), judged)) return;
   const changes = isClearCart
-    ? [clearCartAndReopen(onAction)]
+    ? [clearCartAndReopen(onAction, isInFront)]
     : (removeTheseFromCart ?? []).filter(({lineItemId}) => lineItemId).map(async (line) => onAction(removeAction(line)));
   Promise.all(changes).catch((error) => console.error('A gift could not be taken out of the cart:', error));
 }

@@ -2,6 +2,7 @@ import {useCallback, useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {animateNextLayout} from '#/platform/views';
 import {trackGiftList} from './events';
 import {type FreeGiftItem, type FreeGiftReply, getFreeGifts} from './gift';
@@ -35,10 +36,11 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
 
   const dispatcher = useRef(onAction);
   dispatcher.current = onAction;
+  const isInFront = usePageInFront();
 
   function apply({freeGifts, isClearCart, removeTheseFromCart}: NonNullable<FreeGiftReply['response']>): void {
     if (isClearCart) {
-      carryOut({isClearCart}, cart, dispatcher.current);
+      carryOut({isClearCart}, cart, dispatcher.current, isInFront);
       return;
     }
     const lineIds = lineIdsByVariant(cart);
@@ -46,7 +48,7 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
     const open = gifts.filter(({vId}) => !lineIds.has(String(vId)));
     setOffer({gifts, claimable: open.filter(({status}) => status === 'Claim').length, total: open.length});
     const lines = removeTheseFromCart?.map(({pId, vId}) => ({pId, vId, lineItemId: lineIds.get(String(vId))}));
-    carryOut({removeTheseFromCart: lines}, cart, dispatcher.current);
+    carryOut({removeTheseFromCart: lines}, cart, dispatcher.current, isInFront);
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks about the same cart again

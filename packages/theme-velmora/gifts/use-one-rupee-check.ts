@@ -1,13 +1,15 @@
 import {useEffect, useRef} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {oneRupeeStore} from '../backend/cart';
 import {carryOut, isSameCart} from './instructions';
 
 /** Takes one-rupee deals out of a cart that no longer earns them. */
 export function useOneRupeeCheck(cart: LegacyCart, pincode: string | undefined, onAction: OnAction): void {
-  const dispatcher = useRef(onAction);
-  dispatcher.current = onAction;
+  const page = {onAction, isInFront: usePageInFront()};
+  const latest = useRef(page);
+  latest.current = page;
   useEffect(() => {
     let isCurrent = true;
     function wasLastAsked() {
@@ -21,7 +23,7 @@ export function useOneRupeeCheck(cart: LegacyCart, pincode: string | undefined, 
         if (!wasLastAsked()) await oneRupeeStore.lastRequest().windowEnd;
         if (!wasLastAsked()) continue;
         const reply = await oneRupeeStore.lastRequest().answer;
-        if (isCurrent) carryOut(reply?.response ?? {}, cart, dispatcher.current);
+        if (isCurrent) carryOut(reply?.response ?? {}, cart, latest.current.onAction, latest.current.isInFront);
         return;
       }
     }

@@ -1,6 +1,9 @@
 import {expect, test, vi} from 'vitest';
+import {leavePage, openTestShop} from '#/commerce/cart-changes/testing';
 import type {Action} from '#/corvana-core/types';
 import {reorder} from './reorder';
+
+await openTestShop();
 
 const line = (sku: string) => ({quantity: 1, variant: {id: sku, sku}});
 const added = {status: 'success'};
@@ -27,4 +30,14 @@ test.each<[string, string[], unknown[], string[]]>([
   }
   await reorder(skus.map(line), onAction, {confirms: true});
   expect(sent).toEqual(expected);
+});
+
+test('a shopper who has gone on meanwhile is told, and stays where they are', async () => {
+  const sent: unknown[] = [];
+  await reorder([line('A'), line('B')], async (action) => {
+    leavePage();
+    sent.push(action?.params?.title ?? action?.action);
+    return added;
+  });
+  expect(sent).toEqual(['ADD_TO_CART_V2', 'ADD_TO_CART_V2', 'Added to cart']);
 });

@@ -2,6 +2,7 @@
 import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import type {Attribute, CartActionResult} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 
 export interface OrderedLine {
   quantity: number;
@@ -34,7 +35,7 @@ async function add({quantity, variant}: OrderedLine, attribute: Attribute, onAct
   return {status: 'fail', message: SOMETHING_WENT_WRONG};
 }
 
-/** Ends in the cart. Run it through `useBusy`, so that a double tap adds nothing twice. */
+/** Ends in the cart, unless the shopper has gone on meanwhile. Run it through `useBusy`, so that a double tap adds nothing twice. */
 export async function reorder(
   lines: readonly OrderedLine[],
   onAction: OnAction,
@@ -42,6 +43,7 @@ export async function reorder(
 ): Promise<void> {
   const wanted = lines.filter(({variant}) => variant?.id && !NOT_FOR_SALE.test(variant.sku ?? ''));
   const failures = new Set<string>();
+  const isInFront = pageInFront();
   for (const line of wanted) {
     const {status, message} = await add(line, attribute, onAction);
     if (status === 'success') continue;
@@ -51,6 +53,6 @@ export async function reorder(
   }
   // One message shows at a time.
   if (failures.size > 0) await tell(onAction, [...failures].join('\n'));
-  else if (confirms && wanted.length > 0) await tell(onAction, 'Added to cart');
-  await onAction({action: 'OPEN_CART'});
+  else if ((confirms || !isInFront()) && wanted.length > 0) await tell(onAction, 'Added to cart');
+  if (isInFront()) await onAction({action: 'OPEN_CART'});
 }

@@ -1,10 +1,10 @@
 /** Where the pages of cancelling and returning lead. */
-import {useEffect, useRef} from 'react';
+import {tell} from '#/commerce/customer/tell';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {openUrl} from '#/platform/links';
-import {useScreenFocus} from '#/platform/navigation';
 import {sitePage, useOpenAfresh} from '../orders/ways';
 
 export const RETURN_TITLE = 'Return Order';
@@ -19,17 +19,13 @@ export function openPolicy(): void {
   );
 }
 
-/** Opens a confirmation in the place of this page; on top, when the shopper has gone on to another page meanwhile. */
-export function useOpenConfirmation(): (pageId: string, params: object) => Promise<unknown> {
-  const isCurrent = useRef(false);
-  useScreenFocus(() => {
-    isCurrent.current = true;
-    return () => {
-      isCurrent.current = false;
-    };
-  });
-  return (pageId, params) =>
-    handleAction({action: 'OPEN_INAPP_PAGE', pageId, params: {...params, ...(isCurrent.current && {replacePage: true})}});
+/** Opens a confirmation in the place of this page. A shopper who has gone on to another page is only told, with the words given. */
+export function useOpenConfirmation(): (pageId: string, params: object, told?: string) => Promise<unknown> {
+  const isInFront = usePageInFront();
+  return async (pageId, params, told) => {
+    if (isInFront()) await handleAction({action: 'OPEN_INAPP_PAGE', pageId, params: {...params, replacePage: true}});
+    else if (told) await tell(handleAction, told);
+  };
 }
 
 /** For the last button of a flow: a double tap opens one list. */
@@ -37,16 +33,4 @@ export function useLeaveForOrders(beforeList?: () => void): () => Promise<void> 
   const openOrderList = useOpenAfresh('OrderList', beforeList);
   const [, oneAtATime] = useBusy();
   return () => oneAtATime(openOrderList);
-}
-
-/** Answers that come after their page has closed are dropped. */
-export function useIsOpen(): {readonly current: boolean} {
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
-  return isOpen;
 }

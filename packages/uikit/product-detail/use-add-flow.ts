@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import type {CartActionResult} from '#/commerce/types';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {say} from '../message/say';
@@ -8,6 +9,7 @@ import {say} from '../message/say';
 export type Purpose = 'buy' | 'add';
 
 async function addAndTell(purpose: Purpose, adding: Action, onAction: OnAction): Promise<void> {
+  const isInFront = pageInFront();
   try {
     const result = (await onAction(adding)) as CartActionResult | undefined;
     const button =
@@ -16,7 +18,7 @@ async function addAndTell(purpose: Purpose, adding: Action, onAction: OnAction):
         : {buttonTitle: '', buttonAction: ''};
     // An action that answers without a message has shown its own.
     if (result?.message) onAction({action: 'SHOW_MESSAGE', params: {title: t(result.message), ...button}});
-    if (purpose === 'buy' && result?.status === 'success') onAction({action: 'OPEN_CART'});
+    if (purpose === 'buy' && result?.status === 'success' && isInFront()) onAction({action: 'OPEN_CART'});
   } catch (error) {
     console.error('The product was not added:', error);
     const {message, data} = (error ?? {}) as {message?: string; data?: {message?: string}};

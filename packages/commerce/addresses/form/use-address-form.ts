@@ -3,13 +3,13 @@
 import {useEffect, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {useAction} from '#/corvana-screens/actions/use-action';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, useWatch, zodForm} from '#/platform/forms';
 import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
 import {forThisCustomer} from '../../customer/same-customer';
 import {tell} from '../../customer/tell';
-import {useOwnWayBack} from '../../navigation/use-own-way-back';
 import {changeAddresses, refusalText} from '../changes';
 import {type AddressFormValues, type AddressValidationRules, getDefaultSchema} from './schema';
 
@@ -23,7 +23,7 @@ interface AddressFormProps {
 }
 
 export function useAddressForm({defaultValues, id, validationRules}: AddressFormProps = {}) {
-  const onAction = useOwnWayBack(useAction());
+  const onAction = useAction();
   const schema = applyFilters('corvana-address-custom-schema', getDefaultSchema(validationRules));
   const form = useForm<AddressFormValues>({resolver: zodForm(schema), defaultValues});
   const {control, handleSubmit, formState, setFocus, setError, getValues, reset} = form;
@@ -38,6 +38,7 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
   }, [country, reset, getValues]);
 
   async function save({email, ...values}: AddressFormValues): Promise<void> {
+    const isInFront = pageInFront();
     const pause = await forThisCustomer(() => new Promise<void>((resolve) => setTimeout(resolve, PAUSE_BEFORE_SAVING)));
     if (pause === 'outdated') return;
     const address = id ? {...values, id} : values;
@@ -46,7 +47,7 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
     const {isSaved, errors = []} = outcome;
     if (isSaved) {
       await tell(onAction, 'Address saved successfully');
-      await onAction({action: 'GO_BACK'});
+      if (isInFront()) await onAction({action: 'GO_BACK'});
       return;
     }
     const elsewhere = [];

@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {heard, quietMoment, send} from '../../cart-changes/testing';
+import {heard, leavePage, quietMoment, send} from '../../cart-changes/testing';
 import {onScreen, openAccountShop, signInAs, waysTaken} from '../test-account';
 import {savePassword, saveProfile} from './update-customer';
 import {useUserProfile} from './use-user-profile';
@@ -51,9 +51,9 @@ test('a change that fails says why and leaves the screen open', async () => {
 
 test('an answer that comes after she has left the form takes no other screen away', async () => {
   await signInAs('asha');
-  const {result, unmount} = renderHook(() => useUserProfile({onAction: handleAction}));
+  const {result} = renderHook(() => useUserProfile({onAction: handleAction}));
   const saved = result.current.updateProfile();
-  unmount();
+  leavePage();
   await saved;
   expect([heard.messages, waysTaken()]).toEqual([['Profile updated successfully'], []]);
 });

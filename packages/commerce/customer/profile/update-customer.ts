@@ -2,6 +2,7 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {AppUser, OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {HttpError} from '#/platform/http';
 import {whilePasswordChanges} from '../../sign-in/renewal';
 import type {StorefrontResponse} from '../../types';
@@ -29,6 +30,7 @@ function failure(error: unknown): UpdateResult {
 }
 
 async function update(change: Profile | {password: string}, done: string, onAction?: OnAction): Promise<UpdateResult> {
+  const isInFront = pageInFront();
   const answer = await askInTheirName((accessToken) => changeCustomer('customerUpdate', {...change, accessToken}));
   if (answer === 'outdated') return undefined;
   const {errors, response, ...changed} = answer;
@@ -38,7 +40,7 @@ async function update(change: Profile | {password: string}, done: string, onActi
   // The token may have been renewed while the answer was on its way.
   appStorageApi().setState({user: signedInCustomer(getUser()?.accessToken, changed)});
   await tell(onAction, done);
-  await onAction?.({action: 'GO_BACK'});
+  if (isInFront()) await onAction?.({action: 'GO_BACK'});
   return {status: 'success', data: response};
 }
 

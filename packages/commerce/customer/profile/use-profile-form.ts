@@ -4,7 +4,6 @@ import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, zodForm} from '#/platform/forms';
-import {useOwnWayBack} from '../../navigation/use-own-way-back';
 import {filledField} from '../fields';
 import {profileOf, saveProfile, type UpdateResult} from './update-customer';
 
@@ -15,8 +14,7 @@ const schema = z.object({
 });
 
 /** Names and e-mail address of the signed-in customer as a form with rules. The phone number is not sent. */
-export function useUserProfileV2(props: {onAction?: OnAction} = {}) {
-  const onAction = useOwnWayBack(props.onAction);
+export function useUserProfileV2({onAction}: {onAction?: OnAction} = {}) {
   const [user] = useState(getUser);
   const stored = profileOf(user);
   const {control, handleSubmit, formState, setError, setFocus} = useForm({resolver: zodForm(schema), defaultValues: stored});

@@ -1,13 +1,11 @@
 import {useState} from 'react';
 import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
-import {useOwnWayBack} from '../../navigation/use-own-way-back';
 import {useLoading} from '../use-loading';
 import {profileOf, savePassword, saveProfile} from './update-customer';
 
 /** The profile and a new password as plain values, without rules: what is left empty stays as it is at the store. */
-export function useUserProfile(props: {onAction?: OnAction} = {}) {
-  const onAction = useOwnWayBack(props.onAction);
+export function useUserProfile({onAction}: {onAction?: OnAction} = {}) {
   const [user] = useState(getUser);
   const stored = profileOf(user);
   const [firstName, setNewFirstName] = useState(stored.firstName);

@@ -1,5 +1,6 @@
 /** The steps that both models of the product page take. */
 import type {Action, AnyRecord, OnAction, PageState} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../../types';
 import {ADDED, cartMessage, errorMessage, message, WENT_WRONG} from './messages';
 
@@ -14,7 +15,7 @@ export function formatAttributes(given: GivenAttributes): Attribute[] {
 interface Adding {
   onAction: OnAction | undefined;
   build(): Action;
-  /** The cart opens afterwards, however it went, unless the page itself still needs filling in. */
+  /** The cart opens afterwards, however it went, unless the page itself still needs filling in or the shopper has left it. */
   buynow: boolean;
   tellsSuccess: boolean;
   tellsRefusal: boolean;
@@ -27,11 +28,13 @@ export async function addFromPage({
   tellsSuccess,
   tellsRefusal,
 }: Adding): Promise<CartActionResult | undefined> {
+  const isInFront = pageInFront();
   try {
     const answer = (await onAction?.(build())) as CartActionResult | undefined;
-    if (answer?.status === 'success' && tellsSuccess && !buynow) onAction?.(cartMessage(ADDED));
+    const opensCart = buynow && isInFront();
+    if (answer?.status === 'success' && tellsSuccess && !opensCart) onAction?.(cartMessage(ADDED));
     if (answer?.status === 'fail' && tellsRefusal && answer.message) onAction?.(message(answer.message));
-    if (buynow && !answer?.needsDetails) onAction?.({action: 'OPEN_CART'});
+    if (opensCart && !answer?.needsDetails) onAction?.({action: 'OPEN_CART'});
     return answer;
   } catch (error) {
     console.error('The product was not added to the cart:', error);

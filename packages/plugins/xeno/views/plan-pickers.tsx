@@ -1,7 +1,7 @@
 import type {BlockViewProps} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Button, type ButtonProps} from '#/corvana-ui/controls/button';
-import {useFocusCheck} from '#/platform/navigation';
 import {ScrollView, StyleSheet, Touchable, View} from '#/platform/views';
 import {DovraneOrrinelBenefits} from './benefits';
 import {DARK, Logo, look, Wordmark} from './programme';
@@ -41,7 +41,7 @@ const PlanBox = ({title, price, isChosen, choose}: PlanOption) => (
 /** Opens over the cart, and closes once the plan is in it. */
 function DovraneOrrinelCart(props: BlockViewProps) {
   const {options, hasChoice, isAdding, add} = usePlanPicker(props);
-  const isInFront = useFocusCheck();
+  const isInFront = usePageInFront();
   const addAndClose = () =>
     add(
       (product) => ({product, fromList: true, updateCartPageStateRequired: true}),

@@ -1,8 +1,9 @@
-import {act, screen} from '@testing-library/react';
+import {act, render, screen} from '@testing-library/react';
 import {expect, test} from 'vitest';
-import {heard, send} from '#/commerce/cart-changes/testing';
+import {heard, leavePage, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {forgetCustomer, useAddressStateStore} from '../../stores/stores';
+import {AddressOpening} from '../map-flow/opening';
 import {useAddressPageStore} from '../map-flow/stores';
 import {chosenAddress} from '../records/chosen';
 import {device, drawBlock, openAddressShop, openedPages, see, stored, tap, told, until} from '../testing';
@@ -92,6 +93,20 @@ test.each([
     expect(editInGlobalAddressData).toMatchObject(edited);
   },
 );
+
+test('while the maps look for an address a spinner says so; one that they find late opens nothing', async () => {
+  await openSheet();
+  render(<AddressOpening />);
+  const GEOCODE = '/svc/maps/maps/api/geocode/json';
+  const release = shop.hold(GEOCODE);
+  await tap('Confirm', 5002);
+  await until(() => expect(shop.requests(GEOCODE)).toHaveLength(1));
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  leavePage();
+  release();
+  await until(() => expect(screen.queryByLabelText('Loading')).toBeNull());
+  expect(openedPages()).toEqual([]);
+});
 
 test("while the records cannot be read the sheet holds the account's own; closing takes back the wish of the checkout", async () => {
   await signInAs('asha');

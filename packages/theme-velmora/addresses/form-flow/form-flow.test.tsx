@@ -2,7 +2,7 @@ import {act, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {readSavedAddress} from '#/commerce/addresses/book/address-book';
 import {variantId} from '#/commerce/cart/testing';
-import {heard, quietMoment, send} from '#/commerce/cart-changes/testing';
+import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {CartAddressSummary} from '../cart-card/form-flow-card';
 import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
@@ -42,6 +42,20 @@ test('an address typed for the cart is saved once, and the cart then goes there'
   await until(() => expect(stored().localPinCode).toBe('781001'));
   await see('9, Riverside Road Guwahati');
   await until(() => expect(stored().setCartAddress).toBe(false));
+});
+
+test('an address that is saved after the shopper has left waits for the cart, and opens nothing', async () => {
+  await signInAs('asha');
+  drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  const release = shop.hold(ADD);
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  leavePage();
+  release();
+  await until(() => expect(stored().setCartAddress).toBe(true));
+  await act(quietMoment);
+  expect([heard.messages, waysTaken()]).toEqual([['Address Updated'], []]);
 });
 
 test('a refused address stays in the form, which says so', async () => {

@@ -5,6 +5,7 @@ import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
@@ -85,9 +86,11 @@ export function MyAddress({onAction}: BlockViewProps) {
 
   async function remove() {
     if (!toDelete) return;
+    const isInFront = pageInFront();
     const isDeleted = await deleteAccountAddress(toDelete, user?.id);
     setToDelete(undefined);
-    await (isDeleted ? reopenAddressList(onAction) : tell(onAction, SOMETHING_WENT_WRONG));
+    if (!isDeleted) await tell(onAction, SOMETHING_WENT_WRONG);
+    else if (isInFront()) await reopenAddressList(onAction);
   }
 
   return (

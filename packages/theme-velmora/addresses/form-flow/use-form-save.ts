@@ -7,6 +7,7 @@ import {extractShopifyId} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {trackBoth} from '../../analytics/track';
 import type {AddressFlowParams} from '../map-flow/pages';
@@ -22,15 +23,16 @@ interface Origin extends AddressFlowParams {
 
 const PAUSE_BEFORE_LIST = 1000;
 
-async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin): Promise<void> {
-  if (isWeb === true) return onSuccess?.();
+async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFront: () => boolean): Promise<void> {
+  if (isWeb === true) return isInFront() ? onSuccess?.() : undefined;
   if (!isCartPage) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_LIST));
-    return reopenAddressList(onAction);
+    return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
   // The cart takes the default address as soon as it opens, so it must not find the list from before the save.
   await reloadAddressBook();
   appStorageApi().setState({setCartAddress: true});
+  if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
 }
@@ -52,7 +54,7 @@ export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType
   const [isDefault, setDefault] = useState(true);
   const [isSaving, oneAtATime] = useBusy();
 
-  async function send(): Promise<boolean> {
+  async function send(isInFront: () => boolean): Promise<boolean> {
     const {zip, id} = formData;
     if (isEditAddress) {
       trackBoth('address_edited', {zip, address_id: extractShopifyId(id)});
@@ -61,6 +63,7 @@ export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType
     trackBoth('address_added', {zip});
     const isSaved = await forThisCustomer(() => addAccountAddress(getUser()?.id, {...formData, default: isDefault}));
     if (!isSaved) await tell(origin.onAction, SOMETHING_WENT_WRONG);
+    else if (isSaved === true && !isInFront()) await tell(origin.onAction, 'Address Updated');
     return isSaved === true;
   }
 
@@ -68,9 +71,10 @@ export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType
     oneAtATime(async () => {
       const fault = firstFault(formData);
       if (fault) return tell(origin.onAction, fault);
+      const isInFront = pageInFront();
       const name = pet.isAsked && pet.name;
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
-      if (await send()) await returnTo(origin);
+      if (await send(isInFront)) await returnTo(origin, isInFront);
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};

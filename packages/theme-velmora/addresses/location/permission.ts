@@ -1,3 +1,4 @@
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {checkPermission, type PermissionState, requestPermissions} from '#/platform/permissions';
 import {type AddressFlowParams, openSearchInstead} from '../map-flow/pages';
 import {getCurrentLocation, type MapReference, type RegionSetter} from './position';
@@ -51,8 +52,9 @@ export async function requestLocationPermission(
   isEdit?: Flow['isEdit'],
   onSuccess?: Flow['onSuccess'],
 ): Promise<Locating> {
+  const isInFront = pageInFront();
   if (!allowsLocation(await justRequestLocationPermission(report))) {
-    await openSearchInstead({isWeb, onSuccess, isEdit});
+    if (isInFront()) await openSearchInstead({isWeb, onSuccess, isEdit});
     return 'refused';
   }
   await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_GRANT));

@@ -1,4 +1,5 @@
 /** The ways into the address screens. Each begins with an empty store, or the new address would overwrite the one edited last. */
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {trackBoth} from '../../analytics/track';
 import {isMapFlow} from '../flow';
 import {getLatLongFromFormattedAddress, positionOf} from '../location/geocoding';
@@ -6,6 +7,7 @@ import {switchLocationOn} from '../location/position';
 import {refreshLocationPermission} from '../location/use-location-permission';
 import {type AddressListData, needsGeocoding} from '../records/record';
 import {joinParts} from '../texts';
+import {whileOpening} from './opening';
 import {type AddressFlowParams, type AddressPageId, openFlowPage} from './pages';
 import {resetAddressPageStore, takeTurn, useAddressPageStore} from './stores';
 
@@ -24,8 +26,9 @@ async function mapOrSearch(): Promise<AddressPageId> {
 /** Of two quick taps only the later opens a page. */
 async function openWhenChosen(choice: Promise<AddressPageId>, params?: object): Promise<void> {
   const isLatest = takeTurn();
-  const pageId = await choice;
-  if (isLatest()) await openFlowPage(pageId, params);
+  const isInFront = pageInFront();
+  const pageId = await whileOpening(choice);
+  if (isLatest() && isInFront()) await openFlowPage(pageId, params);
 }
 
 /** The page for an address in the flow that this app uses. The store is the caller's to prepare. */
@@ -47,10 +50,11 @@ export function startNewAddress(opening: Opening = {}): Promise<void> {
 export async function geocodeAndOpen(record: AddressListData, opening: Opening = {}): Promise<void> {
   beginRun(opening);
   const isLatest = takeTurn();
-  await switchLocationOn();
+  const isInFront = pageInFront();
   const text = joinParts([record.house_or_flat_number, record.area, record.city, record.pincode, record.state]);
-  const place = (await getLatLongFromFormattedAddress(text))?.results[0];
-  if (!isLatest()) return;
+  const places = await whileOpening(switchLocationOn().then(() => getLatLongFromFormattedAddress(text)));
+  if (!isLatest() || !isInFront()) return;
+  const place = places?.results[0];
   const geocoded_address = {...positionOf(place), formatted_address: place?.formatted_address};
   useAddressPageStore.setState({editInGlobalAddressData: {...record, geocoded_address}});
   await openFlowPage('AddressPage', opening.params);

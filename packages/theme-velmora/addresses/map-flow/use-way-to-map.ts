@@ -1,22 +1,15 @@
-import {useEffect, useRef} from 'react';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type MapsPlace, positionOf} from '../location/geocoding';
 import {regionAround} from '../location/position';
 import {type PlaceTexts, showMessage} from '../texts';
 import {type AddressFlowParams, openFlowPage} from './pages';
 import {useAddressPageStore} from './stores';
 
-/** Opens the map page at a place that the maps were asked for. A shopper who has gone back meanwhile is left alone. */
+/** Opens the map page at a place that the maps were asked for. A shopper who has gone elsewhere meanwhile is left alone. */
 export function useWayToMap(flow: AddressFlowParams) {
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
-
+  const isInFront = usePageInFront();
   return async (place: MapsPlace | undefined, params: object, texts?: PlaceTexts): Promise<void> => {
-    if (!isShown.current) return;
+    if (!isInFront()) return;
     const region = regionAround(positionOf(place));
     if (!region) return showMessage('We could not find this address');
     const {setRegion, setAddress} = useAddressPageStore.getState();

@@ -1,6 +1,6 @@
 import {act, fireEvent, renderHook, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
-import {heard, trackedEvents} from '#/commerce/cart-changes/testing';
+import {heard, leavePage, trackedEvents} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {testPage} from '#/commerce/product-lists/testing';
 import {forgetCustomer} from '../../stores/stores';
@@ -96,6 +96,20 @@ test('a pinned address is saved once, whole, and becomes the one of the order', 
   });
   expect([stored().localPinCode, stored().pincode]).toEqual(['560001', '560001']);
   expect(trackedEvents()).toEqual(expect.arrayContaining(['screen_view', 'confirm_address_location', 'add_address']));
+});
+
+test('an address that is saved after the shopper has left the map is told, and opens nothing', async () => {
+  await signInAs('ravi');
+  drawBlock(AddressPage);
+  await completeAt('MG Road');
+  const release = shop.hold('POST /svc/backend/customer/address');
+  await tap('Save Address');
+  await until(() => expect(shop.requests('POST /svc/backend/customer/address')).toHaveLength(1));
+  leavePage();
+  release();
+  await told('Address saved successfully');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  expect([chosenAddress().house_or_flat_number, waysTaken()]).toEqual(['4B', []]);
 });
 
 test('a pin is never confirmed with the texts of the place before it', async () => {

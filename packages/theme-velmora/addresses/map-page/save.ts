@@ -3,6 +3,7 @@ import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {popToTop} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
 import {type AddressFlowParams, openFlowPage} from '../map-flow/pages';
@@ -66,9 +67,10 @@ async function returnToOrigin({id, isTyped}: Save, {addressId, ...flow}: Address
   await handleAction(fromHome ? {action: 'GO_TO_HOME', params: {replacePage: true}} : {action: 'OPEN_CART'});
 }
 
-/** Answers whether the address is saved. It then is the one that the order goes to, and the page is on its way out. */
+/** Answers whether the address is saved. It then is the one that the order goes to, and its page, if it is still in front, on its way out. */
 export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (message: string) => void): Promise<boolean> {
   const {body, id, isTyped} = save;
+  const isInFront = pageInFront();
   const reply = await forThisCustomer(() =>
     id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb),
   );
@@ -84,12 +86,13 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
     chooseAddress(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id));
     if (!id) trackBoth('add_address');
   }
-  if (flow.isWeb) {
-    flow.onSuccess?.();
-    return true;
+  const done = id ? 'Address updated successfully' : 'Address saved successfully';
+  if (!isInFront()) showMessage(done);
+  else if (flow.isWeb) flow.onSuccess?.();
+  else {
+    showToast(done);
+    const leave = () => returnToOrigin(save, flow).catch((error) => console.error('The way back from the map failed:', error));
+    setTimeout(() => isInFront() && leave(), PAUSE_AFTER_SAVE);
   }
-  showToast(id ? 'Address updated successfully' : 'Address saved successfully');
-  const leave = () => returnToOrigin(save, flow).catch((error) => console.error('The way back from the map failed:', error));
-  setTimeout(leave, PAUSE_AFTER_SAVE);
   return true;
 }

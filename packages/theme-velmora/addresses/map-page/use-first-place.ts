@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useRef} from 'react';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useIsFocused} from '#/platform/navigation';
 import {getLatLongFromFormattedAddress, positionOf} from '../location/geocoding';
 import {checkLocationPermission, justTakeTheLocationPermission} from '../location/permission';
@@ -27,6 +28,7 @@ export function useFirstPlace(pin: Pin, {formattedAddress, usingCurrentLocation,
   const region = useAddressPageStore((state) => state.region);
   const followed = useRef(region);
   const isFocused = useIsFocused();
+  const isInFront = usePageInFront();
 
   const begin = useEffectEvent(async (isOpen: () => boolean) => {
     const {editInGlobalAddressData: edited, setLocationPermissionStatus: report} = useAddressPageStore.getState();
@@ -41,7 +43,7 @@ export function useFirstPlace(pin: Pin, {formattedAddress, usingCurrentLocation,
       const locating = checkLocationPermission(moveTo, report, null, undefined, isWeb, onSuccess, isEdit);
       if ((await locating.catch(logFailure)) === 'refused') return;
     }
-    if (isOpen() && !pin.hasSpot()) await openSearchInstead({isWeb, onSuccess, isEdit});
+    if (isInFront() && isOpen() && !pin.hasSpot()) await openSearchInstead({isWeb, onSuccess, isEdit});
   });
 
   useEffect(() => {

@@ -1,5 +1,6 @@
 import {useEffect} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {hideKeyboard} from '#/platform/input';
 import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
@@ -41,7 +42,8 @@ export function ScreenSearchAddress({currentAction}: Pick<BlockViewProps, 'curre
   }
 
   async function goByPosition(): Promise<void> {
-    if (!(await switchLocationOn())) return;
+    const isInFront = pageInFront();
+    if (!(await switchLocationOn()) || !isInFront()) return;
     void getCurrentLocation(lateRegionSetter());
     await openFlowPage('AddressPage', {usingCurrentLocation: true, ...flow});
   }

@@ -35,7 +35,9 @@ export const removeAction = ({pId, vId, lineItemId}: LineToRemove, updateCartPag
 /** A removal is answered with nothing, also a refused one: only the stored cart tells how it went. */
 export const isLineStored = (lineId: Id | undefined): boolean => Boolean(getCart()?.lines?.nodes.some(({id}) => id === lineId));
 
-export async function clearCartAndReopen(onAction: OnAction): Promise<void> {
+/** The cart's page opens anew, unless the shopper has left it. */
+export async function clearCartAndReopen(onAction: OnAction, isInFront: () => boolean): Promise<void> {
   await onAction({action: 'CLEAR_CART'});
-  await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params: {title: 'Cart', replacePage: true}});
+  if (isInFront())
+    await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params: {title: 'Cart', replacePage: true}});
 }

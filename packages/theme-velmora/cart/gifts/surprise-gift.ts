@@ -6,6 +6,7 @@ import {useCart} from '#/commerce/cart-page/use-cart';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {postToBackend} from '../../backend/client';
 import {useEddPinCode} from '../../delivery/promise';
 import {useEddWarehouseStore} from '../../delivery/warehouse-store';
@@ -22,9 +23,13 @@ type SurpriseGiftReply = {supriseGifts?: Instructions} | null;
 
 const warn = (error: unknown) => console.warn('The surprise gifts were not settled:', error);
 
-async function carryOut({isClearCart, addItemsToCart, removeItemsFromCart}: Instructions, onAction: OnAction): Promise<void> {
+async function carryOut(
+  {isClearCart, addItemsToCart, removeItemsFromCart}: Instructions,
+  onAction: OnAction,
+  isInFront: () => boolean,
+): Promise<void> {
   const started = [
-    ...(isClearCart ? [clearCartAndReopen(onAction)] : []),
+    ...(isClearCart ? [clearCartAndReopen(onAction, isInFront)] : []),
     ...(addItemsToCart ?? []).map(({productId, variantId}) =>
       onAction(addAction(productId, variantId, {source: 'CartSupriseGift'})),
     ),
@@ -40,7 +45,12 @@ async function carryOut({isClearCart, addItemsToCart, removeItemsFromCart}: Inst
 let newest = 0;
 let changes: Promise<void> = Promise.resolve();
 
-async function fetchSupriseCartGift(pincode: string | undefined, eddWarehouseData: object, onAction: OnAction): Promise<void> {
+async function fetchSupriseCartGift(
+  pincode: string | undefined,
+  eddWarehouseData: object,
+  onAction: OnAction,
+  isInFront: () => boolean,
+): Promise<void> {
   const mine = ++newest;
   await changes;
   const cart = shopifyCartToLegacyCart();
@@ -48,19 +58,20 @@ async function fetchSupriseCartGift(pincode: string | undefined, eddWarehouseDat
   const body = {...cart, pincode, eddWarehouseData};
   const reply = await postToBackend<SurpriseGiftReply>('/app/cart-suprise-gift/v2', body, {anyStatus: true});
   if (mine !== newest || getCart()?.id !== cart.id || !reply?.supriseGifts) return;
-  changes = carryOut(reply.supriseGifts, onAction).catch(warn);
+  changes = carryOut(reply.supriseGifts, onAction, isInFront).catch(warn);
 }
 
 export function useSurpriseGifts(onAction: OnAction): void {
   const {cart, cartTotalPayableWithCurrency} = useCart();
   const email = useAppStorage(({user}) => user?.email);
   const [savedPincode] = useEddPinCode();
+  const isInFront = usePageInFront();
   const zip = cart.shippingAddress?.zip;
   const warehouses = Object.fromEntries(useEddWarehouseStore.getState().eddWarehouseMap);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the answer depends on these alone
   useEffect(() => {
     if (!email || !isLooselyTrue(getSettings().newenableSupriseGiftInCart)) return;
-    fetchSupriseCartGift(zip || savedPincode, warehouses, onAction).catch(warn);
+    fetchSupriseCartGift(zip || savedPincode, warehouses, onAction, isInFront).catch(warn);
   }, [cartTotalPayableWithCurrency, email, zip, savedPincode, JSON.stringify(warehouses)]);
 }

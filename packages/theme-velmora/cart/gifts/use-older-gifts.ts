@@ -4,6 +4,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {askBackend, type Wrapped} from '../../backend/client';
 import {linesOf, priceOf, sumOf} from '../figures';
 import {clearCartAndReopen, type LineToRemove, removeAction} from './gift-actions';
@@ -46,14 +47,15 @@ async function fetchFreeGifts(body: object, retries = RETRIES): Promise<LegacyFr
 
 const warn = (error: unknown) => console.warn('The free gifts were not settled:', error);
 
-async function carryOut({ClearCart, removeTheseFromCart}: LegacyFreeGiftReply, onAction: OnAction): Promise<void> {
-  if (ClearCart) return void clearCartAndReopen(onAction).catch(warn);
+async function carryOut({ClearCart, removeTheseFromCart}: LegacyFreeGiftReply, onAction: OnAction, isInFront: () => boolean) {
+  if (ClearCart) return void clearCartAndReopen(onAction, isInFront).catch(warn);
   const lines = removeTheseFromCart ?? [];
   for (const line of lines) await onAction(removeAction(line, line === lines.at(-1)));
 }
 
 export function useOlderGifts(onAction: OnAction) {
   const page = usePageStateApi();
+  const isInFront = usePageInFront();
   const {cart, lineItems, cartTotalPrice} = useCart();
   const [reply, setReply] = useState<LegacyFreeGiftReply>();
   const [isLoading, setIsLoading] = useState(true);
@@ -70,7 +72,7 @@ export function useOlderGifts(onAction: OnAction) {
       const answer = await fetchFreeGifts({aov: cartValue, lineItems, pincode: page.getState().cartAddressZip});
       if (!isNewest || getCart()?.id !== cart.id) return;
       setReply(answer);
-      if (answer) await carryOut(answer, onAction);
+      if (answer) await carryOut(answer, onAction, isInFront);
     }
 
     void check()

@@ -1,6 +1,7 @@
 /** The shop's pages leave addresses to the app. None travels back: after a save the page opens anew and asks the backend. */
 import {readSavedAddress} from '#/commerce/addresses/book/address-book';
 import type {OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {isMapFlow} from '../../addresses/flow';
 import {refreshLocationPermission} from '../../addresses/location/use-location-permission';
 import {geocodeAndOpen, openAddressPage} from '../../addresses/map-flow/open';
@@ -29,8 +30,10 @@ export const isAddressId = (id: unknown): id is string | number =>
 const isBlank = (text: unknown) => typeof text === 'string' && text.trim() === '';
 
 export async function editAddress(addressId: string | number, onSuccess: () => void): Promise<void> {
+  const isInFront = pageInFront();
   if (!(await refreshLocationPermission())) return;
   const record = (await getAddressById(addressId, customerNumber()))?.response;
+  if (!isInFront()) return;
   resetAddressPageStore();
   const params = {addressId, isEdit: true, isWeb: true, onSuccess};
   if (record && (isBlank(record.latitude) || isBlank(record.longitude))) {
@@ -38,7 +41,7 @@ export async function editAddress(addressId: string | number, onSuccess: () => v
   }
   if (!isMapFlow()) {
     const address = await readSavedAddress(addressId);
-    return address && openFlowPage('addressFields', {...params, pageData: {address}});
+    return address && isInFront() ? openFlowPage('addressFields', {...params, pageData: {address}}) : undefined;
   }
   if (!record) return;
   useAddressPageStore.getState().setEditInGlobalAddressData(record);

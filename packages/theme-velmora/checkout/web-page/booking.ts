@@ -1,6 +1,8 @@
 /** The payment for a vet's appointment. The page has built it; the app opens the gateway and asks the backend whether the booking stands. */
+import {tell} from '#/commerce/customer/tell';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {engagement} from '#/platform/engagement';
 import {showAlert} from '#/platform/overlays';
 import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
@@ -31,6 +33,8 @@ export interface BookingScreen {
   post(message: object): void;
   onAction: OnAction;
 }
+
+type Asking = BookingScreen & {isInFront(): boolean};
 
 type ShopOrder = {id?: string | number; name?: string};
 
@@ -114,25 +118,26 @@ function find(paid: PaymentSuccess, {successObject = {}}: BookingPayment, mostAs
 }
 
 /** Without a booking it is still pending. */
-async function showBooking(booking: Booking | undefined, payment: BookingPayment, onAction: OnAction): Promise<void> {
+async function showBooking(booking: Booking | undefined, payment: BookingPayment, {onAction, isInFront}: Asking): Promise<void> {
   const {url, title} = payment.successObject?.navigation?.params ?? {};
   if (booking) await report(booking, payment, onAction);
+  if (!isInFront()) return booking ? tell(onAction, 'Your booking is confirmed') : showAlert(UNCONFIRMED);
   if (!url) return;
   const params = {url: booking ? `${url}?id=${booking.id}` : url, title, replacePage: true};
   await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'WebViewPage', params});
 }
 
-async function verify(paid: PaymentSuccess, payment: BookingPayment, {show, onAction}: BookingScreen): Promise<void> {
+async function verify(paid: PaymentSuccess, payment: BookingPayment, screen: Asking): Promise<void> {
   let booking: Booking | undefined;
   try {
-    booking = await find(paid, payment, MOST_ASKINGS, () => show('answered'));
+    booking = await find(paid, payment, MOST_ASKINGS, () => screen.show('answered'));
     if (!booking && !payment.successObject?.navigation?.params?.url) throw new Error('The booking is still pending');
   } catch (error) {
     const ids = `gateway order ${paid.razorpay_order_id}, payment ${paid.razorpay_payment_id ?? 'unknown'}`;
     reportNoOrder(`${messageOf(error)}: ${ids}`);
     return showAlert(UNCONFIRMED);
   }
-  await showBooking(booking, payment, onAction);
+  await showBooking(booking, payment, screen);
 }
 
 /** After an address was added, the phone that the page reads from its own address has "?success=true" behind it. */
@@ -142,7 +147,7 @@ function withPlainContact(options: PaymentOptions): PaymentOptions {
   return {...options, prefill: {...options.prefill, contact: contact.split('?')[0]!.trim()}};
 }
 
-async function pay(payment: BookingPayment, screen: BookingScreen): Promise<void> {
+async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
   const options = withPlainContact(payment.paymentData ?? {});
   let success: PaymentSuccess;
   try {
@@ -150,7 +155,7 @@ async function pay(payment: BookingPayment, screen: BookingScreen): Promise<void
   } catch (error) {
     // The sheet can close or fail although the money is taken: then the page must not ask for it again.
     const booking = await find({razorpay_order_id: options.order_id}, payment, 1).catch(() => undefined);
-    if (booking) return showBooking(booking, payment, screen.onAction);
+    if (booking) return showBooking(booking, payment, screen);
     return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});
   }
   screen.show('verifying');
@@ -168,7 +173,7 @@ export async function payForBooking(payment: BookingPayment, screen: BookingScre
   if (isPaying) return;
   isPaying = true;
   try {
-    await pay(payment, screen);
+    await pay(payment, {...screen, isInFront: pageInFront()});
   } finally {
     isPaying = false;
   }

@@ -2,7 +2,7 @@ import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
-import {heard} from '#/commerce/cart-changes/testing';
+import {heard, leavePage} from '#/commerce/cart-changes/testing';
 import {askShop} from '#/commerce/data-source/ask';
 import type {OrderNode} from '#/commerce/orders/types';
 import {testPage} from '#/commerce/product-lists/testing';
@@ -135,15 +135,15 @@ test('a refused cancellation is told, and can be sent again', async () => {
   expect(seeded(1014).cancelledAt).toBeDefined();
 });
 
-test('a cancellation that is answered after going back does not take the place of another page', async () => {
-  const {unmount} = drawPage('cancel-order', {order: await orderOf(1014), orderId: '1014'});
+test('a cancellation that is answered after going back opens nothing', async () => {
+  drawPage('cancel-order', {order: await orderOf(1014), orderId: '1014'});
   fireEvent.click(screen.getByText('Ordered by mistake'));
   const release = shop.hold('POST /svc/backend/order/cancel');
   await press('CANCEL');
-  unmount();
+  leavePage();
   release();
   await waitFor(() => expect(heard.messages).toEqual(['Order cancelled successfully']));
-  expect(heard.opened.map(({pageId, params}) => [pageId, params?.replacePage])).toEqual([['CancelConfirmed', undefined]]);
+  expect(heard.opened).toEqual([]);
 });
 
 test('without the backend the order still shows, and the stored way of payment stays', async () => {

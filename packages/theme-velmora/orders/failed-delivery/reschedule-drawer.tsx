@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {useNavigation} from '#/platform/navigation';
 import {Text, View} from '#/platform/views';
 import {showMessage} from '../../addresses/texts';
 import {OrderButton} from '../parts/buttons';
@@ -25,14 +25,13 @@ export function RescheduleDrawer({
 }: RescheduleDrawerProps) {
   const [isClosing, setClosing] = useState(false);
   const [isBusy, run] = useBusy();
-  const navigation = useNavigation();
+  const isInFront = usePageInFront();
   const openOrderList = useOpenOrderList();
 
   async function handleCancelOrder() {
     if (!(await sendParcelBack(awb))) return showMessage(SOMETHING_WENT_WRONG);
     setShowRescheduleDrawer(false);
-    // Who has left the page meanwhile is not pulled back.
-    if (navigation?.isFocused() ?? true) await openOrderList();
+    if (isInFront()) await openOrderList();
   }
 
   function handleReschedule() {

@@ -1,4 +1,5 @@
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {showMessage} from '../../addresses/texts';
 import {onboardingSource} from '../../onboarding/source';
@@ -10,10 +11,13 @@ import type {PetFormData} from '../types';
 export function useFirstPets({failure, liesAboveFirstPet = false}: {failure: string; liesAboveFirstPet?: boolean}) {
   const [isSaving, run] = useBusy();
   async function save(pets: PetFormData[]) {
+    const isInFront = pageInFront();
     try {
       await addPets(pets);
+      const isAwaited = isInFront();
       await handleSavePetSpecies(pets.map(({petSpecies}) => petSpecies));
       trackPetsCreated(onboardingSource(), pets);
+      if (!isAwaited) return;
       if (liesAboveFirstPet) await handleAction({action: 'GO_BACK'});
       const params = {petNames: pets.map(({petName}) => petName), replacePage: true};
       await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'PetInfoSubmittedScreen', params});

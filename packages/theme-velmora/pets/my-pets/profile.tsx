@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {showMessage} from '../../addresses/texts';
 import type {PetProfile} from '../../backend/pets';
@@ -18,10 +19,12 @@ export function AddMyPetsScreen({currentAction}: BlockViewProps) {
   const isNew = action === 'ADD';
 
   async function save(pet: PetFormData) {
+    const isInFront = pageInFront();
     try {
       await (isNew ? addPets([pet]) : changePet(petData?.id, pet));
       if (isNew) trackPetsCreated('My Pets', [pet]);
-      await openList();
+      if (isInFront()) await openList();
+      else showMessage('Profile updated successfully');
     } catch (error) {
       console.error('Error saving pet:', error);
       showMessage(isNew ? 'Some error occured while adding pet' : 'Some error occured while editing pet');

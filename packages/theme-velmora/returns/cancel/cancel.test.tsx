@@ -1,6 +1,6 @@
 import {cleanup, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
-import {heard, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
+import {heard, leavePage, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
 import {drawPage, orderIdOf, pageText, postOrder} from '../../orders/testing';
 import {opened, openReturnShop, tap, type} from '../testing';
 
@@ -67,14 +67,15 @@ test('a listed reason drops the comment, and a refusal leaves the page ready for
   expect(sent('order/cancel')[1]).toEqual({orderId, reason: MISTAKE, comments: ''});
 });
 
-test('the confirmation takes the place of no other page when the shopper has left', async () => {
+test('a shopper who has left the page is told of the cancellation, and stays where they are', async () => {
   const release = shop.hold('POST /svc/backend/order/cancel');
   drawReasons();
   await tap(MISTAKE);
   await tap('Cancel Order');
-  cleanup();
+  leavePage();
   release();
-  expect(await opened('CancelOrderSuccessV2')).not.toHaveProperty('replacePage');
+  await waitFor(() => expect(heard.messages).toEqual(['Your order has been cancelled']));
+  expect(heard.opened).toEqual([]);
 });
 
 test('without the reasons there is not even "Others"', async () => {

@@ -52,7 +52,8 @@ export function useCancellation({orderId = '', orderLineItems, contentGroup}: Pa
     if (!selected || isCancelled.current) return;
     await orderCancel({orderId, reason: isOthers ? 'Other' : selected.reason, comments: isOthers ? comment : ''});
     isCancelled.current = true;
-    await openConfirmation('CancelOrderSuccessV2', {orderId, selectedReason: selected.id, orderLineItems, contentGroup});
+    const params = {orderId, selectedReason: selected.id, orderLineItems, contentGroup};
+    await openConfirmation('CancelOrderSuccessV2', params, 'Your order has been cancelled');
   }
 
   function handleDontCancel(): void {

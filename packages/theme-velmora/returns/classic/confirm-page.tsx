@@ -11,6 +11,7 @@ import {ConditionRow} from '../parts/choices';
 import {form} from '../parts/look';
 import {Picture} from '../parts/product';
 import {Screen} from '../parts/screen';
+import {SUBMITTED} from '../parts/submitted';
 import {storeForNextPage, useStoredOrder} from '../stored-order';
 import {paramsOf, RETURN_TITLE, useOpenConfirmation} from '../ways';
 import {Address} from './address';
@@ -46,13 +47,9 @@ export function ConfirmReturn({currentAction}: BlockViewProps) {
     }
     setFiled(true);
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
-    await openConfirmation('ReturnRequestSubmitted', {
-      title: RETURN_TITLE,
-      reason: params.reason,
-      issueDetail: params.issueDetail,
-      variantId: fields.variantId,
-      awbNumber: order.awbNumber,
-    });
+    const {reason, issueDetail} = params;
+    const filed = {title: RETURN_TITLE, reason, issueDetail, variantId: fields.variantId, awbNumber: order.awbNumber};
+    await openConfirmation('ReturnRequestSubmitted', filed, SUBMITTED);
   }
 
   return (

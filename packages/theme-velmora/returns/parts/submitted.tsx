@@ -8,6 +8,8 @@ import {look} from '../../orders/parts/look';
 import {form} from './look';
 
 /** A tick that swings in once. */
+export const SUBMITTED = 'Return request submitted';
+
 const ReturnDone = () => (
   <View style={styles.tick}>
     <Glide from={{opacity: 0, rotate: -120}} to={{opacity: [1, 400], rotate: [0, 600]}}>
@@ -21,7 +23,7 @@ export const Submitted = ({children}: {children?: ReactNode}) => (
   <View style={[look.middle, styles.news]}>
     <ReturnDone />
     <Text accessibilityRole="header" style={form.success}>
-      Return request submitted
+      {SUBMITTED}
     </Text>
     {children}
   </View>

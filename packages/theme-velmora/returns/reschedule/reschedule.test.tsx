@@ -1,6 +1,6 @@
-import {cleanup, screen, waitFor} from '@testing-library/react';
+import {screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
-import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {heard, leavePage} from '#/commerce/cart-changes/testing';
 import {drawPage} from '../../orders/testing';
 import {opened, openReturnShop, tap, type} from '../testing';
 import {EMPTY_ATTEMPT, isButtonDisabled, nextDays} from './attempt';
@@ -72,11 +72,10 @@ test.each([{status: 500}, {body: {response: {meta: {status: '200'}}}}])(
   },
 );
 
-test('an answer that comes after the page has closed opens nothing', async () => {
+test('an answer that comes after the shopper has left is only told', async () => {
   await fillPhone();
   button().click();
-  cleanup();
-  await waitFor(() => expect(orderOf(1010).shipments[0]?.rescheduled).toBeDefined());
-  await quietMoment();
+  leavePage();
+  await waitFor(() => expect(heard.messages).toEqual(['Reschedule request submitted']));
   expect(heard.opened).toEqual([]);
 });

@@ -11,6 +11,8 @@ import {Screen} from '../parts/screen';
 import {Heading} from '../parts/texts';
 import {useLeaveForOrders} from '../ways';
 
+export const RESCHEDULED = 'Reschedule request submitted';
+
 export function RescheduleDeliverySuccess() {
   const handleContinue = useLeaveForOrders();
   return (
@@ -25,7 +27,7 @@ export function RescheduleDeliverySuccess() {
       <View style={[form.section, look.middle, styles.news]}>
         <Image source={image.RescheduleSuccess} fit="contain" style={styles.picture} />
         <Text accessibilityRole="header" style={form.success}>
-          Reschedule request submitted
+          {RESCHEDULED}
         </Text>
       </View>
       <View style={look.divider} />

@@ -3,6 +3,7 @@ import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -18,6 +19,7 @@ import {ConditionRow} from '../parts/choices';
 import {form} from '../parts/look';
 import {ItemFacts, ProductCard} from '../parts/product';
 import {ReturnHeader, Screen} from '../parts/screen';
+import {SUBMITTED} from '../parts/submitted';
 import {Heading} from '../parts/texts';
 import {useStoredOrder} from '../stored-order';
 import {paramsOf, RETURN_TITLE} from '../ways';
@@ -64,12 +66,14 @@ export function ReturnReviewV2({currentAction}: BlockViewProps) {
   const filed = useRef<Awaited<ReturnType<typeof sendReturn>>>(undefined);
 
   async function submit(): Promise<void> {
+    const isInFront = pageInFront();
     try {
       filed.current ??= await sendReturn(returnRequest(review, user));
     } catch (error) {
       console.error('The return was not filed:', error);
       return tell(handleAction, SOMETHING_WENT_WRONG);
     }
+    if (!isInFront()) return tell(handleAction, SUBMITTED);
     const params = {title: RETURN_TITLE, price: filed.current.refundAmount, orderId: review.awbNumber};
     await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'ReturnDoneV2', params});
   }

@@ -4,8 +4,8 @@ import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import {asList} from '#/corvana-core/templates/values';
 import type {CoreDispatch, OnAction} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {hideKeyboard} from '#/platform/input';
-import {useFocusCheck} from '#/platform/navigation';
 import {useSpinner} from '../../buttons/use-spinner';
 import {say} from '../../message/say';
 import {BOX_FAILURE} from './code-box';
@@ -56,7 +56,7 @@ export function useCouponBox({attributes, onAction, pageDispatch}: BoxProps<Coup
   const [isMarked, setMarked] = useState(false);
   const [isRunning, run] = useSpinner('A change of the coupon');
   const isPageApplying = usePageValue((state) => Boolean(state.couponApplying));
-  const isInFront = useFocusCheck();
+  const isInFront = usePageInFront();
   const mayApplyItself = useRef(true);
   const keep = (value: unknown) => pageDispatch?.({type: 'set_value', name: 'cartResponse', value});
 
