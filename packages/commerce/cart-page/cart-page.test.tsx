@@ -11,7 +11,9 @@ import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page
 import type {Action} from '#/corvana-core/types';
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {openShop, settle} from '#/corvana-screens/page/test-shop';
+import {showAlert} from '#/platform/overlays';
 import {deviceStore} from '#/platform/storage';
+import {rememberCheckout} from '../cart/in-checkout';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
@@ -20,6 +22,8 @@ import {allPages} from '../pages/table';
 import {registerCommerce} from '../register';
 import type {LegacyCart} from '../types';
 import {useCart} from './use-cart';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
 const inCart = async (...handles: string[]) => {
   for (const handle of handles) await manageShopifyCartMutation(adding(variantId(shop, handle)));
@@ -50,6 +54,7 @@ afterAll(() => shop.close());
 beforeEach(() => {
   shop.reset();
   forgetShopper();
+  vi.mocked(showAlert).mockClear();
 });
 
 const shown = (mark: string) => screen.getByTestId(mark).textContent;
@@ -125,6 +130,21 @@ test('a cart that cannot be read is not called empty, and can be read again', as
   expect(await screen.findByText(/^Your cart could not be loaded/)).toBeTruthy();
   fireEvent.click(screen.getByText('RETRY'));
   expect(await screen.findByTestId('cart-line-items-item-0')).toBeTruthy();
+});
+
+test.each([
+  ['at once', 0],
+  ['at "RETRY"', 1],
+])('a cart that a checkout has ordered without a word ends %s, and the shopper reads that it was placed', async (_, failures) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  rememberCheckout(getCart());
+  shop.forgetCart(getCart()!.id);
+  shop.answer('CurrentCart', {status: 500}, failures);
+  await openShop({pageId: 'cartPageCheckout'});
+  if (failures) fireEvent.click(await screen.findByText('RETRY'));
+  expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your order was placed'));
 });
 
 test('a change is not undone by what was read before it', async () => {

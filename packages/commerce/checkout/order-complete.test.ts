@@ -1,7 +1,8 @@
-import {beforeAll, beforeEach, expect, test} from 'vitest';
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {emitEvent, onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
+import {showAlert} from '#/platform/overlays';
 import {getCart} from '../cart/stored-cart';
 import {contents} from '../cart/testing';
 import {heard, listed, openScreen, openTestShop, quietMoment, send} from '../cart-changes/testing';
@@ -10,6 +11,8 @@ import {followCheckout} from './follow-checkout';
 import {lookForMissedOrder} from './missed-order';
 import {checkoutSheetListeners} from './sheet';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheetMethods, sheets, withoutSheet} from './testing';
+
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
 const shop = await openTestShop();
 const completed: unknown[] = [];
@@ -150,15 +153,19 @@ test('an order that was paid while the app had ended is noticed at the next star
   await quietMoment();
   expect(contents(getCart())).toEqual({'tug-rope': 1});
 
+  expect(showAlert).not.toHaveBeenCalled();
+
   await send('START_CHECKOUT');
   emitEvent('app-load');
   await fill(shop, 'plain-bowl');
   expect(contents(getCart())).toEqual({'plain-bowl': 1});
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your order was placed'));
 
   await send('START_CHECKOUT');
   emitEvent('app-load');
   await quietMoment();
   expect(contents(getCart())).toEqual({'plain-bowl': 1});
+  expect(showAlert).toHaveBeenCalledOnce();
 });
 
 test("the shop's own measurements in the checkout reach analytics", async () => {

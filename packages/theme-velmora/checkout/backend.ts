@@ -11,17 +11,22 @@ const RETRY_PAUSE = 2000;
 
 export const pause = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
+/** No attempt has got any answer: nobody can say whether the backend has heard of it. */
+export class Unanswered extends Error {}
+
 type Sending = Pick<RequestOptions, 'body' | 'query'> & {method?: 'GET' | 'POST'};
 
 /** The first answer that is a success, else whatever the last attempt brings. Every attempt sends the very same text. */
 export async function retryFetch(address: string, {method = 'POST', body, query}: Sending, tries = 3): Promise<Answer<unknown>> {
   const options = {query, body: JSON.stringify(body), headers: {'Content-Type': 'application/json'}, anyStatus: true};
+  let wasAnswered = false;
   for (let attempt = 1; ; attempt++) {
     try {
       const answer = await request(method, address, options);
+      wasAnswered = true;
       if ((answer.status >= 200 && answer.status < 300) || attempt >= tries) return answer;
     } catch (error) {
-      if (attempt >= tries) throw error;
+      if (attempt >= tries) throw wasAnswered ? error : new Unanswered(messageOf(error));
     }
     await pause(RETRY_PAUSE);
   }

@@ -34,7 +34,7 @@ import {
   tracked,
   wishFor,
 } from '../testing';
-import {keepPending, pendingOrder} from './pending';
+import {keepPending, newPendingOrder, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
 import {checkPaymentStatus} from './verify';
 
@@ -66,13 +66,13 @@ async function endAtGateway({isPaid = true} = {}) {
   shop.clock.advance(10_000);
 }
 
-/** The answers of the paid order wait until the returned function is called. */
-function holdVerification() {
+/** The requests of an order wait until the returned function is called. */
+function hold(path: string) {
   let release = () => {};
   const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  network.carry = (url, sendOn) => (url.includes('create-paid-order') ? released.then(sendOn) : sendOn());
+  network.carry = (url, sendOn) => (url.includes(path) ? released.then(sendOn) : sendOn());
   return () => release();
 }
 
@@ -230,6 +230,38 @@ test('added lines that the store does not take now come back with the next chang
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
 });
 
+test("the gateway's success outlives the app: one denial does not give the payment up", async () => {
+  shop.payment.next('pay-without-id');
+  void placeOrder(await wishFor());
+  await pass(5000);
+  endApp();
+  shop.answer(PAID_ORDER, {body: {response: {}}});
+  await finished(checkPaymentStatus());
+  expect(pendingOrder()?.reply).toBeDefined();
+});
+
+test('a toy on its way into the cart while the order is celebrated is not lost', async () => {
+  shop.payment.next('pay');
+  const attempt = placeOrder(await wishFor());
+  while (statuses.at(-1) !== 'celebrating') await pass(100);
+  network.carry = (url, sendOn) => (url.includes('graphql') ? pause(4000).then(sendOn) : sendOn());
+  void send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]});
+  await finished(attempt);
+  network.carry = (_, sendOn) => sendOn();
+  await pass(5000);
+  expect([newOrders(shop).length, contents(getCart())]).toEqual([1, {'tug-rope': 1}]);
+});
+
+test('what was put back and then removed does not come back at the next start', async () => {
+  await endAtGateway();
+  await add(shop, 'tug-rope');
+  await finished(checkPaymentStatus());
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+  await finished(send('CLEAR_CART'));
+  await finished(checkPaymentStatus());
+  expect(getCart()).toBeNull();
+});
+
 test('a gateway that was left unpaid costs one look, and the cart stays', async () => {
   await endAtGateway({isPaid: false});
   await finished(checkPaymentStatus());
@@ -250,7 +282,7 @@ test("the next customer's phone makes the order and shows nothing of it", async 
 
 test('a silent backend lets the shopper go after 15 seconds; its late answer still counts', async () => {
   await endAtGateway();
-  const release = holdVerification();
+  const release = hold('create-paid-order');
   const check = checkPaymentStatus();
   await pass(15_000);
   expect([statuses, openedActions()]).toEqual([
@@ -269,16 +301,47 @@ test('an order that the app has heard of before it ended is completed without a 
   expect([shop.requests(PAID_ORDER), getCart(), tracked('checkout_completed').length]).toEqual([[], null, 1]);
 });
 
+test('an order on delivery that is closed late takes nothing out of the next cart, and a press orders what that holds', async () => {
+  const {cart} = await wishFor();
+  const address = `${shop.address}${DELIVERY_ORDER.split(' ')[1]}`;
+  const {response} = await (await fetch(address, {method: 'POST', body: JSON.stringify(cart)})).json();
+  keepPending({...newPendingOrder(cart), order: response.order});
+  endApp();
+  await add(shop, 'tug-rope');
+  await add(shop, FOOD);
+  await pay();
+  expect(newOrders(shop).map(({lines, paymentMode}) => [paymentMode, lines.length])).toEqual([
+    ['UPI', 2],
+    ['COD', 1],
+  ]);
+  expect([getCart(), tracked('checkout_completed').length, openedActions()]).toEqual([null, 2, ['GO_TO_HOME', 'OPEN_WEBVIEW']]);
+});
+
 test.each([
-  ['refused', {body: {response: {}}}, []],
-  ['unanswered', {drop: 'request' as const}, [{from: 'cod catch'}]],
-])('an order on delivery that is %s ends in an alert, and is not sent again', async (_, how, reported) => {
+  ['refused', {body: {response: {}}}, 'You will receive a call', []],
+  ['failed', {status: 500}, 'You will receive a call', [{from: 'cod catch'}]],
+  ['unanswered', {drop: 'request' as const}, 'look at "My orders" before you try again', [{from: 'cod catch'}]],
+])('an order on delivery that is %s ends in an alert, and is not sent again', async (_, how, words, reported) => {
   shop.answer(DELIVERY_ORDER, how, 3);
   await press(PAY_ON_DELIVERY);
   await finished(checkPaymentStatus());
-  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('You will receive a call'));
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(words));
   expect(reports()).toMatchObject(reported);
   expect([newOrders(shop), appStorageApi().getState().cart_in_checkout]).toEqual([[], getCart()!.id]);
+});
+
+test.each([
+  ['UPI', 'create-paid-order', ['placing', 'error', 'hidden'], []],
+  [PAY_ON_DELIVERY, 'create-cod-order', ['placing fast', 'hidden'], [[expect.stringContaining('"My orders"')]]],
+])('%s: a silent backend lets go after half a minute; a late order still counts', async (method, path, shown, told) => {
+  shop.payment.next('pay');
+  const release = hold(path);
+  const attempt = placeOrder(await wishFor(method));
+  await pass(34_000);
+  expect([statuses, vi.mocked(showAlert).mock.calls]).toEqual([shown, told]);
+  release();
+  await finished(attempt);
+  expect([newOrders(shop).length, getCart(), openedActions().at(-1)]).toEqual([1, null, 'OPEN_WEBVIEW']);
 });
 
 test('after an order on delivery whose answers were lost, its lines do not come back with the next change', async () => {
@@ -374,7 +437,7 @@ test('a link brings its lines and its coupon once, and an unknown one only opens
 
 test('the cart loader gives up waiting after 15 seconds, but not the payment', async () => {
   await endAtGateway();
-  const release = holdVerification();
+  const release = hold('create-paid-order');
   const loading = load();
   await pass(15_000);
   expect([openedActions(), reports()]).toMatchObject([['GO_TO_HOME'], [{error: 'Order creation timed out'}]]);

@@ -1,4 +1,5 @@
 /** What the app does once the shop has made an order. */
+import {tellOrderPlaced} from '#/commerce/cart/order-placed';
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -11,13 +12,15 @@ import {dropOrdersOf, isOwn, type PendingOrder} from './pending';
 import {goHome, showStatus} from './state';
 import {isOrderedCart, putUnboughtBack, setUnboughtAside} from './unbought';
 
-export type Road = 'gateway' | 'delivery' | 'cart loader';
-type Step = 'report' | 'home' | 'stock notice' | 'hide' | 'events' | 'order page';
+/** "in passing": while the shopper does something else. */
+export type Road = 'gateway' | 'delivery' | 'cart loader' | 'in passing';
+type Step = 'report' | 'home' | 'stock notice' | 'hide' | 'events' | 'order page' | 'words';
 
 /** What follows the clearing of the cart. */
 const STEPS: Record<Road, Step[]> = {
   gateway: ['report', 'home', 'stock notice', 'hide', 'events', 'order page'],
   delivery: ['home', 'report', 'order page', 'events', 'stock notice', 'hide'],
+  'in passing': ['report', 'stock notice', 'events', 'words'],
   'cart loader': ['report', 'stock notice', 'events', 'home', 'order page'],
 };
 
@@ -78,6 +81,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
     'stock notice': () => appStorageApi().setState({oosPopupShown: false}),
     hide: () => showStatus('hidden'),
     events: () => trackPurchases(totals),
+    words: tellOrderPlaced,
     'order page': () => handleAction({action: 'OPEN_WEBVIEW', params: {url: orderPage(order, road)}}),
   };
   for (const name of isShown ? STEPS[road] : IN_SILENCE) {

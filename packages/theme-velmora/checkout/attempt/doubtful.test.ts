@@ -3,6 +3,7 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard, send} from '#/commerce/cart-changes/testing';
+import {showAlert} from '#/platform/overlays';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
@@ -18,8 +19,10 @@ import {
   pass,
   signInAs,
   statuses,
+  tracked,
   wishFor,
 } from '../testing';
+import {hearLateSuccess} from './doubtful';
 import {doubtfulOrders, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
 import {checkPaymentStatus} from './verify';
@@ -31,6 +34,7 @@ const FOOD = 'brisko-chicken/3 kg';
 const MINUTE = 60_000;
 
 beforeEach(async () => {
+  vi.mocked(showAlert).mockClear();
   await signInAs(shop);
   await add(shop, FOOD);
 });
@@ -41,22 +45,36 @@ async function close(outcome: 'close' | 'fail' = 'close') {
   expect([pendingOrder(), doubtfulOrders().length]).toEqual([undefined, 1]);
 }
 
-/** The backend hears of it within seconds. */
-async function takeMoney() {
+async function payAtGateway() {
   const {gatewayOrderId} = doubtfulOrders()[0]!;
-  const body = JSON.stringify({outcome: 'pay'});
-  expect((await fetch(`${shop.address}/svc/gateway/orders/${gatewayOrderId}/pay`, {method: 'POST', body})).status).toBe(200);
+  const response = await fetch(`${shop.address}/svc/gateway/orders/${gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
+  expect(response.status).toBe(200);
+  return response.json();
+}
+
+/** The backend hears of it from the gateway within seconds, and makes the order by itself. */
+async function takeMoney() {
+  await payAtGateway();
   await pass(11_000);
 }
 
 const amounts = () => newOrders(shop).map(({total, paymentMode}) => [paymentMode, total]);
 
-test.each(['close', 'fail'] as const)('after "%s" the order is found within a minute, and shown', async (outcome) => {
+test.each(['close', 'fail'] as const)('after "%s" the order is found within a minute, and told in passing', async (outcome) => {
   await close(outcome);
   await takeMoney();
   await pass(MINUTE);
-  expect([amounts(), statuses, getCart()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], null]);
-  expect([openedActions(), doubtfulOrders()]).toEqual([['GO_TO_HOME', 'OPEN_WEBVIEW'], []]);
+  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', 808]], null, []]);
+  expect([statuses, openedActions(), tracked('checkout_completed').length]).toEqual([[], [], 1]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
+});
+
+test('a success that the gateway tells late brings the order at once', async () => {
+  await close();
+  const reply = await payAtGateway();
+  hearLateSuccess(reply);
+  await pass(5000);
+  expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], []]);
 });
 
 test('it is asked about for 15 minutes, and once more at the next start; nobody notices', async () => {
@@ -106,7 +124,6 @@ test('of a cart that the backend has ordered by itself, only what was added come
   await add(shop, 'tug-rope');
   await takeMoney();
   network.carry = (url, sendOn) => (url.includes('create-paid') ? Promise.reject(new TypeError('offline')) : sendOn());
-  shop.forgetCart(getCart()!.id);
   await add(shop, 'plain-bowl');
   const left = {'tug-rope': 1, 'plain-bowl': 1};
   expect(contents(getCart())).toEqual(left);

@@ -9,7 +9,7 @@ import {getUser} from '#/corvana-core/state/user';
 import type {PaymentSuccess} from '#/platform/payment';
 import {pause} from '../backend';
 import {linesIn} from './bought-lines';
-import {completeOrder} from './complete-order';
+import {completeOrder, type Road} from './complete-order';
 import {askForOrder, type Verdict} from './order-question';
 import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
@@ -19,7 +19,7 @@ import {runAlone, showOutcome, tell} from './state';
 const MINUTE = 60_000;
 /** So long it is asked about each minute, and then once more at a later start or press. */
 const FOLLOWED_FOR = 15 * MINUTE;
-/** A press waits no longer for an answer. */
+/** A press waits no longer for an answer, and after a closed checkout the shopper is still there for so long. */
 const PATIENCE = 15_000;
 const NOT_CHECKED = 'Your earlier payment could not be checked. Please try again in a moment.';
 
@@ -55,8 +55,8 @@ async function look(order: PendingOrder): Promise<Verdict> {
 }
 
 /** Inside an attempt. False when there was nothing to show. */
-async function showFinding(order: PendingOrder, verdict: Verdict): Promise<boolean> {
-  if (verdict.outcome === 'order') return completeOrder(keepPending(verdict.ordered), 'gateway');
+async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = 'gateway'): Promise<boolean> {
+  if (verdict.outcome === 'order') return completeOrder(keepPending(verdict.ordered), road);
   if (verdict.outcome !== 'mismatch') return false;
   dropDoubtful(order);
   readCartAgain();
@@ -70,7 +70,8 @@ async function lookQuietly(order: PendingOrder): Promise<void> {
   if (!isOwn(order)) return dropDoubtful(order);
   // Something else is going on: the next look tells.
   if (pendingOrder()) return;
-  await runAlone(() => showFinding(order, verdict));
+  const isJustClosed = Date.now() - order.doubtfulSince! < PATIENCE;
+  await runAlone(() => showFinding(order, verdict, isJustClosed ? 'gateway' : 'in passing'));
 }
 
 /** Since when each is followed, in this life of the app. */

@@ -1,8 +1,9 @@
 import {forgetCheckout, rememberCheckout} from '#/commerce/cart/in-checkout';
 import {getCart} from '#/commerce/cart/stored-cart';
+import type {LegacyCart} from '#/commerce/types';
 import {showAlert} from '#/platform/overlays';
 import {allWritten} from '#/platform/storage/pending-writes';
-import {ask, type OrderCreationReply, reportCaught, VERSION} from '../backend';
+import {ask, type OrderCreationReply, reportCaught, Unanswered, VERSION} from '../backend';
 import {isAmountDue} from './amount-due';
 import {isPageUpToDate} from './checks';
 import {completeOrder} from './complete-order';
@@ -10,29 +11,48 @@ import type {OrderWish} from './order-wish';
 import {keepPending, newPendingOrder} from './pending';
 import {showStatus} from './state';
 
-const NOT_CONFIRMED = 'Sorry for the inconvenience! You will receive a call from our customer care to confirm your order';
+const CALL = 'Sorry for the inconvenience! You will receive a call from our customer care to confirm your order';
+const UNKNOWN = 'Your order could not be confirmed. Please look at "My orders" before you try again.';
+
+/** So long the screen waits for an answer. The request goes on: a late order still counts. */
+const PATIENCE = 30_000;
+
+type Reply = OrderCreationReply | 'refused' | 'unanswered';
+
+async function sendOrder(cart: LegacyCart): Promise<Reply> {
+  try {
+    return (await ask<OrderCreationReply>('/order/v3/create-cod-order', {body: {...cart, version: VERSION}})) ?? 'refused';
+  } catch (failure) {
+    reportCaught(failure, cart, 'cod catch', 3);
+    return failure instanceof Unanswered ? 'unanswered' : 'refused';
+  }
+}
 
 /** Without an answer the order may well exist. The shopper is told so, and the app never sends it again by itself. */
-export async function payOnDelivery(wish: OrderWish): Promise<void> {
+export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   if (!(await isAmountDue(wish)) || !(await isPageUpToDate(wish))) return;
   const {cart} = wish;
   const started = newPendingOrder(cart);
   showStatus('placing fast');
   rememberCheckout(getCart());
   await allWritten();
-  let reply: OrderCreationReply | undefined;
-  try {
-    reply = await ask<OrderCreationReply>('/order/v3/create-cod-order', {body: {...cart, version: VERSION}});
-  } catch (failure) {
-    reportCaught(failure, cart, 'cod catch', 3);
-  }
-  if (reply?.order) {
+  let isTold = false;
+  const limit = setTimeout(() => {
+    isTold = true;
+    showStatus('hidden');
+    showAlert(UNKNOWN);
+  }, PATIENCE);
+  const reply = await sendOrder(cart);
+  clearTimeout(limit);
+  if (typeof reply === 'object' && reply.order) {
     const ordered = keepPending({...started, order: reply.order});
     // From now on the record says which lines are bought.
     forgetCheckout();
-    await completeOrder(ordered, 'delivery');
-    return;
+    return completeOrder(ordered, 'delivery');
   }
+  if (isTold) return;
   showStatus('hidden');
-  showAlert(NOT_CONFIRMED);
+  if (reply === 'unanswered') showAlert(UNKNOWN);
+  // The backend refuses an amount that is no longer due.
+  else if (await isAmountDue(wish)) showAlert(CALL);
 }

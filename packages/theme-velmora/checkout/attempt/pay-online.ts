@@ -11,10 +11,9 @@ import {isAmountDue} from './amount-due';
 import {isPageUpToDate} from './checks';
 import {openedBefore, openingKey} from './doubtful';
 import type {OrderWish} from './order-wish';
-import {createPaidOrder} from './paid-order';
 import {isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} from './pending';
 import {showStatus, tell} from './state';
-import {showVerdict} from './verify';
+import {awaitOrder, tellAtLeast} from './verify';
 
 /** A success without a payment id: the backend needs so long to hear of the payment from the gateway itself. */
 const UNTIL_BACKEND_KNOWS = 30_000;
@@ -107,5 +106,5 @@ export async function payOnline(wish: OrderWish): Promise<void> {
   if (!paid) return;
   if (isOwn(paid)) showStatus('placing');
   if (!paid.reply?.razorpay_payment_id) await pause(UNTIL_BACKEND_KNOWS);
-  await showVerdict(paid, await createPaidOrder(paid));
+  await tellAtLeast(paid, awaitOrder(paid, 'for the page'));
 }

@@ -12,11 +12,18 @@ import {isOwn, type PendingOrder, pendingOrder} from './pending';
 import {goHome, runAlone, showOutcome, showStatus, useAttempt} from './state';
 import {resumeUnbought, unboughtCart} from './unbought';
 
-const WATCHDOG = {error: 10_000, home: 15_000};
+/** Where the shopper is let go to. */
+type Leaving = 'for home' | 'for the page';
+
+/** Milliseconds until the shopper is told, and until the screen is free. */
+const WATCHDOG: Record<Leaving, {error: number; end: number}> = {
+  'for home': {error: 10_000, end: 15_000},
+  'for the page': {error: 30_000, end: 33_000},
+};
 const BETWEEN_RESUMES = 60_000;
 
 /** False when nothing was shown. */
-export async function showVerdict(pending: PendingOrder, verdict: Verdict): Promise<boolean> {
+async function showVerdict(pending: PendingOrder, verdict: Verdict): Promise<boolean> {
   if (verdict.outcome === 'order') return completeOrder(verdict.ordered, 'gateway');
   if (!isOwn(pending)) return false;
   if (verdict.outcome === 'mismatch') readCartAgain();
@@ -25,15 +32,16 @@ export async function showVerdict(pending: PendingOrder, verdict: Verdict): Prom
 }
 
 /** Lets the shopper go when the backend is silent. The request goes on: its answer still counts. */
-function startWatchdog() {
+function startWatchdog(leaves: Leaving) {
   let hasLeft = false;
+  const {error, end} = WATCHDOG[leaves];
   const timers = [
-    setTimeout(showStatus, WATCHDOG.error, 'error'),
+    setTimeout(showStatus, error, 'error'),
     setTimeout(() => {
       hasLeft = true;
       showStatus('hidden');
-      goHome().catch((error) => console.error('The cart could not be left:', error));
-    }, WATCHDOG.home),
+      if (leaves === 'for home') goHome().catch((failure) => console.error('The cart could not be left:', failure));
+    }, end),
   ];
   return function stop() {
     timers.forEach(clearTimeout);
@@ -41,21 +49,32 @@ function startWatchdog() {
   };
 }
 
-/** Inside an attempt. False when what became of the order does not concern the present cart, or its customer. */
-export async function verify(pending: PendingOrder, {watchdog = false} = {}): Promise<boolean> {
-  if (pending.order) return completeOrder(pending, pending.gatewayOrderId ? 'gateway' : 'delivery');
-  if (isOwn(pending)) showStatus('verifying');
-  const stopWatchdog = watchdog && isOwn(pending) ? startWatchdog() : undefined;
+/** False when what became of the payment does not concern the present cart, or its customer. */
+export async function awaitOrder(pending: PendingOrder, leaves: Leaving): Promise<boolean> {
+  const stopWatchdog = isOwn(pending) ? startWatchdog(leaves) : undefined;
   const verdict = await createPaidOrder(pending);
   const isToldAlready = stopWatchdog?.() && (verdict.outcome === 'no answer' || verdict.outcome === 'no order');
   return isToldAlready || showVerdict(pending, verdict);
 }
 
-const resume = (pending: PendingOrder) =>
-  runAlone(async () => {
-    const wasWatched = isOwn(pending) && !pending.order;
-    if (!(await verify(pending, {watchdog: true})) && wasWatched && isOwn(pending)) tellOrderPlaced();
+/** Inside an attempt. Answers like `awaitOrder`. */
+export async function verify(pending: PendingOrder, leaves: Leaving = 'for the page'): Promise<boolean> {
+  if (pending.order) return completeOrder(pending, pending.gatewayOrderId ? 'gateway' : 'delivery');
+  if (isOwn(pending)) showStatus('verifying');
+  return awaitOrder(pending, leaves);
+}
+
+/** Whoever has watched a payment is told of its order, also when another cart has taken the place of the paid one. */
+export async function tellAtLeast(pending: PendingOrder, shown: Promise<boolean>): Promise<void> {
+  if (!(await shown) && isOwn(pending)) tellOrderPlaced();
+}
+
+function resume(pending: PendingOrder): Promise<void> {
+  return runAlone(() => {
+    const shown = verify(pending, 'for home');
+    return pending.order ? shown : tellAtLeast(pending, shown);
   });
+}
 
 /** Takes up what the app was doing when it ended. A payment is asked about at most once a minute. */
 export async function checkPaymentStatus({opensCart = true} = {}): Promise<void> {
