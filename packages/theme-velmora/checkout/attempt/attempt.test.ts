@@ -56,14 +56,17 @@ const pay = () => {
 };
 const reports = () => bodiesOf(shop, ERROR_LOG);
 
+async function payAtGateway() {
+  await fetch(`${shop.address}/svc/gateway/orders/${pendingOrder()!.gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
+  shop.clock.advance(10_000);
+}
+
 /** The app ends while the gateway is open; the shopper has paid there, or not. */
 async function endAtGateway({isPaid = true} = {}) {
   void placeOrder(await wishFor());
   await pass(100);
   endApp();
-  if (!isPaid) return;
-  await fetch(`${shop.address}/svc/gateway/orders/${pendingOrder()!.gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
-  shop.clock.advance(10_000);
+  if (isPaid) await payAtGateway();
 }
 
 /** The requests of an order wait until the returned function is called. */
@@ -253,8 +256,9 @@ test('a toy on its way into the cart while the order is celebrated is not lost',
 });
 
 test('what was put back and then removed does not come back at the next start', async () => {
-  await endAtGateway();
+  await endAtGateway({isPaid: false});
   await add(shop, 'tug-rope');
+  await payAtGateway();
   await finished(checkPaymentStatus());
   expect(contents(getCart())).toEqual({'tug-rope': 1});
   await finished(send('CLEAR_CART'));
