@@ -2,6 +2,7 @@ import {render, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {Block} from '#/corvana-core/types';
+import {openShop, registerPage} from '../page/test-shop';
 import {ThemeProvider} from '../styles/theme';
 import {block, blocksIn} from './test-page';
 
@@ -12,6 +13,16 @@ const [dark, white, black, red] = ['rgb(34, 34, 34)', 'rgb(255, 255, 255)', 'rgb
 const clear = 'rgba(0, 0, 0, 0)';
 const heading = (attributes = {}) => block('heading', {text: 'Beds', ...attributes});
 const row = (inner: Block, attributes = {}) => block('row', attributes, [inner]);
+
+test.each([
+  [{}, white],
+  [{backgroundColor: '#ffffff'}, black],
+  [{contentContainerStyle: {flex: 1, backgroundColor: '#ffffff'}}, black],
+])('on a dark screen, texts on a page with %j can be read', async (attributes, color) => {
+  registerPage('beds', '', {attributes, blocks: [heading({bgColor: 'transparent'})]});
+  await openShop({action: {pageId: 'beds'}}, ThemeProvider);
+  expect(getComputedStyle(screen.getByText('Beds')).color).toBe(color);
+});
 
 test.each<[string, Block, ground: string, text: string]>([
   ['follows the screen', heading(), dark, white],

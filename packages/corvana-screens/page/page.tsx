@@ -15,7 +15,7 @@ import {BlocksView} from '../blocks/blocks-view';
 import {type ScreenHandle, usePageTitle} from '../header/header';
 import {Layout} from '../layout/layout';
 import {useInitialAction} from '../start-actions/start-actions';
-import {HasOwnGround} from '../styles/block-colors';
+import {HasOwnGround, isGround} from '../styles/block-colors';
 import {createStyleSheet, useStyles} from '../styles/sheet';
 import {BrandedLoading, ImageBackgroundWrapper, type LoadingBrand} from './background';
 import {useOnFocus} from './focus';
@@ -73,6 +73,12 @@ function usePageView(pageId: string, inAppPage: InAppPageDefinition | undefined)
   }, [pageId]);
 }
 
+/** A page can paint itself, or only what holds its blocks. */
+function hasOwnGround(attributes: InAppPageDefinition['attributes']): boolean {
+  const content = attributes?.contentContainerStyle as {backgroundColor?: unknown} | null | undefined;
+  return Boolean(attributes?.backgroundColor) || isGround(content?.backgroundColor);
+}
+
 /** Loads a page and draws its blocks. */
 export function Page({pageId, action, updateTitle = true, isModal = false, navigation, blockListKey}: PageProps) {
   const {styles, theme} = useStyles(sheet);
@@ -105,7 +111,7 @@ export function Page({pageId, action, updateTitle = true, isModal = false, navig
             <PageFailure onReload={reload} />
           ) : (
             <ImageBackgroundWrapper attributes={attributes}>
-              <HasOwnGround value={Boolean(attributes?.backgroundColor)}>
+              <HasOwnGround value={hasOwnGround(attributes)}>
                 <BlocksView
                   inAppPage={inAppPage}
                   currentAction={action}

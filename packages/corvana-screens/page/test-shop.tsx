@@ -1,5 +1,6 @@
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {act, render} from '@testing-library/react';
+import type {ComponentType, PropsWithChildren} from 'react';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
@@ -38,7 +39,10 @@ const Stack = createStackNavigator();
 const metrics = {frame: {x: 0, y: 0, width: 390, height: 844}, insets: {top: 0, bottom: 0, left: 0, right: 0}};
 
 /** Starts with the page of the given route parameters. */
-export async function openShop(params: ScreenParams & {fromTab?: boolean}): Promise<void> {
+export async function openShop(
+  params: ScreenParams & {fromTab?: boolean},
+  wrapper?: ComponentType<PropsWithChildren>,
+): Promise<void> {
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <AppStateProvider createStore={createAppStateStore()}>
@@ -53,6 +57,7 @@ export async function openShop(params: ScreenParams & {fromTab?: boolean}): Prom
         </QueryClientProvider>
       </AppStateProvider>
     </SafeAreaProvider>,
+    {wrapper},
   );
   await settle();
 }

@@ -1,5 +1,6 @@
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import {addressOf, numberOf, recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
+import {isGround} from '#/corvana-screens/styles/block-colors';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {AppImage, type ResizeMode} from '../atoms/app-image';
@@ -41,7 +42,10 @@ export interface ActionBarLook {
 export function ActionBar(props: PressableBlockProps<ActionBarAttributes> & {look?: ActionBarLook}) {
   const {attributes, clientId, look} = props;
   const {leftIcon, subTitle, rightIcon, drawerItem, loading, fontColor} = attributes;
-  const {ground, ink, line} = useSurface();
+  const {ground, line, ink: inkOfPage} = useSurface();
+  const containerStyle = recordOf<ViewStyle>(attributes.containerStyle);
+  // On a ground that the page has given the row, the texts are those of a light screen.
+  const ink = (light = '#000000') => (isGround(containerStyle?.backgroundColor) ? light : inkOfPage(light));
   const isHeading = attributes.type === 'title';
   const picture = textOf(attributes.featureImg) ?? addressOf(attributes.image);
   const side = numberOf(attributes.imageSize) || 30;
@@ -56,7 +60,7 @@ export function ActionBar(props: PressableBlockProps<ActionBarAttributes> & {loo
         styles.row,
         {padding: drawerItem ? 8 : 12, backgroundColor: ground},
         isHeading && {borderTopWidth: 1, borderTopColor: line()},
-        recordOf<ViewStyle>(attributes.containerStyle),
+        containerStyle,
       ]}
     >
       {leftIcon ? <Icon name={leftIcon} size={endLook.size} color={loading ? '#A9AEB7' : ink('#4F4F4F')} /> : null}
