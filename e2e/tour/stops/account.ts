@@ -7,7 +7,7 @@ const delivery = {...asha, cart: {'tug-rope': 1}, open: page('sample-delivery')}
 
 export const accountStops: Stop[] = inDefaultTheme([
   {name: 'account drawer of a guest', open: {action: 'OPEN_DRAWER'}, shows: ['Login/Register']},
-  {name: 'account ways to sign in', open: {action: 'OPEN_LOGIN_PAGE'}, shows: ['Continue with Email']},
+  {name: 'account ways to sign in', dark: true, open: {action: 'OPEN_LOGIN_PAGE'}, shows: ['Continue with Email']},
   {
     name: 'account sign-in',
     open: page('LoginPage'),

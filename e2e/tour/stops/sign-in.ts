@@ -64,9 +64,10 @@ export const signInStops: Stop[] = [
     shows: ['Continue with Facebook', 'Meera Iyer'],
   },
   {name: 'sign-in other code', ...others, steps: byPhone('9876543210'), shows: ['Enter OTP sent to your Mobile Number']},
-  {name: 'sign-in other profiles', ...others, steps: sharedNumber, shows: ['kiran@velmora.example', 'New Email']},
+  {name: 'sign-in other profiles', dark: true, ...others, steps: sharedNumber, shows: ['kiran@velmora.example', 'New Email']},
   {
     name: 'sign-in other account',
+    dark: true,
     ...others,
     steps: [...sharedNumber, {tap: 'Continue'}],
     shows: ['+919000000003', 'Create Account'],

@@ -52,7 +52,7 @@ export function lineAnswers(
     const {product, variant} = findVariant(world, line.variantId) ?? {};
     const picture = variant?.picture ?? product?.pictures[0];
     const mrp = mrpOf(world, line);
-    const variantTitle = variant?.title === 'Default Title' ? 'Standard' : variant?.title;
+    const variantTitle = variant?.title;
     return {
       id,
       title,

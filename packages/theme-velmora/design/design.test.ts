@@ -9,6 +9,7 @@ test.each([
   ['', undefined],
   ['0', '₹0'],
   ['₹1299.5', '₹1,299.50'],
+  ['1,299.00', '₹1,299'],
   ['1234567', '₹1,234,567'],
 ])('the amount "%s" reads %s', (amount, text) => expect(CurrencyFormatter(amount)).toBe(text));
 

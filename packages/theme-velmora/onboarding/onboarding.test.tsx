@@ -63,6 +63,22 @@ test(
   },
 );
 
+test(
+  'a customer whose pets are not told is greeted after a few seconds, and a late answer changes nothing',
+  patient,
+  async () => {
+    const release = shop.hold('GET /svc/backend/customer/pet-details/:customer');
+    await signInAs('asha');
+    draw('auth-info-submitted-screen');
+    expect(screen.getByRole('progressbar')).toBeTruthy();
+    await see(/Welcome to the fam/);
+    await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull(), {timeout: 6000});
+    release();
+    await tracked('sign_up');
+    expect(screen.queryByText(/Welcome back,/)).toBeNull();
+  },
+);
+
 test.each([
   ['asha', {}, /Welcome back,/, 0],
   ['asha', {createdAt: new Date()}, /Welcome to the fam,$/, 0],

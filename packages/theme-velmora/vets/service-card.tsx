@@ -110,13 +110,13 @@ export const ServiceBlock = memo(function ServiceBlock({attributes, innerBlocks}
 
 const styles = StyleSheet.create({
   inside: {paddingVertical: spacing.md},
-  words: {maxWidth: '50%', gap: spacing.mini, paddingLeft: spacing.base, marginBottom: 14},
-  badge: {position: 'absolute', top: spacing.small, right: spacing.small},
+  words: {maxWidth: '50%', gap: spacing.mini, paddingStart: spacing.base, marginBottom: 14},
+  badge: {position: 'absolute', top: spacing.small, end: spacing.small},
   scroller: {justifyContent: 'center'},
   tiles: {gap: 12, paddingHorizontal: 12, paddingBottom: 3},
   arrow: {
     position: 'absolute',
-    right: spacing.mini,
+    end: spacing.mini,
     padding: spacing.mini,
     borderRadius: 14,
     backgroundColor: color.white,
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: spacing.small,
-    marginLeft: spacing.base,
+    marginStart: spacing.base,
     borderWidth: 1,
     borderRadius: 100,
   },

@@ -46,5 +46,5 @@ export const SubServiceBlock = memo(function SubServiceBlock({attributes = {}}: 
 const styles = StyleSheet.create({
   tile: {alignSelf: 'flex-start', borderWidth: 1, borderRadius: RADIUS, backgroundColor: color.white},
   title: {...face('medium', 'mini'), padding: spacing.small, paddingBottom: spacing.nano},
-  picture: {alignSelf: 'flex-end', overflow: 'hidden', borderBottomRightRadius: RADIUS - 1},
+  picture: {alignSelf: 'flex-end', overflow: 'hidden', borderBottomEndRadius: RADIUS - 1},
 });

@@ -3,7 +3,7 @@ import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {getUser, useUser} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {readTime} from '#/platform/time';
+import {readTime, useTimer} from '#/platform/time';
 import {trackBoth} from '../../analytics/track';
 import {onboardingRevampApiRequests} from '../../backend/pets';
 import {getSettings} from '../../settings/settings';
@@ -14,6 +14,9 @@ import {WelcomeView} from './welcome-view';
 
 const isExisting = (customer: AppUser | null) =>
   Boolean(customer?.createdAt) && !readTime(customer?.createdAt as string).isSame(Date.now(), 'day');
+
+/** A customer whose pets are not known by then counts as having none: nobody waits longer for a greeting. */
+const PATIENCE = 4000;
 
 /** After a failure the customer counts as having no pets. */
 async function loadTextsAndCountPets(): Promise<number> {
@@ -31,15 +34,18 @@ async function loadTextsAndCountPets(): Promise<number> {
 export default function AuthInfoSubmittedScreen() {
   const {user} = useUser();
   const [petCount, setPetCount] = useState<number>();
+  const after = useTimer();
 
   useEffect(() => {
     trackBoth('welcome_screen_viewed', {source: onboardingSource()});
+    after(PATIENCE, () => setPetCount((known) => known ?? 0));
     void loadTextsAndCountPets().then((count) => {
-      setPetCount(count);
+      // An answer that comes later still counts for the report, but changes no page that is being read.
+      setPetCount((known) => known ?? count);
       const customer = getUser();
       if (customer?.createdAt && !isExisting(customer) && count === 0) trackBoth('sign_up', {source: onboardingSource()});
     });
-  }, []);
+  }, [after]);
 
   const asksForPet = isExactlyOne(getSettings().showOnboardingAddPetScreen) && !petCount;
   return asksForPet ? (

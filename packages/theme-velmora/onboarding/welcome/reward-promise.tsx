@@ -4,7 +4,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Image} from '#/platform/images';
 import {useTimer} from '#/platform/time';
-import {StyleSheet, Text, View} from '#/platform/views';
+import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {face} from '../../design/face';
 import {image} from '../../design/pictures';
@@ -25,7 +25,7 @@ function proceed() {
   return handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'PetInfoScreen', params: {resetNavigation: true, replacePage: true}});
 }
 
-/** Invites a customer without pets to tell of one. Nothing shows while it `waits`. */
+/** Invites a customer without pets to tell of one. Until it knows whether there are any, it `waits`. */
 export function RewardPromise({waits}: {waits: boolean}) {
   const name = useUser().user?.firstName ?? '';
   const texts = usePageText(PAGE.welcome);
@@ -64,6 +64,11 @@ export function RewardPromise({waits}: {waits: boolean}) {
           {' welcome reward'}
         </PageText>
       </Moving>
+      {waits && (
+        <View style={[StyleSheet.absoluteFill, styles.waiting]}>
+          <Spinner size="large" color={colors.text} />
+        </View>
+      )}
       {hasEnded && <MainButton label={texts?.cta || 'Proceed'} onPress={() => oneAtATime(proceed)} style={floatingAt(40)} />}
     </View>
   );
@@ -78,6 +83,7 @@ const styles = StyleSheet.create({
     paddingBottom: 60,
     backgroundColor: colors.greenGradientstart,
   },
+  waiting: {justifyContent: 'center'},
   ornament: {position: 'absolute', top: -110, end: -110, width: 360, height: 360},
   giftSpace: {height: 200, marginBottom: 80},
   gift: {width: 200, height: 200},

@@ -21,6 +21,7 @@ test('the bill of a cash order adds up to what is to be paid', async () => {
   const fees = amountOf('COD Fee') + amountOf('Delivery Fee') + amountOf('Platform Fee');
   expect([amountOf('Total MRP') - amountOf('Discount On MRP') + fees, amountOf('Total amount')]).toEqual([total, total]);
   expect([amountOf('COD Fee'), pageText()]).toEqual([19, expect.stringContaining('via COD')]);
+  expect(pageText()).not.toContain('Default Title');
 });
 
 test.each([

@@ -5,6 +5,7 @@ import {spacing} from '../../design/tokens';
 import {lineKey, readPrice} from '../model/lines';
 import type {OrderDetailsLineItem} from '../model/records';
 import {ink, look} from './look';
+import {SizeLine} from './size-line';
 import {Thumbnail} from './thumbnail';
 
 export function ItemTile({item}: {item: OrderDetailsLineItem}) {
@@ -16,7 +17,7 @@ export function ItemTile({item}: {item: OrderDetailsLineItem}) {
         <Text numberOfLines={2} style={look.text}>
           {item.title}
         </Text>
-        <Text style={look.small}>{`Size - ${item.variantTitle ?? ''}`}</Text>
+        <SizeLine size={item.variantTitle} />
       </View>
       <View style={[styles.texts, styles.prices]}>
         <Text style={look.strong}>{CurrencyFormatter(item.price ?? item.variant?.price)}</Text>

@@ -155,7 +155,7 @@ test('cancelling warns of the other shipments, and the reasons take the place of
   await drawShipment(1014, 1, {awb: '', totalShipments: 2, orderLineItems: [{sku: 'A', title: 'Ball', quantity: 1, price: 5}]});
   tap('Cancel order');
   await screen.findByText('If you proceed, all items in your order will be cancelled');
-  expect(pageText()).toContain('BallSize - ₹5Yes, cancel');
+  expect(pageText()).toContain('Ball₹5Yes, cancel');
   tap('Yes, cancel');
   expect(heard.opened).toMatchObject([{pageId: 'CancelOrderReasonsV2', params: {orderName: '1014', replacePage: true}}]);
 });

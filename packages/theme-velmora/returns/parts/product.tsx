@@ -6,6 +6,7 @@ import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../../orders/parts/look';
+import {SizeLine} from '../../orders/parts/size-line';
 import {FRAME, form} from './look';
 
 interface PictureProps {
@@ -41,7 +42,7 @@ export const ItemFacts = ({title, size, lines = 2, children}: ItemFactsProps) =>
     <Text numberOfLines={lines} style={styles.title}>
       {title}
     </Text>
-    <Text style={look.small}>Size - {size}</Text>
+    <SizeLine size={size} />
     {children}
   </View>
 );

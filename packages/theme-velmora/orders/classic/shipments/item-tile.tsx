@@ -5,6 +5,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {StyleSheet, Text, Touchable} from '#/platform/views';
 import {face} from '../../../design/face';
 import {look} from '../../parts/look';
+import {SizeLine} from '../../parts/size-line';
 import {LinePicture} from '../parts';
 import {openProductUnlessGift} from '../requests';
 
@@ -39,7 +40,7 @@ export function ItemTile({line, isShipped, note, onAction}: ItemTileProps) {
       <Text numberOfLines={2} style={face('medium', 'mini')}>
         {line?.title}
       </Text>
-      {hasPicture ? <Text style={look.small}>{`Qty: ${variant?.title ?? ''}`}</Text> : null}
+      {hasPicture ? <SizeLine label="Qty: " size={variant?.title} /> : null}
       {hasPicture && price ? (
         <Text style={face('bold', 'mini')}>
           {`₹${price.amount} `}
