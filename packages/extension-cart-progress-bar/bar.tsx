@@ -3,6 +3,8 @@ import {usePageCart} from '#/commerce/cart-page/page-cart';
 import {amountRules} from '#/commerce/cart-page/shown-amounts';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {useMoneyFormat} from '#/commerce/money/price';
+import type {ShopifyCart} from '#/commerce/types';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {isEmpty} from '#/corvana-core/settings/readings';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {useSurface} from '#/corvana-ui/atoms/surface';
@@ -39,10 +41,16 @@ function Track({percent, height, fillStyle}: {percent: number; height: number; f
   );
 }
 
+/** Shops reward what their fees are reckoned from: a theme whose fees do not follow the cart's total tells the amount. */
+const rewardedAmount = (cart: Partial<ShopifyCart>, total: number): number => applyFilters('cart-progress-amount', total, {cart});
+
 function SingleTargetBar() {
   const settings = getSettings();
   const {ground, ink} = useSurface();
-  const progress = targetProgress(settings, useCart());
+  const pageCart = usePageCart();
+  const cart = useCart();
+  const cartSubTotalAmount = rewardedAmount(pageCart, cart.cartSubTotalAmount);
+  const progress = targetProgress(settings, {...cart, cartSubTotalAmount});
   if (!progress) return null;
   const {isReached, title, target, percent} = progress;
   const reached = {backgroundColor: settings.progressSuccessFill || FILL};
@@ -74,7 +82,8 @@ function MultiPointBar() {
   const settings = getSettings();
   const {ground, ink} = useSurface();
   const cart = usePageCart();
-  const measures = {amount: cartAmounts(cart, amountRules()).total || 0, totalQuantity: cart.totalQuantity ?? 0};
+  const amount = rewardedAmount(cart, cartAmounts(cart, amountRules()).total || 0);
+  const measures = {amount, totalQuantity: cart.totalQuantity ?? 0};
   const {checkpoints, headerMessage, completedPercentage} = stepProgress(settings, measures);
   if (checkpoints.length === 0) return null;
   const looks = {

@@ -1,8 +1,11 @@
 /** The theme's answers to what the framework and the store ask of it. */
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import type {ShopifyCart} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {AddressFlowMode, getIsAddressThroughFormOrMap} from '../addresses/flow';
 import {trackLoadedPage} from '../analytics/screen-views';
+import {feesRequest} from '../cart/fees';
 import {CustomBadge} from '../design/custom-badge';
 import type {ThemeSettings} from '../settings/settings';
 import {claimCartLink} from './cart-link';
@@ -35,6 +38,11 @@ export function activateFilter(settings: ThemeSettings): void {
     minOrderAmount: decimalOr(settings.min_order_amount, 699),
     shippingFee: decimalOr(settings.shipping_fee, 50),
   }));
+  addFilter(
+    'cart-progress-amount',
+    NAMESPACE,
+    (_: number, {cart}: {cart: Partial<ShopifyCart>}) => feesRequest(shopifyCartToLegacyCart(cart)).cart_total,
+  );
   addFilter('parse-helper-functions', 'theme-helper-fn', (scope: AnyRecord) => ({...scope, ...helpers}));
   addFilter('corvana-default-page-datasource', `${NAMESPACE}-default-datasource`, (takes: unknown, {pageId}: {pageId: string}) =>
     pageId === 'productList' ? false : takes,

@@ -4,7 +4,11 @@ import {feesOfCart} from '#/../local-shop/backend/fees';
 import {findCart} from '#/../local-shop/storefront/carts';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {cartProgressBarPlugin} from '#/extension-cart-progress-bar/plugin';
+import {setSettings as setBarSettings} from '#/extension-cart-progress-bar/settings';
+import {activateFilter} from '../../activation/filters';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {_g_getTotalFeesValue, fetchFees, useOrderFees} from '../fees';
 import {backend, drawCart, fillCart, openCartShop, pause} from '../testing';
@@ -46,6 +50,21 @@ test('fees explain themselves, and the charge for paying on delivery stays out o
   act(() => appStorageApi().setState({selectedPaymentMethod: 'Pay On Delivery'}));
   await settled();
   expect([row('COD Charges'), row('Total amount'), shop.requests(FEES).length]).toEqual(['₹19', '₹357', 2]);
+});
+
+test('with a coupon the bar of rewards speaks of free delivery as the fee does', async () => {
+  activateFilter({});
+  registerBlockTypes(cartProgressBarPlugin.blocks!);
+  syncBlockStore();
+  const mtitleMessege = 'Add ₹{{addValue}} more for free delivery';
+  const coupons = [{mcartConditionAmount: '600', mtitleMessege}];
+  setBarSettings({enableMultipleCondition: true, coupons, finalSuccessTitleMessege: 'Delivery is free'});
+  shop.setPrice('tug-rope', 620);
+  await fillCart(shop, {'tug-rope': 1}, 'FLAT50');
+  drawCart('corvana/cart-progress-bar', 'corvana/summary-table');
+  await settled();
+  screen.getByText('FREE');
+  expect(screen.getByTestId('cart-progress-bar').textContent).toMatch(/^Delivery is free/);
 });
 
 test("a late answer about an earlier cart does not replace the new cart's fees", async () => {
