@@ -1,6 +1,12 @@
+import type {Action} from '#/corvana-core/types';
+import type {Shop} from '../../../local-shop/shop';
 import {collection, page, type Stop} from '../stop';
 
 const open = {action: 'OPEN_CART'};
+function openSoldOut(shop: Shop): Action {
+  shop.setStock('tug-rope', 0);
+  return open;
+}
 const stored = {localPinCode: '560001'};
 const food = {'brisko-chicken/3 kg': 1};
 /** The popups go by themselves. */
@@ -37,10 +43,17 @@ export const cartStops: Stop[] = [
   },
   {
     name: 'cart sold-out line',
-    cart: {'cedar-bed/M': 1, ...food},
-    open,
+    cart: {'tug-rope': 1, ...food},
+    open: openSoldOut,
     steps: [{tap: 'REVIEW CHANGES'}],
     shows: ['1 items removed from cart', 'Move to wishlist'],
+  },
+  {
+    name: 'cart with nothing but a sold-out line',
+    cart: {'tug-rope': 1},
+    open: openSoldOut,
+    steps: [{tap: 'REVIEW CHANGES'}],
+    shows: ['Your Cart is Empty', '1 items removed from cart', 'Tug Rope'],
   },
   {
     name: 'cart bar over a list',

@@ -2,6 +2,7 @@
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import type {ShopifyCart} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {insertBlock} from '#/corvana-core/pages/edit-blocks';
 import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {AddressFlowMode, getIsAddressThroughFormOrMap} from '../addresses/flow';
 import {trackLoadedPage} from '../analytics/screen-views';
@@ -13,9 +14,13 @@ import {fitCheckoutToStock} from './checkout-stock';
 import {withVariantWeight} from './product-fields';
 
 const NAMESPACE = 'corvana-theme-velmora';
+const SOLD_OUT_NOTICE = 'theme-velmora/out-of-stock-card';
 
 function onPageLoad(page: InAppPageDefinition, {pageId}: {pageId: string}): InAppPageDefinition {
   trackLoadedPage(page, pageId);
+  // A cart that has lost its only line says why it is empty.
+  const whenEmpty = pageId === 'cartPageCheckout' ? page.pageVariants?.empty?.blocks : undefined;
+  if (whenEmpty) insertBlock(whenEmpty, {at: 0}, {name: SOLD_OUT_NOTICE, clientId: SOLD_OUT_NOTICE, attributes: {}});
   if (pageId === 'DrawerMenu') page.attributes = {...page.attributes, backgroundColor: '#fff'};
   return page;
 }

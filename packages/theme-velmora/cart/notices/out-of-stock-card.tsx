@@ -76,11 +76,10 @@ const Choice = ({title, onPress}: {title: string; onPress(): void}) => (
 
 /** Tells the shopper what had to leave the cart because it is sold out. */
 export function OutOfStockCard({onAction}: BlockViewProps) {
-  const removed = useSoldOutLines(onAction);
+  const [removed, setRemoved] = useSoldOutLines(onAction);
   const {addProductsToWishlist} = useProductWishList({onAction});
   const [isOpen, setIsOpen] = useState(false);
-  const [isDismissed, setIsDismissed] = useState(false);
-  if (removed.length === 0 || isDismissed) return null;
+  if (removed.length === 0) return null;
 
   async function settle() {
     for (const line of removed) await removeLine(line, onAction);
@@ -94,7 +93,7 @@ export function OutOfStockCard({onAction}: BlockViewProps) {
   }
 
   function dismiss() {
-    setIsDismissed(true);
+    setRemoved([]);
     void settle();
   }
 

@@ -1,8 +1,8 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {stockLeft} from '#/commerce/product/purchase/stock';
-import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {type CartLine, linesOf} from '../figures';
 import {isLineStored, removeAction} from '../gifts/gift-actions';
@@ -15,11 +15,17 @@ export async function removeLine({id, variant}: CartLine, onAction: OnAction, sh
   );
 }
 
-/** Takes what can no longer be bought out of the cart, once when the page opens. Gives the lines that are really gone. */
-export function useSoldOutLines(onAction: OnAction): CartLine[] {
+const NONE: CartLine[] = [];
+
+/**
+ * Takes what can no longer be bought out of the cart, once when the page opens. Gives the lines that are really gone. The
+ * page keeps them: without its last line it draws other blocks, and these tell the reason too.
+ */
+export function useSoldOutLines(onAction: OnAction): [removed: CartLine[], setRemoved: (lines: CartLine[]) => void] {
   const page = usePageStateApi();
   const {cart} = useCart();
-  const [removed, setRemoved] = useState<CartLine[]>([]);
+  const removed = usePageState((state) => (state.soldOutLines as CartLine[] | undefined) ?? NONE);
+  const setRemoved = (lines: CartLine[]) => page.getState().setPageStateVar('soldOutLines', lines);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: later changes of the cart do not repeat the check
   useEffect(() => {
@@ -34,5 +40,5 @@ export function useSoldOutLines(onAction: OnAction): CartLine[] {
     });
   }, []);
 
-  return removed;
+  return [removed, setRemoved];
 }
