@@ -102,6 +102,28 @@ test('a gift that the new cart has earned follows once, and cannot spoil the cha
   expect(contents(getCart())).toMatchObject({'tug-rope': 1, 'plain-bowl': 2});
 });
 
+test('gifts are judged on the cart after its lines have been set back, once', async () => {
+  let rounds = 0;
+  functions.after = (change) => {
+    rounds++;
+    const lines = (change.currentCart as LegacyCart).lineItems!.edges!.map(({node}) => node);
+    const [rope, mouse] = ['tug-rope', 'gift-mouse'].map((name) =>
+      lines.find(({variant}) => variant.id === variantId(shop, name)),
+    );
+    const wanted = Math.floor(rope!.quantity / 5);
+    return {
+      ...change,
+      lineItemsToAdd: wanted > 0 && !mouse ? [{...gift(), quantity: wanted}] : [],
+      lineItemsToUpdate: [
+        ...(rope!.quantity > 2 ? [{id: rope!.id, quantity: 2}] : []),
+        ...(mouse && mouse.quantity !== wanted ? [{id: mouse.id, quantity: wanted}] : []),
+      ],
+    };
+  };
+  await add('tug-rope', 10);
+  expect([contents(getCart()), rounds]).toEqual([{'tug-rope': 2}, 2]);
+});
+
 test('a gift does not hide that the change itself was refused', async () => {
   await add('tug-rope');
   functions.after = (change) => ({...change, lineItemsToAdd: [gift()]});

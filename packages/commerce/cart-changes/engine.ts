@@ -76,8 +76,11 @@ async function inTurn(context: CartChangeContext | undefined, work: (turn: Turn)
   return result;
 }
 
-/** One further change, in answer to the new cart. Functions are not asked again about what comes of it. */
-async function followUp(result: Exclude<CartChangeResult, false>, turn: Turn): Promise<CartChangeResult> {
+/**
+ * One further change, in answer to the new cart. Where it has set lines back, the gifts that came with it were judged on
+ * the cart before that: functions are asked once more, and not again about what comes of it.
+ */
+async function followUp(result: Exclude<CartChangeResult, false>, turn: Turn, isLast = false): Promise<CartChangeResult> {
   const cart = result.cart ?? getCurrentCart();
   const offered = {currentCart: viewOf(cart), lineItemsToAdd: [], lineItemsToUpdate: []};
   const change = await runFunctions('manage-cart-after-response', offered, turn.context);
@@ -85,7 +88,9 @@ async function followUp(result: Exclude<CartChangeResult, false>, turn: Turn): P
   if (!cart || !isStored(cart)) return result;
   const further = hasLines(change) || change.cartCustomAttributes?.length ? await updateCart(change, turn, true) : false;
   const messages = [...(result.messages ?? []), ...(change.messages ?? [])];
-  return {...result, cart: (further ? further.cart : undefined) ?? result.cart, ...(messages.length > 0 && {messages})};
+  const after = {...result, cart: (further ? further.cart : undefined) ?? result.cart, ...(messages.length > 0 && {messages})};
+  const hasSetBack = further && further.cart && change.lineItemsToUpdate?.length;
+  return hasSetBack && !isLast ? followUp(after, turn, true) : after;
 }
 
 async function updateCart(request: CartChange, turn: Turn, skipHooks: boolean): Promise<CartChangeResult> {
