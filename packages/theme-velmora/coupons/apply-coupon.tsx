@@ -16,7 +16,7 @@ import {CouponSuccess} from './coupon-success';
 import {useOffers} from './offers';
 import {ApplyButton, Badge, OfferBadge, tones} from './parts';
 import applied from './pictures/applied.svg';
-import {countCoupons, findCoupon, savingOf} from './sections';
+import {countCoupons, findCoupon, isShownAs, savingOf} from './sections';
 
 function AppliedCoupon({discount, saving}: {discount: ReturnType<typeof useDiscount>; saving: string}) {
   const {couponTitleDisplay, isCouponRemovingLoading} = discount;
@@ -71,7 +71,7 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
   const discount = useDiscount({onAction});
   const {couponTitle, couponTitleDisplay, hasCouponApplied} = discount;
   const {sections, bestCoupon} = useOffers(discount.couponsList);
-  const listed = findCoupon(sections, ({coupon, couponCode}) => coupon === couponTitle || couponCode === couponTitleDisplay);
+  const listed = findCoupon(sections, (coupon) => isShownAs(coupon, couponTitleDisplay));
   const saving = listed?.discountType === 'bxgy' ? '' : String(savingOf(listed) ?? '');
 
   function viewAll() {

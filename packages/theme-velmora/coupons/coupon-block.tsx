@@ -4,7 +4,7 @@ import {look} from '../cart/look';
 import {spacing} from '../design/tokens';
 import {appliedFromList, type CouponActions, useCouponChange} from './changes';
 import {CouponTile} from './coupon-tile';
-import {type CouponSection, codeOf, type ListedCoupon} from './sections';
+import {type CouponSection, codeOf, isShownAs, type ListedCoupon} from './sections';
 
 /** Places of tiles. The list keeps them, since its sections are drawn only while it is open. */
 export interface SectionState {
@@ -15,14 +15,15 @@ export interface SectionState {
 interface SectionProps {
   item: CouponSection;
   testId: string;
-  couponTitle: string;
+  /** Of the coupon that the cart has. */
+  shownCode: string;
   actions: CouponActions;
   state: SectionState | undefined;
   setState(change: SectionState): void;
 }
 
 /** One section of the coupon list. */
-export function CouponBlock({item: {title, data, usingAPI}, testId, couponTitle, actions, state = {}, setState}: SectionProps) {
+export function CouponBlock({item: {title, data, usingAPI}, testId, shownCode, actions, state = {}, setState}: SectionProps) {
   const {applyCoupon} = useCouponChange(actions);
   const {applying, openTerms} = state;
 
@@ -48,7 +49,7 @@ export function CouponBlock({item: {title, data, usingAPI}, testId, couponTitle,
           coupon={coupon}
           usingAPI={usingAPI}
           testId={testId}
-          isApplied={couponTitle === codeOf(coupon)}
+          isApplied={isShownAs(coupon, shownCode)}
           applying={applying === undefined ? undefined : applying === place ? 'this' : 'other'}
           onApply={() => apply(coupon, place)}
           areTermsOpen={openTerms === place}

@@ -54,7 +54,7 @@ export function CouponListing({onAction}: BlockViewProps) {
               key={section.title ?? ''}
               item={section}
               testId={`coupon-item-${place}`}
-              couponTitle={discount.couponTitle}
+              shownCode={discount.couponTitleDisplay}
               actions={discount}
               state={states[place]}
               setState={(change) => setStates((all) => ({...all, [place]: {...all[place], ...change}}))}

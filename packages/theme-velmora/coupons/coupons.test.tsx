@@ -2,6 +2,7 @@ import {fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {deviceStore} from '#/platform/storage';
 import {backend, drawCart, fillCart, openCartShop, pause, storedLines} from '../cart/testing';
 import {tap, tracked} from '../tile/testing';
@@ -109,6 +110,16 @@ test('without the offers service a code can still be typed', async () => {
   fireEvent.change(screen.getByTestId('coupon-input'), {target: {value: ' FLAT50 '}});
   fireEvent.click(screen.getByTestId('submit-coupon'));
   await screen.findByText('FLAT50 applied');
+});
+
+test('without the offers service the applied coupon is known by the code that is shown', async () => {
+  addFilter('shopify-coupons-list', 'test', () => [{coupon: 'flat', description: '₹50 off'}]);
+  addFilter('corvana-coupon-title-display', 'test', (code: string) => code.replace(/50$/, ''));
+  shop.answer(OFFERS, {status: 503}, 9);
+  await fillCart(shop, {'brisko-chicken': 1}, 'FLAT50');
+  drawCart('shopify/apply-coupon', 'shopify/apply-coupon-modal');
+  tap('View all Coupons');
+  expect((await screen.findByTestId('coupon-item-0')).textContent).toContain('Applied');
 });
 
 const one = [{couponCode: 'A'}];

@@ -1,4 +1,5 @@
 import type {CouponListItem} from '#/commerce/types';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {CouponLists, PersonalizedCoupon} from './coupon';
 
 /** A coupon of the offers service or of the cart engine's list: each has its own members only. */
@@ -29,6 +30,10 @@ export function SectionCouponList(
 }
 
 export const codeOf = ({couponCode, coupon}: ListedCoupon): string => couponCode ?? coupon ?? '';
+
+/** Codes are compared as the shopper reads them: the cart's own can have an ending that is not shown. */
+export const isShownAs = (coupon: ListedCoupon, code: string): boolean =>
+  code !== '' && applyFilters('corvana-coupon-title-display', codeOf(coupon)).toLowerCase() === code.toLowerCase();
 
 export const isUsable = ({disabled, isValid}: ListedCoupon, usingAPI: boolean): boolean =>
   usingAPI ? !disabled : isValid === true;
