@@ -122,6 +122,28 @@ test('taking out the last line leaves an empty cart', async () => {
   expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
 });
 
+test.each([
+  ['the first add of a new cart', () => {}],
+  [
+    'an add to a cart that stands empty',
+    async () => {
+      await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+      await manageShopifyCartMutation({lineItemsToRemove: [getCart()!.lines.nodes[0]!.id]});
+    },
+  ],
+])('%s is shown by a page that was opened before its answer', async (_, begin) => {
+  await begin();
+  const releases = ['CartManage', 'cartCreate', 'CartCreate'].map((change) => shop.hold(change));
+  const added = manageShopifyCartMutation(adding(variantId(shop, 'tug-rope')));
+  await openShop({pageId: 'cartPageCheckout'});
+  expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
+  await settle();
+  for (const release of releases) release();
+  await act(() => added);
+  expect(await screen.findByTestId('cart-line-items-item-0')).toBeTruthy();
+  expect(screen.queryByText('Your Cart is Empty')).toBeNull();
+});
+
 test('a cart that cannot be read is not called empty, and can be read again', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));

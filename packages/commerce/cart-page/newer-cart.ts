@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {getCart} from '../cart/stored-cart';
+import type {ShopifyCart} from '../types';
 import {usePageCart} from './page-cart';
 
 /**
@@ -43,8 +44,24 @@ export function useNewerCart(): void {
   }, [isReading, page, shown.id]);
 }
 
+/** An add can still be under way when the page opens, and be answered after it has found the cart empty. */
+function useFilledCart(): void {
+  const page = usePageStateApi();
+  const {id, lines} = usePageCart();
+  const stored = useAppStorage(({shopifyCart}) => shopifyCart as ShopifyCart | null | undefined);
+  const storedThen = useRef(stored);
+  const isFilled = stored?.lines?.nodes?.length && !lines?.nodes?.length;
+  // What was stored when the page read an empty cart may be older than that answer.
+  const isNews = !id || stored !== storedThen.current;
+
+  useEffect(() => {
+    if (isFilled && isNews) page.getState().setBlockData(stored);
+  }, [isFilled, isNews, page, stored]);
+}
+
 /** Draws nothing: beside the word that the cart is empty, it takes that back when other pages have filled the cart. */
 export function NewerCartListener(): null {
   useNewerCart();
+  useFilledCart();
   return null;
 }
