@@ -21,6 +21,8 @@ interface ApplyParams {
   couponList?: string[];
   updateCartPageStateRequired?: boolean;
   goBackAfterApply?: boolean;
+  /** False where the caller says itself what is wrong with the code. */
+  tellsRefusal?: boolean;
   /** Where the code was entered. */
   referrer?: unknown;
 }
@@ -72,7 +74,7 @@ export async function applyCoupon({params}: Action, given: ActionContext): Promi
   try {
     const cart = await sendCodes(wanted, context);
     if (!cart?.discountCodes?.some(({code, applicable}) => applicable && codes.includes(code))) {
-      await context.handleAction({action: 'SHOW_MESSAGE', params: {title: NOT_VALID}});
+      if (asked.tellsRefusal !== false) await context.handleAction({action: 'SHOW_MESSAGE', params: {title: NOT_VALID}});
       const isAsBefore = await former.putBack(context);
       if (!isAsBefore && updateCartPageStateRequired) showStoredCart(context);
       return {error: NOT_VALID};

@@ -30,6 +30,8 @@ export interface CouponChoice {
   presentGift: 'leave' | 'record' | 'renew';
   /** Kept on the device and the page. */
   saving?: number | string;
+  /** False where the caller says itself what is wrong with the code. */
+  tellsRefusal?: boolean;
 }
 
 type Gift = BxgyProductRecord & {quantity: number};
@@ -79,7 +81,7 @@ async function apply(choice: CouponChoice, actions: CouponActions, keepSaving: (
     if (gift) done = await putGiftIn(gift, choice, actions);
     else await actions.onRemoveCoupon().then(removeGift);
     await keepSaving();
-    const result = await actions.onApplyCoupon(choice.code);
+    const result = await actions.onApplyCoupon(choice.code, {tellsRefusal: choice.tellsRefusal});
     isAccepted = result !== undefined && !('error' in result);
     return isAccepted;
   } finally {

@@ -24,10 +24,11 @@ export function useTypedCode(sections: CouponSection[], actions: CouponActions) 
     hideKeyboard();
     const found = await getBxgyCouponFromText(cart, text);
     const coupon = found && found.status === 'active' ? found : undefined;
-    const isAccepted = await applyCoupon({code: text, coupon, presentGift: 'renew'});
-    if (isAccepted === undefined) return;
     // A code that the shop knows is not wrong, only not for this cart.
-    setEntry({text: '', isWrong: !isAccepted && found === undefined});
+    const isUnknown = found === undefined;
+    const isAccepted = await applyCoupon({code: text, coupon, presentGift: 'renew', tellsRefusal: !isUnknown});
+    if (isAccepted === undefined) return;
+    setEntry({text: '', isWrong: !isAccepted && isUnknown});
     const saving = savingOf(findCoupon(sections, ({couponCode}) => couponCode?.toLowerCase() === text.toLowerCase()));
     if (saving) analytics.track('coupon_applied', {amount_saved: saving, coupon_code: text, source: 'Search Bar'});
   }

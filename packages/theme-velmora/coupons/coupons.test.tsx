@@ -87,14 +87,14 @@ test.each([
   expect([codes(), storedLines(), await getBxgyProductDetails()]).toEqual([applied, lines, undefined]);
 });
 
-test('an unknown code is called wrong, and the list stays open with an empty field', async () => {
+test.each([
+  ['unknown', 'NOPE', true, []],
+  ['known, and not for this cart', 'WELCOME', false, ['Coupon is not valid for this cart']],
+])('a code that is %s is refused once, and the list stays open with an empty field', async (_, code, isWrong, messages) => {
   await openPage({'brisko-chicken': 1});
-  await applyFromList('NOPE', 'typed');
-  screen.getByText('Wrong coupon code');
-  expect([screen.getByTestId<HTMLInputElement>('coupon-input').value, heard.messages]).toEqual([
-    '',
-    ['Coupon is not valid for this cart'],
-  ]);
+  await applyFromList(code, 'typed');
+  expect(Boolean(screen.queryByText('Wrong coupon code'))).toBe(isWrong);
+  expect([screen.getByTestId<HTMLInputElement>('coupon-input').value, heard.messages]).toEqual(['', messages]);
   expect([tracked('coupon_applied'), tracked('view_coupon_list')]).toMatchObject([
     [],
     [{enabled_coupon_count: 4, disabled_coupon_count: 3}],
