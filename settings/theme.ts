@@ -131,6 +131,12 @@ const settings = {
       onClick: {action: 'OPEN_LOGIN_PAGE'},
     },
     images: [1, 2, 3, 4].map((page) => `${SHOP_ADDRESS}/cdn/shop/files/onboarding-${page}.svg`),
+    imageTexts: [
+      'Everything for happy tails. Food, treats and toys from brands you trust.',
+      'At your door before dinner. Quick delivery, free on orders from ₹600.',
+      'A vet, one tap away. At a clinic, at home or online.',
+      'A welcome gift is waiting. Tell us about your pet to unlock it.',
+    ],
   }),
   oneRupeeSale: JSON.stringify({
     stickyWidgetBackgroundColor: '#fff1e5',

@@ -24,6 +24,12 @@ const draw = (name: string, blockData?: AnyRecord) =>
   drawWithActions([{name: `theme-velmora/${name}`, clientId: name, attributes: {}}], blockData);
 const field = (label: string) => screen.getByLabelText<HTMLInputElement>(label);
 
+test('the words of a welcome picture are read out', patient, async () => {
+  setSettings({onBoardingPageData: '{"images": ["https://shop.example/vet.svg"], "imageTexts": ["A vet, one tap away"]}'});
+  draw('onboarding-screen');
+  await screen.findAllByAltText('A vet, one tap away');
+});
+
 test.each([
   ['1', '{broken', {params: {redirectAction: {pageId: 'AuthInfoSubmittedScreen'}}}],
   [

@@ -62,7 +62,14 @@ export const OnboardingScreen = memo(function OnboardingScreen({onAction}: Block
       <Carousel
         testID="onboarding-slides"
         items={asList<string>(page.images)}
-        draw={(address) => <Image source={address} fit="contain" style={[styles.picture, {width, height: height - 260}]} />}
+        draw={(address, place) => (
+          <Image
+            source={address}
+            accessibilityLabel={page.imageTexts?.[place]}
+            fit="contain"
+            style={[styles.picture, {width, height: height - 260}]}
+          />
+        )}
         pageWidth={width}
         height={height - 200}
         loop

@@ -4,6 +4,8 @@ import {shopFile} from '../../home/shop-site';
 
 export interface OnboardingPageData {
   images: string[];
+  /** The words that stand in the pictures, for screen readers. */
+  imageTexts?: string[];
   /** Seconds. */
   autoPlayDelay: number | string;
   showSkip: boolean;

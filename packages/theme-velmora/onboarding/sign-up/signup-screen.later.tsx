@@ -4,6 +4,7 @@ import {osName} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {hideKeyboard} from '#/platform/input';
 import {useKeyboardIsShown} from '#/platform/input/use-keyboard';
+import {useSafeAreaInsets} from '#/platform/safe-area';
 import {useTimer} from '#/platform/time';
 import {Gradient, KeyboardAvoiding, ScrollView, StyleSheet, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -28,6 +29,8 @@ export default function SignupScreen(props: BlockViewProps) {
   const list = useRef<ScrollView>(null);
   const after = useTimer();
   const isAndroid = osName() === 'android';
+  // The green reaches up behind the clock.
+  const {top} = useSafeAreaInsets();
 
   useEffect(() => {
     fetchPageTexts().then(usePageTextStore.getState().setPageTexts, (error) =>
@@ -43,7 +46,7 @@ export default function SignupScreen(props: BlockViewProps) {
           colors={['#FBFFEB', '#E9F99A']}
           from={[0, 0]}
           to={[1, 1]}
-          style={[styles.header, {paddingTop: osName() === 'ios' ? 80 : 60}]}
+          style={[styles.header, {marginTop: -top, paddingTop: Math.max(osName() === 'ios' ? 80 : 60, top + 20)}]}
         >
           <View style={styles.headlines}>
             <PageText html={texts?.title} style={styles.title}>
