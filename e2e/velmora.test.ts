@@ -55,7 +55,7 @@ async function addAndSignIn(page: Page, phone?: string) {
 
 async function choosePayment(page: Page, method: string) {
   await page.getByTestId('pay-using-button').last().click();
-  await button(page, method).click();
+  await page.getByText(method, {exact: true}).last().click();
   const placeOrder = page.getByTestId('place-order-button').last();
   const amount = Number((await placeOrder.getByText(/^₹/).textContent())!.slice(1));
   return {placeOrder, amount};

@@ -56,6 +56,14 @@ export const browsingStops: Stop[] = [
     shows: ['Key Attributes', 'Velmora Assured'],
   },
   {
+    name: 'browse product in Arabic',
+    arabic: true,
+    open: product('brisko-chicken'),
+    // The panel with the highlights may not lie over the heart.
+    steps: [{see: 'Key Attributes'}, {tap: 'Add to wishlist'}],
+    shows: ['Key Attributes'],
+  },
+  {
     name: 'browse product sections',
     open: product('park-harness'),
     steps: [{tap: 'How to Measure'}, {tap: 'Product Description'}, {tap: 'Manufacturer Details'}],
