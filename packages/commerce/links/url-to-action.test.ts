@@ -10,6 +10,7 @@ import {queryClient} from '#/platform/query';
 import {heard, openTestShop} from '../cart-changes/testing';
 import {shopConfig} from '../shop/shop-config';
 import {registerShopLinks} from './register';
+import {withShopAddresses} from './relative';
 import {getActionFromURL} from './url-to-action';
 
 const shop = await openTestShop();
@@ -71,6 +72,25 @@ test.each([
 ])('with the redirect %j, "%s" leads to %j', async (redirect, path, action) => {
   shop.context().world.redirects.push(redirect);
   expect(await resolve(path)).toEqual(action);
+});
+
+test.each([
+  ['/pages/size-guide', {action: 'OPEN_WEBVIEW', url: 'https://velmora.example/pages/size-guide'}],
+  ['/collections/toys', collection('toys')],
+  ['//shop.example/pages/a', {...webView('/pages/a')}],
+])('in a text of the shop, "%s" leads to %j', async (address, action) => {
+  shopConfig.set({shop: {primaryDomain: {url: 'https://velmora.example/'}}});
+  expect(await getActionFromURL(address)).toMatchObject(action);
+  shopConfig.set({});
+});
+
+test('a text that is a page of its own gets whole addresses; its own places stay', () => {
+  shopConfig.set({shop: {primaryDomain: {url: 'https://velmora.example'}}});
+  const text = `<a class="b" href="/pages/a">/a</a><a href='#top'></a><img src=//cdn.example/a.png><a href="https://a.example/b">`;
+  expect(withShopAddresses(text)).toBe(
+    `<a class="b" href="https://velmora.example/pages/a">/a</a><a href='#top'></a><img src=https://cdn.example/a.png><a href="https://a.example/b">`,
+  );
+  shopConfig.set({});
 });
 
 test('a link is followed as it is when the store cannot be asked for its redirects', async () => {

@@ -9,6 +9,7 @@ import {isOnOrigin} from '#/corvana-screens/web-view/origins';
 import {parseUrl} from '#/platform/values';
 import {shopOrigins} from '../web-view/shop-origins';
 import {extractPathname, fetchShopifyRedirects, redirected} from './redirects';
+import {onShop} from './relative';
 import {plainText, shopAction} from './shop-links';
 
 interface Options {
@@ -46,10 +47,11 @@ async function reportCampaign(url: string): Promise<void> {
 
 /** Nothing where the app has no answer. The action is for the caller to run. */
 export async function getActionFromURL(
-  address: string | null | undefined,
+  given: string | null | undefined,
   {shopifyURL, isWebView = false}: Options = {},
 ): Promise<Action | undefined> {
-  if (!address) return undefined;
+  if (!given) return undefined;
+  const address = onShop(given);
   const plain = plainText(address);
   const target = await redirectOf(plain);
   const url = target ? redirected(plain, plainText(target)) : plain;

@@ -3,6 +3,7 @@ import {useKept} from '#/corvana-core/data-sources/kept';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, Block, BlockItemProps, OnAction} from '#/corvana-core/types';
 import {BlockItemRender as PlainBlockItemRender} from '#/corvana-screens/blocks/block-item';
+import {useTopAfterChoice} from '#/corvana-screens/blocks/viewable-blocks';
 import {Layout as FailureLayout} from '#/corvana-screens/layout/layout';
 import {itemKeys} from '#/corvana-screens/lists/item-keys';
 import {Layout, type LayoutProps} from '#/corvana-ui/atoms/layout';
@@ -95,6 +96,7 @@ export function ProductList(props: ProductListProps) {
     surface,
     ...props.additionalQueryParams,
   });
+  useTopAfterChoice(useKept([props.appliedFilters, props.appliedSort]));
   const products = typeof beforeProductRender === 'function' ? beforeProductRender(productList) : productList;
   const keys = useMemo(() => itemKeys(products ?? NONE), [products]);
   const tile = useKept(tileOf(props));

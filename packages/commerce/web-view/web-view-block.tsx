@@ -1,4 +1,4 @@
-import {useRef} from 'react';
+import {useMemo, useRef} from 'react';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import {asList} from '#/corvana-core/templates/values';
@@ -11,6 +11,7 @@ import {WebPage} from '#/corvana-screens/web-view/web-page';
 import {useNavigation} from '#/platform/navigation';
 import {View} from '#/platform/views';
 import type {WebViewHandle, WebViewSource} from '#/platform/web-view';
+import {withShopAddresses} from '../links/relative';
 import {AutoHeightPage} from './auto-height-block';
 import {usePagePermissions} from './page-permissions';
 import {shopOrigins} from './shop-origins';
@@ -45,7 +46,8 @@ interface WebViewAttributes extends SourceAttributes, BackIcon, Pick<WebViewHost
 
 /** Any web page inside a screen of the app. Where code embeds it and gives a `url`, media wait for a tap. */
 export function CorvanaWebView({attributes, onAction, currentAction, url}: BlockViewProps<WebViewAttributes> & {url?: string}) {
-  const source = useWebViewSource(attributes, onAction);
+  const given = useWebViewSource(attributes, onAction);
+  const source = useMemo(() => (given && 'html' in given ? {html: withShopAddresses(given.html)} : given), [given]);
   return attributes.autoHeight ? (
     <AutoHeightPage source={source} />
   ) : (

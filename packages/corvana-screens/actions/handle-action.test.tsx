@@ -1,6 +1,7 @@
 import {act, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
@@ -146,6 +147,18 @@ test('pages open above one another, in place of one another, in a modal or in th
   await send({action: 'OPEN_INAPP_PAGE', pageId: 'thanks', params: {resetNavigation: true}});
   expect(routes()).toEqual(['Home', 'BlockScreen']);
   expect(currentAction()?.pageId).toBe('thanks');
+});
+
+test('the address of a page that the app has opens that page alone', async () => {
+  openApp();
+  const action = (url: string) => ({action: 'OPEN_INAPP_PAGE', pageId: url.split('/').pop()});
+  addFilter('webview-custom-url-filters', 'test', (rules: object[]) => [{id: 'beds', regex: /\/beds\//, action}, ...rules]);
+  await send({action: 'OPEN_WEBVIEW', params: {url: 'https://shop.example/beds/cedar'}});
+  expect([routes(), currentAction()?.pageId]).toEqual([['Home', 'BlockScreen'], 'cedar']);
+  await send({action: 'OPEN_WEBVIEW', params: {url: 'https://shop.example/beds/pine', replacePage: true}});
+  expect([routes(), currentAction()?.pageId]).toEqual([['Home', 'BlockScreen'], 'pine']);
+  await send({action: 'OPEN_WEBVIEW', params: {url: 'https://shop.example/beds/oak', deniedPatterns: ['beds']}});
+  expect(currentAction()?.pageId).toBe('OPEN_IN_WEBVIEW');
 });
 
 test('an address with template marks reaches the web view as it stands, whatever the attributes say', async () => {

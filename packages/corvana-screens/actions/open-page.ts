@@ -1,6 +1,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {asList, literalBlock} from '#/corvana-core/templates/values';
-import type {Action, AnyRecord, Block, InAppPageDefinition} from '#/corvana-core/types';
+import type {Action, ActionContext, AnyRecord, Block, InAppPageDefinition, OnAction} from '#/corvana-core/types';
+import {webViewCanHandleCurrentUrl} from '../web-view/url-rules';
 import {navigate, push, replace, resetToHome} from './navigation';
 
 /** Opens a named screen, which gets the whole action. */
@@ -52,7 +53,19 @@ function webPage(action: Action): InAppPageDefinition {
   };
 }
 
-export function openWebPage(action: Action): void {
+/** An address that the app has a page for opens that page, and no empty web view beneath it. */
+function isAnsweredByApp({url, params = {}}: Action, {handleAction}: ActionContext): boolean {
+  const address = url || params.value || params.url;
+  if (params.html || typeof address !== 'string') return false;
+  const {deniedPatterns = params.deniedPatterns} = (params.attributes ?? {}) as AnyRecord;
+  const open: OnAction = (found) => handleAction(found && params.replacePage ? inPlace(found) : found);
+  return webViewCanHandleCurrentUrl({url: address}, open, {deniedPatterns: asList<string>(deniedPatterns)});
+}
+
+const inPlace = (action: Action): Action => ({...action, params: {...action.params, replacePage: true}});
+
+export function openWebPage(action: Action, context: ActionContext): void {
+  if (isAnsweredByApp(action, context)) return;
   openPage(
     {
       action: 'OPEN_INAPP_PAGE',

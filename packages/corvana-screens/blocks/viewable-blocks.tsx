@@ -1,4 +1,15 @@
-import {createContext, type ReactNode, type RefObject, useCallback, useContext, useLayoutEffect, useMemo, useState} from 'react';
+import {
+  createContext,
+  type ReactNode,
+  type RefObject,
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import type {Block} from '#/corvana-core/types';
 
 export interface ViewableBlock {
@@ -8,6 +19,7 @@ export interface ViewableBlock {
 
 export interface ScrollableList {
   scrollToIndex(to: {index: number; animated?: boolean}): void;
+  scrollToOffset(to: {offset: number; animated?: boolean}): void;
 }
 
 interface BlockList {
@@ -55,4 +67,18 @@ export function useScrollToBlock(): (clientId: string) => void {
     },
     [flatListRef, blocks],
   );
+}
+
+/**
+ * For a list that stands inside the page's own, which does the scrolling: after another choice of filters or order it begins
+ * at its top. What is compared must stay the same record while the choice is.
+ */
+export function useTopAfterChoice(choice: unknown): void {
+  const {flatListRef} = useContext(FlatListContext);
+  const last = useRef(choice);
+  useEffect(() => {
+    if (last.current === choice) return;
+    last.current = choice;
+    flatListRef?.current?.scrollToOffset({offset: 0, animated: false});
+  }, [choice, flatListRef]);
 }

@@ -9,7 +9,7 @@ import {literalBlock} from '#/corvana-core/templates/values';
 import type {Action, Block, BlockViewProps, DataSourceContext, DataSourceInstance} from '#/corvana-core/types';
 import type {ListProps} from '#/platform/lists';
 import {Text} from '#/platform/views';
-import {BlocksView} from '../blocks/blocks-view';
+import {BlocksView, FlatListContext} from '../blocks/blocks-view';
 import {setLayoutBlocksView} from '../layout/layout';
 
 interface Product {
@@ -292,4 +292,21 @@ test('a list that fails for another customer shows nothing of the first one, and
   expect(requests.at(-1)).toEqual([1, undefined, false]);
   expect(shown()).toHaveLength(PAGE_SIZE);
   log.mockRestore();
+});
+
+test('another filter leads back to the beginning of the page, whose own list does the scrolling', async () => {
+  const scrollToOffset = vi.fn();
+  const attributes = {...dataSource.attributes, allowFilters: true, filterVars: {pageState: ['colour']}};
+  const block = {name: 'test/tile', clientId: 'tiles', attributes: {dataSource: {...dataSource, attributes}}};
+  render(
+    <PageStateProvider createStore={() => pageState}>
+      <FlatListContext value={{flatListRef: {current: {scrollToOffset, scrollToIndex() {}}}}}>
+        <BlocksView inAppPage={{blocks: [block]}} />
+      </FlatListContext>
+    </PageStateProvider>,
+  );
+  await settle();
+  expect(scrollToOffset).not.toHaveBeenCalled();
+  act(() => pageState.getState().setPageState({colour: 'red'}));
+  expect(scrollToOffset).toHaveBeenCalledExactlyOnceWith({offset: 0, animated: false});
 });

@@ -7,6 +7,7 @@ import {finishedSource} from '#/corvana-core/templates/values';
 import type {Action, AnyRecord, Block, BlockAttributes, DataSourceDescriptor} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
 import {sameMembers} from '#/platform/state';
+import {useTopAfterChoice} from '../blocks/viewable-blocks';
 import {withoutKnown} from './item-keys';
 import {actions, type BlockListState, type ListAction, useContextDispatch, useContextState} from './list-state';
 
@@ -54,6 +55,7 @@ export function useBlockListState({
   const dataSource = named && block.attributes?.__experimentalDisableListItemParser ? finishedSource(named) : named;
   const filters = useFilters(dataSource);
 
+  useTopAfterChoice(filters);
   useEffect(() => {
     if (filters) dispatch({type: actions.APPLY_FILTERS, payload: {data: filters}});
   }, [filters, dispatch]);

@@ -2,7 +2,11 @@ import {parseUrl} from '#/platform/values';
 import type {PageState} from './types';
 
 /** What the pages in a frame tell about themselves: where they are and what they have to say. */
-export type FrameMessage = {kind: 'message'; data: string; pageKey?: unknown} | {kind: 'page'; url: string; title: string};
+export type FrameMessage =
+  | {kind: 'message'; data: string; pageKey?: unknown}
+  | {kind: 'page'; url: string; title: string}
+  /** The shopper follows a link of an inline page, which asks before it goes there. */
+  | {kind: 'link'; url: string; pageKey?: unknown};
 
 const isText = (value: unknown): value is string => typeof value === 'string';
 
@@ -10,6 +14,7 @@ const isText = (value: unknown): value is string => typeof value === 'string';
 export function readFrameMessage(sent: unknown, origin: string): FrameMessage | undefined {
   const {webView, data, pageKey, url, title} = (sent ?? {}) as Record<string, unknown>;
   if (webView === 'message' && isText(data)) return {kind: 'message', data, ...(pageKey !== undefined && {pageKey})};
+  if (webView === 'link' && isText(url) && /^https?:/i.test(url)) return {kind: 'link', url, pageKey};
   if (webView !== 'page' || !isText(url) || !/^https?:/i.test(url) || parseUrl(url)?.origin !== origin) return undefined;
   return {kind: 'page', url, title: isText(title) ? title : ''};
 }

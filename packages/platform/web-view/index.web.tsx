@@ -36,12 +36,19 @@ function Frame(props: WebViewProps) {
   useEffect(() => {
     latest.current.onLoadStart?.();
     const tellApp = (data: string, url: string) => latest.current.onMessage?.({data, url});
+    function follow(url: string) {
+      if (latest.current.onBeforeLoad?.({url, canGoBack: false, canGoForward: false}) === false) return;
+      if (allowsFrames(url)) frame.current?.contentWindow?.location.replace(url);
+      else window.open(url, '_blank', 'noopener');
+    }
     function receive(event: MessageEvent) {
       if (!frame.current || event.source !== frame.current.contentWindow) return;
       const message = readFrameMessage(event.data, event.origin);
       if (message?.kind === 'page') {
         pages.current = visit(pages.current, message.url);
         latest.current.onNavigate?.(pageState(pages.current, message.title));
+      } else if (message?.kind === 'link') {
+        if (message.pageKey === pageKey) follow(message.url);
       } else if (message) {
         const told = latest.current.autoHeight ? heightIn(message.data) : undefined;
         if (told !== undefined) setHeight(told || undefined);

@@ -3,6 +3,12 @@ const bridge = (pageKey: string) => `(function () {
   window.ReactNativeWebView = {
     postMessage: function (data) { parent.postMessage({webView: 'message', data: String(data), pageKey: '${pageKey}'}, '*'); }
   };
+  addEventListener('click', function (event) {
+    var link = event.target.closest && event.target.closest('a[href]');
+    if (!link || event.defaultPrevented || !/^https?:/.test(link.href) || link.getAttribute('href')[0] === '#') return;
+    event.preventDefault();
+    parent.postMessage({webView: 'link', url: link.href, pageKey: '${pageKey}'}, '*');
+  });
   addEventListener('message', function (event) {
     var order = event.data;
     if (event.source !== parent || !order || !order.webView) return;

@@ -27,7 +27,7 @@ export interface WebViewProps {
   script?: string;
   /** Runs before the page's own scripts. */
   bridgeScript?: string;
-  /** False refuses a load. Android does not ask for the first one, the browser never does. */
+  /** False refuses a load. Android does not ask for the first one, the browser only for the links of an inline page. */
   onBeforeLoad?(request: {url: string; canGoBack: boolean; canGoForward: boolean}): boolean;
   onNavigate?(state: PageState): void;
   onLoadStart?(): void;

@@ -27,3 +27,20 @@ test('a page that an inline one has led to does not pass for it', () => {
   }
   expect(onMessage.mock.calls).toEqual([[{data: 'Hi', url: ''}], [{data: 'Hi', url: 'about:blank'}]]);
 });
+
+test.each([
+  ['the app', false, 0],
+  ['a tab of its own, where frames are not allowed', true, 1],
+])('a link of an inline page is opened by %s', (_, mayLoad, tabs) => {
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  const onBeforeLoad = vi.fn(() => mayLoad);
+  const {container} = render(
+    <WebView source={{html: '<a href="https://shop.example/products/bed">Bed</a>'}} onBeforeLoad={onBeforeLoad} />,
+  );
+  const {contentWindow: source, srcdoc} = container.querySelector('iframe')!;
+  const pageKey = /pageKey: '(.+?)'/.exec(srcdoc)?.[1];
+  const url = 'https://shop.example/products/bed';
+  window.dispatchEvent(new MessageEvent('message', {data: {webView: 'link', url, pageKey}, origin: 'null', source}));
+  expect(onBeforeLoad).toHaveBeenCalledExactlyOnceWith({url, canGoBack: false, canGoForward: false});
+  expect(open).toHaveBeenCalledTimes(tabs);
+});
