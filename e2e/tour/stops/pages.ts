@@ -44,6 +44,20 @@ export const builtInPageStops: Stop[] = inDefaultTheme([
     shows: ['Collection Not Found'],
   },
   {
+    name: 'pages unknown order',
+    open: {action: 'OPEN_ORDER_BY_ID', params: {orderId: 'gid://shopify/Order/1'}},
+    shows: ['Order Not Found'],
+  },
+  {
+    name: 'pages without an answer',
+    open(shop) {
+      shop.answer('page', {status: 503}, 9);
+      return shopPage(6001, 'About');
+    },
+    shows: ['Something went wrong', 'RETRY'],
+    expects: [/503/],
+  },
+  {
     name: 'pages video',
     open: ({address}) => ({
       action: 'OPEN_VIDEO',

@@ -1,9 +1,9 @@
 import {useContext} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {engagement} from '#/platform/engagement';
-import {useNavigation} from '#/platform/navigation';
 import {StyleSheet, View} from '#/platform/views';
 import {showMessage} from '../../../addresses/texts';
 import {trackBoth} from '../../../analytics/track';
@@ -38,7 +38,6 @@ function ReorderButton({lines}: {lines: ShipmentLineItem[]}) {
 
 function ReturnButton({orderId}: {orderId: OrderId}) {
   const known = useContext(ReturnKeysContext);
-  const navigation = useNavigation();
   const [isBusy, run] = useBusy();
 
   function begin(keys: ReturnKeys) {
@@ -49,9 +48,10 @@ function ReturnButton({orderId}: {orderId: OrderId}) {
     openPage(hasNewReturns() ? 'ReturnOrderV2' : 'ReturnOrder', params);
   }
   async function readAndBegin() {
+    const isInFront = pageInFront();
     const keys = await known?.readKeys();
     if (!keys?.allItems || !keys.refundedItems) showMessage(TRY_LATER);
-    else if (navigation?.isFocused() !== false) begin(keys);
+    else if (isInFront()) begin(keys);
   }
   const handleReturnItems = () => (known?.keys.allItems && known.keys.refundedItems ? begin(known.keys) : run(readAndBegin));
   return <OrderLink title="Return items" icon="corner-up-left" isBusy={isBusy} onPress={handleReturnItems} style={look.fill} />;
