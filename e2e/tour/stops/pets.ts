@@ -42,6 +42,7 @@ export const petStops: Stop[] = [
     shows: ['Max, Dog (Male)', 'Coco, Cat (Female)'],
   },
   {name: 'pets vet care', ...asha, ...vetPage, shows: ['Vaccination', 'Available in 30 mins'], screens: 2},
+  {name: 'pets vet care arabic', ...asha, ...vetPage, arabic: true, shows: ['Vaccination']},
   {name: 'pets vet consultations', ...vetPage, steps: taps('Consult a vet'), shows: ['Ask for a visit']},
   {
     name: 'pets vet clinics',

@@ -60,8 +60,8 @@ export const signInStops: Stop[] = [
   {
     name: 'sign-in other ways',
     ...others,
-    steps: [{tap: 'Continue with Google'}],
-    shows: ['Continue with Facebook', 'Meera Iyer'],
+    steps: [{see: 'Continue with Facebook'}, {tap: 'Continue with Google'}],
+    shows: ['Meera Iyer'],
   },
   {name: 'sign-in other code', ...others, steps: byPhone('9876543210'), shows: ['Enter OTP sent to your Mobile Number']},
   {name: 'sign-in other profiles', dark: true, ...others, steps: sharedNumber, shows: ['kiran@velmora.example', 'New Email']},

@@ -1,6 +1,6 @@
 /** What the service card and the drawer's consultation card have in common. */
 import {type ReactNode, useMemo} from 'react';
-import {useWindowSize} from '#/platform/device';
+import {isRtl, useWindowSize} from '#/platform/device';
 import {Html} from '#/platform/html';
 import {Image} from '#/platform/images';
 import {Gradient, type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
@@ -27,7 +27,7 @@ export function CardGround({attributes, style, children}: Part & {style?: StyleP
   const {imageBackground, borderColor = 'transparent', borderRadius} = attributes;
   return (
     <View style={[styles.card, {borderColor, borderRadius: points(borderRadius)}, style]}>
-      {imageBackground ? <Image source={imageBackground} style={StyleSheet.absoluteFill} /> : null}
+      {imageBackground ? <Image source={imageBackground} style={[StyleSheet.absoluteFill, isRtl() && styles.mirrored]} /> : null}
       {children}
     </View>
   );
@@ -60,6 +60,8 @@ export function CardSubtitle({attributes: {subtitle = '<p></p>'}}: Part) {
 }
 
 const styles = StyleSheet.create({
+  // Its drawing stands where the words end.
+  mirrored: {transform: [{scaleX: -1}]},
   card: {overflow: 'hidden', borderWidth: 1, marginHorizontal: spacing.base},
   badge: {
     flexDirection: 'row',

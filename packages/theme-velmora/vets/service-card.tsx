@@ -2,6 +2,7 @@ import {memo, useContext, useRef} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {Action, Block, BlockViewProps} from '#/corvana-core/types';
 import {Arrow} from '#/corvana-ui/atoms/chevron';
+import {isRtl} from '#/platform/device';
 import {withQuery} from '#/platform/http/address';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -69,7 +70,11 @@ function CallToAction({attributes, location}: {attributes: Attributes; location:
     >
       <Text style={face('medium', 'small', ctaColor)}>{ctaLabel}</Text>
       {ctaChevronUrl ? (
-        <Image source={getOptimizedImageUrl(ctaChevronUrl, 'healthcare')} fit="contain" style={styles.chevron} />
+        <Image
+          source={getOptimizedImageUrl(ctaChevronUrl, 'healthcare')}
+          fit="contain"
+          style={[styles.chevron, isRtl() && styles.mirrored]}
+        />
       ) : null}
     </Touchable>
   );
@@ -132,4 +137,5 @@ const styles = StyleSheet.create({
     borderRadius: 100,
   },
   chevron: {width: 5, height: 10},
+  mirrored: {transform: [{scaleX: -1}]},
 });
