@@ -1,4 +1,4 @@
-import {block, cartSource, openPage, page, type Samples} from './sample';
+import {block, cartSource, openPage, page, type Samples, withIds} from './sample';
 
 export const cartSamples: Samples = {
   title: 'Cart',
@@ -16,6 +16,7 @@ export const cartSamples: Samples = {
       ],
       {
         dataSource: cartSource,
+        stickyFooter: {blocks: withIds([block('corvana/checkout-button')], 'cart-classic-foot')},
         attributes: {
           showLoadingTillData: true,
           reloadOnFocus: true,
