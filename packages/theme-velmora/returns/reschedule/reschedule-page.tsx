@@ -1,8 +1,5 @@
 import {useState} from 'react';
-import {tell} from '#/commerce/customer/tell';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -18,7 +15,7 @@ import {form} from '../parts/look';
 import {Screen} from '../parts/screen';
 import {useStoredOrder} from '../stored-order';
 import {useFirstAnswer} from '../use-first-answer';
-import {paramsOf} from '../ways';
+import {paramsOf, useOpenConfirmation} from '../ways';
 import {type Attempt, attemptRequest, type Courier, EMPTY_ATTEMPT, isButtonDisabled, neededFields} from './attempt';
 import {AddressContainer, DateContainer, PhoneNumberContainer, ReviewContainer} from './boxes';
 import {RESCHEDULED} from './rescheduled-page';
@@ -33,16 +30,15 @@ function useReschedule(awb: string) {
   const courier = useFirstAnswer(() => askCourier(awb), 'Error fetching NDR status:');
   const [attempt, setAttempt] = useState(EMPTY_ATTEMPT);
   const [isSending, oneAtATime] = useBusy();
+  const openConfirmation = useOpenConfirmation();
   const isDisabled = isButtonDisabled(courier, attempt);
 
   async function handleReschedule(): Promise<void> {
     if (!courier || isDisabled) return console.warn('Required fields are missing.');
-    const isInFront = pageInFront();
     try {
       const {response} = await rescheduleDelivery.rescheduleDelivery(attemptRequest(awb, courier, attempt));
       if (response?.meta?.status !== 200) return console.warn('The courier has refused the attempt:', response?.meta?.message);
-      if (!isInFront()) return tell(handleAction, RESCHEDULED);
-      await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'RescheduleDeliverySuccess'});
+      await openConfirmation('RescheduleDeliverySuccess', {}, RESCHEDULED);
     } catch (error) {
       console.error('Error rescheduling delivery:', error);
     }

@@ -41,7 +41,8 @@ test('another phone number goes as it was typed, once', async () => {
   const pressed = button();
   pressed.click();
   pressed.click();
-  await opened('RescheduleDeliverySuccess');
+  // In the place of the form, which "back" would have sent a second time.
+  expect(await opened('RescheduleDeliverySuccess')).toMatchObject({replacePage: true});
   const wish = {...EMPTY_ATTEMPT, phone_number: ' 98 ', preferred_date: nextDays()[1]?.value};
   expect(sent(PATH)).toEqual([{action: 'REATTEMPT', waybill: 'VELX10101', cp_id: 17, ...wish, account_code: 'VEL'}]);
 });
