@@ -58,6 +58,8 @@ export async function drawShipment(number: number, parcel = 1, more: AnyRecord =
 
 /** Pulls the page down, and waits until it has loaded again. */
 export async function pullToRefresh(): Promise<void> {
+  // A page that has just been drawn begins to listen for touches a moment later.
+  await act(async () => {});
   const card = screen.getByText('Items');
   const at = (clientY: number) => [{identifier: 0, clientX: 0, clientY}];
   fireEvent.touchStart(card, {touches: at(0), changedTouches: at(0)});

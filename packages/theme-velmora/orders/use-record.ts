@@ -28,5 +28,11 @@ export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, fai
     };
   }, [isLoading]);
 
-  return {record, isLoading, reload: () => setLoading(true)};
+  const reload = () => setLoading(true);
+  /** For a record that is known to be no longer true: it must not stay when the load fails. */
+  function readAnew() {
+    setRecord(undefined);
+    reload();
+  }
+  return {record, isLoading, reload, readAnew};
 }

@@ -35,10 +35,14 @@ test.each([
   expect(/Want to cancel your order\?|Your order can’t be cancelled/.exec(pageText())?.[0]).toBe(words);
 });
 
-test('an order that is cancelled on a page above no longer offers it', async () => {
+test.each([
+  ['', () => {}],
+  [', also when it cannot be read again', () => shop.answer(postOrder('details/v2'), {status: 500})],
+])('an order that is cancelled on a page above no longer offers it%s', async (_, prepare) => {
   await drawOrder(1014);
+  prepare();
   await act(() => orderCancel({orderId: orderIdOf(1014), reason: 'Others', comments: ''}));
-  await waitFor(() => expect(pageText()).toContain('Items'));
+  await waitFor(() => expect(pageText()).toMatch(/Items|Something went wrong/));
   expect(pageText()).not.toContain('Want to cancel your order?');
 });
 

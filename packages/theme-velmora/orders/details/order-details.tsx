@@ -34,8 +34,8 @@ const DeliveringTo = ({address}: {address: string[]}) => (
 
 export function OrderDetailsV2({currentAction}: BlockViewProps) {
   const orderId = currentAction?.params?.orderId as OrderId;
-  const {record: orderDetails, isLoading, reload} = useRecord(() => askForOrder(orderId), TRY_LATER);
-  useReadAgainAfterChange(reload);
+  const {record: orderDetails, isLoading, reload, readAnew} = useRecord(() => askForOrder(orderId), TRY_LATER);
+  useReadAgainAfterChange(readAnew);
   const [showCancelOrderDrawer, setShowCancelOrderDrawer] = useState(false);
   useEffect(() => trackBoth('order_details_viewed', {transaction_id: orderId, content_group: PAGE}), [orderId]);
 

@@ -25,11 +25,11 @@ function loadShipmentDetails({orderId, awb, skus, returnRequestId}: ShipmentPage
 export function ShipmentDetailsPage({currentAction}: BlockViewProps) {
   const params = {...currentAction?.params} as Partial<ShipmentPageParams> as ShipmentPageParams;
   const {orderId, awb, orderName = '', currentShipmentNumber = 1, totalShipments = 1} = params;
-  const {record, isLoading, reload} = useRecord(
+  const {record, isLoading, reload, readAnew} = useRecord(
     () => loadShipmentDetails(params),
     'Something went wrong, please try again later',
   );
-  useReadAgainAfterChange(reload);
+  useReadAgainAfterChange(readAnew);
   const drawers = useDrawers();
 
   const isReported = useRef(false);
