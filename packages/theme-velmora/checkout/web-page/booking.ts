@@ -5,7 +5,7 @@ import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {engagement} from '#/platform/engagement';
 import {showAlert} from '#/platform/overlays';
-import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
+import {onLatePayment, openPayment, type PaymentOptions, type PaymentSuccess, UNANSWERED} from '#/platform/payment';
 import {customerNumber} from '../../addresses/records/chosen';
 import {messageOf, pause, readAnswer, reportNoOrder} from '../backend';
 
@@ -147,8 +147,26 @@ function withPlainContact(options: PaymentOptions): PaymentOptions {
   return {...options, prefill: {...options.prefill, contact: contact.split('?')[0]!.trim()}};
 }
 
+/** A checkout that never answered may still do so, when the page has long been told of a failure. */
+function hearLate(orderId: string | undefined, confirm: (success: PaymentSuccess) => Promise<void>): void {
+  const stop = onLatePayment((success) => {
+    if (success.razorpay_order_id !== orderId) return;
+    stop();
+    confirm(success).catch((error) => console.error('A booking that was paid late was not shown:', error));
+  });
+}
+
 async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
   const options = withPlainContact(payment.paymentData ?? {});
+  async function confirm(success: PaymentSuccess): Promise<void> {
+    screen.show('verifying');
+    try {
+      await verify({razorpay_order_id: options.order_id, ...success}, payment, screen);
+    } finally {
+      screen.show('page');
+    }
+  }
+
   let success: PaymentSuccess;
   try {
     success = await openPayment(options);
@@ -156,14 +174,10 @@ async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
     // The sheet can close or fail although the money is taken: then the page must not ask for it again.
     const booking = await find({razorpay_order_id: options.order_id}, payment, 1).catch(() => undefined);
     if (booking) return showBooking(booking, payment, screen);
+    if (error === UNANSWERED) hearLate(options.order_id, confirm);
     return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});
   }
-  screen.show('verifying');
-  try {
-    await verify({razorpay_order_id: options.order_id, ...success}, payment, screen);
-  } finally {
-    screen.show('page');
-  }
+  await confirm(success);
 }
 
 let isPaying = false;

@@ -5,6 +5,7 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {showAlert} from '#/platform/overlays';
+import {connectPayment, type PaymentSuccess} from '#/platform/payment';
 import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {customerNumber} from '../../addresses/records/chosen';
 import {add, bodiesOf, ERROR_LOG, finished, gatewayOpenings, newOrders, openCheckoutShop, signInAs, tracked} from '../testing';
@@ -131,6 +132,18 @@ test.each([true, false])(
     expect(newOrders(shop)).toHaveLength(1);
   },
 );
+
+test('a booking that is paid after its checkout was given up is shown all the same', async () => {
+  const message = await booking(false);
+  let answer = (_: PaymentSuccess) => {};
+  connectPayment({openPayment: () => new Promise((resolve) => (answer = resolve))}, {coversApp: true});
+  await finished(post(message));
+  expect(screen.post).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({type: 'PAYMENT_ERROR'}));
+
+  const paying = `${shop.address}/svc/gateway/orders/${message.paymentData.order_id}/pay`;
+  answer(await (await fetch(paying, {method: 'POST', body: '{}'})).json());
+  await vi.waitFor(() => expect(heard.opened).toMatchObject([{params: {url: expect.stringContaining('/booked?id=')}}]));
+});
 
 test('a closed gateway is told to the page, and nothing else changes', async () => {
   shop.payment.next('close');
