@@ -273,6 +273,16 @@ test('a gateway that was left unpaid costs one look, and the cart stays', async 
   expect(contents(getCart())).toEqual({'brisko-chicken': 1});
 });
 
+test('a cart that was made again with its paid lines loses them when the order is known', async () => {
+  await endAtGateway();
+  // So old a cart the store may just have forgotten, and all of it comes back.
+  vi.setSystemTime(Date.now() + 9 * 24 * 3_600_000);
+  await add(shop, 'tug-rope');
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'brisko-chicken': 1});
+  await finished(checkPaymentStatus());
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+});
+
 test("the next customer's phone makes the order and shows nothing of it", async () => {
   await endAtGateway();
   await send('CLEAR_CART');
@@ -366,6 +376,23 @@ test('a refused order on delivery does not cost the toy that is added during a l
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
   await pay();
   expect(newOrders(shop).map(({lines}) => lines.length)).toEqual([2, 1]);
+});
+
+test('a press on a cart that an unconfirmed order has ended tells of that order, and pays nothing', async () => {
+  shop.answer(DELIVERY_ORDER, {drop: 'answer'}, 3);
+  await press(PAY_ON_DELIVERY);
+  await press();
+  expect([gatewayOpenings(), newOrders(shop).length, getCart()]).toEqual([[], 1, null]);
+  expect(showAlert).toHaveBeenLastCalledWith(expect.stringContaining('Your order was placed'));
+});
+
+test('a cart that the store has forgotten is made again by a press, and paid by the next', async () => {
+  const wish = await wishFor();
+  shop.forgetCart(getCart()!.id);
+  await finished(placeOrder(wish));
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
+  await pay();
+  expect(newOrders(shop)).toMatchObject([{total: 808}]);
 });
 
 test.each([
