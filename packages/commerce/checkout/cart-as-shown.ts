@@ -1,5 +1,6 @@
 import type {ActionContext} from '#/corvana-core/types';
 import {amountOf} from '../cart/amounts';
+import {endOrderedCart, replaceForgottenCart} from '../cart/gone-cart';
 import {settleCart} from '../cart/queue';
 import {rereadCart} from '../cart/reread';
 import {getCart} from '../cart/stored-cart';
@@ -27,12 +28,24 @@ export async function isCartAsShown(context: ActionContext): Promise<boolean> {
 
 const totalOf = (cart: ShopifyCart | null | undefined) => amountOf(cart?.estimatedCost?.totalAmount);
 
+async function showChanged(context: Pick<ActionContext, 'coreDispatch' | 'handleAction'>): Promise<void> {
+  showStoredCart(context);
+  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: REASONS.changed}});
+}
+
+/** For a press on a cart that the store no longer has: it was ordered, or is made again for the next press. */
+export async function explainGoneCart(cart: ShopifyCart, context: Parameters<typeof showChanged>[0]): Promise<void> {
+  if (endOrderedCart(cart.id)) return;
+  await replaceForgottenCart(cart);
+  await showChanged(context);
+}
+
 /** While the cart was open a price can have risen, or a coupon ended. The shopper learns it here, not from the checkout. */
 export async function isPriceAsShown(context: ActionContext): Promise<boolean> {
   const shown = getCart();
   const present = await rereadCart(READING_PATIENCE);
-  if (!present || Object.is(totalOf(present), totalOf(shown))) return true;
-  showStoredCart(context);
-  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: REASONS.changed}});
+  if (shown && present === null) await explainGoneCart(shown, context);
+  else if (!present || Object.is(totalOf(present), totalOf(shown))) return true;
+  else await showChanged(context);
   return false;
 }

@@ -155,7 +155,10 @@ test('an order that was paid while the app had ended is noticed at the next star
 
   expect(showAlert).not.toHaveBeenCalled();
 
+  // The first press only makes it again.
   await send('START_CHECKOUT');
+  await send('START_CHECKOUT');
+  shop.forgetCart(getCart()!.id);
   emitEvent('app-load');
   await fill(shop, 'plain-bowl');
   expect(contents(getCart())).toEqual({'plain-bowl': 1});

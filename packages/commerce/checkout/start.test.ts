@@ -2,6 +2,7 @@ import {beforeAll, beforeEach, expect, test} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
+import {contents} from '../cart/testing';
 import {forgetHeard, heard, openScreen, openTestShop, quietMoment, send, trackedEvents} from '../cart-changes/testing';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheets, withoutSheet} from './testing';
 
@@ -89,6 +90,15 @@ test('a price that has risen since the cart was shown is shown before the checko
   expect(screen.pageState.blockData).toMatchObject({estimatedCost: {totalAmount: {amount: expect.stringMatching(/^999/)}}});
   await send('START_CHECKOUT');
   expect(sheets()).toHaveLength(1);
+});
+
+test('no checkout opens for a cart that the store has forgotten; it is made again first', async () => {
+  await fill(shop, 'tug-rope');
+  shop.forgetCart(getCart()!.id);
+  await send('START_CHECKOUT');
+  expect([heard.messages, sheets()]).toEqual([[expect.stringContaining('has changed')], []]);
+  await send('START_CHECKOUT');
+  expect([sheets(), contents(getCart())]).toEqual([[getCart()!.checkoutUrl], {'tug-rope': 1}]);
 });
 
 test('without the sheet it opens on a page, which knows a signed-in customer', async () => {

@@ -2,13 +2,13 @@
  * The last look before money moves or an order is sent. While the cart was open a price can have risen, a coupon ended or a
  * fee changed, and the shopper pays only what they have read on the button.
  */
-import {endOrderedCart, replaceForgottenCart} from '#/commerce/cart/gone-cart';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
-import {READING_PATIENCE, REASONS} from '#/commerce/checkout/cart-as-shown';
+import {explainGoneCart, READING_PATIENCE, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import type {LegacyCart} from '#/commerce/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {feesKey, feesNow, fetchFees} from '../../cart/fees';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
@@ -22,15 +22,6 @@ function isOnButton({cart, amount}: OrderWish, present: LegacyCart, fees: number
   return feesKey(present) === feesKey(cart) && amountToPay(present, fees) === amount;
 }
 
-/** The store gives up a cart for an order: most likely one that an earlier press has brought about. */
-async function explainGoneCart(wish: OrderWish): Promise<void> {
-  const cart = getCart();
-  if (!cart || !(await areEarlierPaymentsClear()) || endOrderedCart(cart.id)) return;
-  await replaceForgottenCart(cart);
-  showStoredCart(wish);
-  await tell(REASONS.changed);
-}
-
 /** False when the store asks another amount than the button said. The shopper then sees the new one. */
 export async function isAmountDue(wish: OrderWish): Promise<boolean> {
   const [stored, newFees] = await Promise.all([
@@ -38,7 +29,8 @@ export async function isAmountDue(wish: OrderWish): Promise<boolean> {
     Promise.race([feesNow(wish.cart), pause(READING_PATIENCE).then(() => undefined)]),
   ]);
   if (stored === null) {
-    await explainGoneCart(wish);
+    const cart = getCart();
+    if (cart && (await areEarlierPaymentsClear())) await explainGoneCart(cart, {...wish, handleAction});
     return false;
   }
   const present = stored ? shopifyCartToLegacyCart(stored) : wish.cart;

@@ -117,6 +117,7 @@ export function lookForOrderOf(cartId: string): void {
 /** Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. */
 export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<boolean> {
   const earlier = doubtfulOrders().filter((order) => isOwn(order) && order.gatewayOrderId !== except?.gatewayOrderId);
+  if (earlier.length === 0) return true;
   const silence = pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}));
   const verdicts = await Promise.all(earlier.map((order) => Promise.race([look(order), silence])));
   for (const [place, order] of earlier.entries()) {
