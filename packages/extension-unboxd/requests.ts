@@ -3,6 +3,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {osName} from '#/platform/device';
 import {type HttpError, request} from '#/platform/http';
+import {askOnce} from '#/platform/query';
 import type {ListRequest} from '#/plugins/search-providers/consumers';
 import {filterParameters, quoted, sortParameters} from './query';
 import type {ListReply, RecommendationsReply, SuggestionsReply, UnbxdProduct} from './replies';
@@ -32,8 +33,15 @@ async function ask<Reply>(root: string, service: string, parameters: string[]): 
   return dropGaps(data as Reply);
 }
 
-const askSearch = <Reply>(service: string, parameters: string[]) =>
-  ask<Reply>(getOption('searchBaseUrl', ''), service, parameters);
+/** A list, its filters and the details of its collection come with one answer, and are asked for one by one. */
+const TOGETHER = 5000;
+
+function askSearch<Reply>(service: string, parameters: string[]): Promise<Reply> {
+  const root = getOption('searchBaseUrl', '');
+  const {api_key, site_key} = getSettings();
+  const key = ['unbxd', root, api_key, site_key, service, parameters];
+  return askOnce(key, () => ask<Reply>(root, service, parameters), {reuseFor: TOGETHER});
+}
 
 export function getCollectionData(handle: string, {filters = [], page = 1, sort}: ListRequest = {}): Promise<ListReply> {
   const plainlyNamed = filters.map((filter) => ({...filter, name: filter.name.replaceAll('custom_fields.', '')}));

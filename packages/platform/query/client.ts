@@ -4,6 +4,16 @@ import {QueryClient} from '@tanstack/react-query';
 export const queryClient = new QueryClient();
 
 /**
+ * One request for all who ask the same at one moment. With `reuseFor` its answer also serves those who ask within so many
+ * milliseconds after it: only for what a shop shows to everybody, such as products, search results and the menu. The key names
+ * all that the answer depends on. An answer belongs to all its askers: nobody may change it.
+ */
+export function askOnce<T>(key: readonly unknown[], ask: () => Promise<T>, {reuseFor = 0} = {}): Promise<T> {
+  const settings = {staleTime: reuseFor, gcTime: reuseFor, structuralSharing: false, networkMode: 'always'} as const;
+  return queryClient.fetchQuery({queryKey: ['once', ...key], queryFn: ask, ...settings});
+}
+
+/**
  * Runs a change under a key of the cache, outside a view. Each call runs: two taps are two changes. Without network it
  * fails at once, where the cache would wait and hold up whatever comes after it.
  */

@@ -1,2 +1,2 @@
 export {QueryClientProvider, replaceEqualDeep, useInfiniteQuery, useMutation, useQuery} from '@tanstack/react-query';
-export {queryClient, runMutation} from './client';
+export {askOnce, queryClient, runMutation} from './client';

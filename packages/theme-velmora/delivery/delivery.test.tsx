@@ -12,6 +12,7 @@ const shop = await openTileShop();
 beforeEach(() => shop.clock.set(new Date('2026-01-14T06:00:00Z')));
 
 const sku = 'VEL-1001-1';
+const cedarBed = shop.context().world.products.find(({handle}) => handle === 'cedar-bed')!.variants[0]!.sku;
 const saved = () => appStorageApi().getState().localPinCode;
 
 test.each([
@@ -31,6 +32,19 @@ test.each([
   savePincode(pincode);
   const {container} = render(line, testPage());
   await waitFor(() => expect(container.textContent).toBe(text));
+});
+
+test('products that are drawn together share one request, and each keeps its own day', async () => {
+  savePincode('781001');
+  const {container} = render(
+    ['VEL-1002-1', 'cedar', 'VEL-1002-1'].map((name, place) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: one of them stands twice
+      <EddWidget key={place} skuData={name === 'cedar' ? cedarBed : name} isBanner />
+    )),
+    testPage(),
+  );
+  await waitFor(() => expect(container.textContent).toBe(' Tuesday, 20 Jan Thursday, 22 Jan Tuesday, 20 Jan'));
+  expect(shop.requests('/svc/promise/edd').map(({query}) => query.skuid)).toEqual([`VEL-1002-1,${cedarBed}`]);
 });
 
 const drawChooser = () => drawBlock('corvana/pin-chooser', [{}], {}, {variant: {node: {id: '1', sku}}}).container;

@@ -3,6 +3,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {request} from '#/platform/http';
 import {queryClient, useQuery} from '#/platform/query';
+import {askTogether} from './together';
 
 export interface EddPromise {
   skuId?: string;
@@ -59,7 +60,10 @@ export function useEdd({sku, quantity = 1, refetchInterval, staleTime = FRESH_FO
   const isValid = typeof sku === 'string' && typeof pinCode === 'string' && typeof quantity === 'number';
   const {isLoading, error, data} = useQuery({
     queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
-    queryFn: () => ask<EddPromise>('/edd', {cpin: pinCode, skuid: sku, qty: quantity}),
+    queryFn: () =>
+      askTogether(`${pinCode} ${quantity}`, sku ?? '', (skus) =>
+        ask<EddPromise>('/edd', {cpin: pinCode, skuid: skus.join(','), qty: quantity}),
+      ),
     enabled: isValid,
     staleTime,
     refetchInterval,
