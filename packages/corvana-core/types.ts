@@ -188,12 +188,12 @@ export interface DataSourceDescriptor {
   runDefault?: boolean;
   canRunFn?(stateVars: AnyRecord): unknown;
   dependencies?: Dependencies;
+  /** Nothing but its parameters decides the answer, so a change of the page or of the cart is no reason to ask again. */
+  readsParamsAlone?: boolean;
   responseType?: string;
   repeatable?: boolean | string;
   repeatItem?: unknown;
   runByDefault?: unknown;
-  /** The answer follows the shopper's country, language and sign-in, and nothing else that changes in the app. */
-  isSteady?: boolean;
   [member: string]: unknown;
 }
 

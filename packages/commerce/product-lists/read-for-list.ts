@@ -13,6 +13,7 @@ export function readForList(methodName: string, params: unknown, items: string, 
   return finishedSource({
     source: 'shopify',
     attributes: {methodName, params, mapping: {items}, ...more},
+    readsParamsAlone: true,
     repeatable: 'Yes',
     repeatItem: 'DataSource',
   });

@@ -1,7 +1,7 @@
 /** A short list of products in a card with a title. */
 import type {ReactNode} from 'react';
 import {wholeNumber} from '#/corvana-core/settings/readings';
-import {literalBlock} from '#/corvana-core/templates/values';
+import {asList, literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
 import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {isRtl} from '#/platform/device';
@@ -118,10 +118,21 @@ export function ShopifyRelatedProductScroller(props: ScrollerProps<{hideTitleBlo
   return hideTitleBlock ? list : <ScrollerCard of={props}>{list}</ScrollerCard>;
 }
 
+/** Which products stand in the cart. The rest of its lines, such as how many, is no reason to ask again. */
+const productsOf = (lineItems: unknown) => ({
+  edges: asList((lineItems as {edges?: unknown} | null)?.edges).map((edge) => ({
+    node: {variant: {product: {id: getPath(edge, 'node.variant.product.id')}}},
+  })),
+});
+
 /** The same recommendations, drawn by the grid of the collection page as one row. */
 export function ShopifyProductRecommendation(props: ScrollerProps<{dataSourceParams?: AnyRecord}>) {
   const {dataSourceParams: given = {}, isInsideCartPage} = props.attributes;
-  const params = {...given, productId: given.productId ?? given.productID};
+  const params = {
+    ...given,
+    productId: given.productId ?? given.productID,
+    ...(given.lineItems ? {lineItems: productsOf(given.lineItems)} : {}),
+  };
   // A slot is a search provider's, which needs no product.
   const isAboutSomething = params.productId || given.slot;
   const row = literalBlock(

@@ -75,7 +75,7 @@ test('a source that waits for a value runs as soon as that is there', () => {
 });
 
 test('a steady source follows the language, and is not asked again for what else changes in the app', () => {
-  const dataSource = {source: 'store', attributes: {methodName: 'search'}, isSteady: true};
+  const dataSource = {source: 'store', attributes: {methodName: 'search'}, readsParamsAlone: true};
   const {rerender} = renderHook(() => useDataSource({dataSource}), {wrapper});
   const change = (state: Partial<AppStorageState>) => {
     act(() => appStorageApi().setState(state));

@@ -41,11 +41,13 @@ function mayRun(dataSource: DataSourceDescriptor | null | undefined, stateVars: 
   }
 }
 
-/** A long list or a menu does not start again because the cart or a setting has changed. */
-function steadyKey(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean): AnyRecord {
-  const {appStorageStateApi, plugins, themeSettings, appSettings, ...followed} = stateVars;
+/** What may start a run. A long list or a menu does not start again because the cart or a setting has changed. */
+function keyOf(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean, reads: 'all' | 'page' | 'nothing'): AnyRecord {
+  if (reads === 'all') return stateVars;
+  const {appStorageStateApi, plugins, themeSettings, appSettings, blockData, blockItem, ...named} = stateVars;
   const {language, country, user} = appStorageStateApi as AppStorageState;
-  return {...followed, attributes, allowed, language, country, customer: user?.id};
+  const ofPage = reads === 'page' && {blockData, blockItem};
+  return {...named, ...ofPage, attributes, allowed, language, country, customer: user?.id};
 }
 
 /**
@@ -60,7 +62,7 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
   const key = useKept({
     dataSource,
     filterParams,
-    stateVars: hasPages || dataSource?.isSteady ? steadyKey(stateVars, attributes, allowed) : stateVars,
+    stateVars: keyOf(stateVars, attributes, allowed, dataSource?.readsParamsAlone ? 'nothing' : hasPages ? 'page' : 'all'),
   });
 
   const [wish, setWish] = useState({nextPage: false});

@@ -8,6 +8,7 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {StorefrontResponse} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {asList} from '#/corvana-core/templates/values';
+import {askOnce} from '#/platform/query';
 import {getPath} from '#/platform/values';
 import {
   chosenSorts,
@@ -71,6 +72,9 @@ interface RecommendationParams {
   lineItems?: {edges?: unknown};
 }
 
+/** A collection keeps its handle. */
+const A_SESSION = 24 * 60 * 60 * 1000;
+
 /** Lists by tag, brand or type are searches in the store's own language. */
 const STORE_SEARCH = /^(tag|vendor|product_type):/;
 
@@ -84,18 +88,14 @@ function productIdsOf({productID, lineItems}: RecommendationParams): string[] {
 }
 
 function consumersOf(provider: SearchProvider) {
-  const handles = new Map<string, string | undefined>();
-
   const failed = (error: unknown) => void console.warn(`The search provider "${provider.namespace}" failed:`, error);
 
   async function getCollectionHandle({collectionHandle, collectionId}: Params): Promise<string | undefined> {
     if (collectionHandle || !collectionId) return collectionHandle;
     try {
-      if (!handles.get(collectionId)) {
-        const answer = await askShop<{collection?: {handle?: string} | null}>('collectionIdHandle', {collectionId});
-        handles.set(collectionId, answer?.collection?.handle);
-      }
-      return handles.get(collectionId);
+      const ask = () => askShop<{collection?: {handle?: string} | null}>('collectionIdHandle', {collectionId});
+      const answer = await askOnce(['collection-handle', collectionId], async () => (await ask()) ?? null, {reuseFor: A_SESSION});
+      return answer?.collection?.handle;
     } catch (error) {
       return void console.warn('The handle of a collection could not be read:', error);
     }

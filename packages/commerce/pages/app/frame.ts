@@ -8,7 +8,7 @@ import {pictures} from '../pictures';
 
 const menu = (): InAppPageDefinition => ({
   attributes: {insideSafeAreaView: true, removeClippedSubviewsForIOS: false, ...FULL_SCREEN},
-  dataSource: {source: 'shopify', attributes: {methodName: 'getNavigationMenu'}, isSteady: true},
+  dataSource: {source: 'shopify', attributes: {methodName: 'getNavigationMenu'}, readsParamsAlone: true},
   blocks: [
     anchored(
       'drawer-header',

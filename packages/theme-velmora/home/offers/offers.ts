@@ -3,7 +3,7 @@ import {askShop} from '#/commerce/data-source/ask';
 import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block} from '#/corvana-core/types';
-import {replaceEqualDeep} from '#/platform/query';
+import {askOnce, replaceEqualDeep} from '#/platform/query';
 
 export interface OfferAttributes {
   prodId?: string | number;
@@ -39,13 +39,15 @@ const query = `query OfferedVariants($id: ID!) {
   product(id: $id) { variants(first: 100) { nodes { availableForSale id title sku price { amount } compareAtPrice { amount } } } }
 }`;
 
+/** A change of the cart is stored in several steps. */
+const A_FEW_SECONDS = 5000;
+
 /** Null: the shop no longer has it. */
 async function readVariant(offer: OfferAttributes): Promise<OfferedVariant | null> {
   if (!offer.prodId) return null;
-  const answer = await askShop<{product: {variants: {nodes: OfferedVariant[]}} | null}>('gqlQuery', {
-    query,
-    variables: {id: productIdOf(offer)},
-  });
+  const id = productIdOf(offer);
+  const ask = () => askShop<{product: {variants: {nodes: OfferedVariant[]}} | null}>('gqlQuery', {query, variables: {id}});
+  const answer = await askOnce(['offered-variants', id], async () => (await ask()) ?? null, {reuseFor: A_FEW_SECONDS});
   if (!answer) throw new Error('The store has answered without data');
   return answer.product?.variants.nodes.find(({id}) => id === variantIdOf(offer)) ?? null;
 }
