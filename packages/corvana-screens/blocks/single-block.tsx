@@ -1,6 +1,7 @@
-import type {ComponentType} from 'react';
+import {type ComponentType, type ReactElement, useRef} from 'react';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
-import type {BlockItemProps, BlockViewProps, OnAction} from '#/corvana-core/types';
+import type {AnyRecord, Block, BlockItemProps, BlockViewProps, OnAction} from '#/corvana-core/types';
+import {sameMembers} from '#/platform/state';
 import {Text} from '#/platform/views';
 import {blockTypeOf} from './block-type';
 import {useAttributes} from './use-attributes';
@@ -14,6 +15,20 @@ export interface DrawnBlock extends BlockItemProps {
   BlockItemRender: ComponentType<BlockItemProps>;
 }
 
+/**
+ * A new evaluation that leaves all as it was draws nothing: the tiles of a row stay at rest while the page's cart changes.
+ * Whoever names dependencies wants to be drawn with them, whatever the templates make of them.
+ */
+function useAtRest(block: Block, view: ReactElement | null): ReactElement | null {
+  const drawn = useRef<ReactElement>(null);
+  const isSame =
+    !block.dependencies &&
+    view?.type === drawn.current?.type &&
+    sameMembers(view?.props as AnyRecord, drawn.current?.props as AnyRecord);
+  if (!isSame) drawn.current = view;
+  return drawn.current;
+}
+
 /** Evaluates a block's attributes and draws its view with them. */
 export function SingleBlock(props: DrawnBlock) {
   const {block, blockData, BlockItem, BlockItemRender, onAction = noAction} = props;
@@ -21,10 +36,9 @@ export function SingleBlock(props: DrawnBlock) {
   const attributes = useAttributes(props);
 
   const Block = blockTypeOf(props);
-  if (!Block || isHidden(attributes.__display)) return null;
-  const View: ComponentType<BlockViewProps> | undefined = Block.View;
-  if (!View) return <Text>{block.name}</Text>;
-  return (
+  const View: ComponentType<BlockViewProps> | undefined = Block?.View;
+  const isShown = Block && !isHidden(attributes.__display);
+  const view = isShown && View && (
     <View
       attributes={attributes}
       innerBlocks={block.innerBlocks}
@@ -42,4 +56,6 @@ export function SingleBlock(props: DrawnBlock) {
       blocksViewItemIndex={props.blocksViewItemIndex}
     />
   );
+  const atRest = useAtRest(block, view || null);
+  return isShown && !View ? <Text>{block.name}</Text> : atRest;
 }

@@ -108,7 +108,8 @@ const reachEnd = () => fireEvent.click(screen.getByLabelText('End'));
 async function loadNext() {
   reachEnd();
   reachEnd();
-  await settle(150);
+  // In turns: on a busy machine one long wait ends before the work that it waits for.
+  for (let turn = 0; turn < 10; turn++) await settle(15);
 }
 
 test('a long list is loaded page by page to its end, each product once', async () => {

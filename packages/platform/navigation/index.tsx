@@ -150,6 +150,14 @@ export function useIsFocused(): boolean {
   return focused;
 }
 
+/** The value, but on a covered screen the one that it had in front: what nobody sees neither draws nor asks anew. */
+export function useWhileFocused<Value>(value: Value): Value {
+  const isFocused = useIsFocused();
+  const seen = useRef(value);
+  if (isFocused) seen.current = value;
+  return seen.current;
+}
+
 /** While active, nobody leaves the screen before `ask` has called `leave`. */
 export function useLeaveGuard(active: boolean, ask: (leave: () => void) => void): void {
   const navigation = useContext(NavigationContext);

@@ -1,5 +1,5 @@
 import {type ReactNode, useState} from 'react';
-import {useLocalCart} from '#/commerce/cart-page/local-cart';
+import type {LegacyCart} from '#/commerce/types';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useWindowSize} from '#/platform/device';
@@ -45,6 +45,7 @@ function FirstView({stage, imageUrls}: {stage: Stage; imageUrls: string[]}) {
 }
 
 interface PopoverProps {
+  cart: LegacyCart | null;
   itemsInCart: number;
   totalAmount: number;
   imageUrls: string[];
@@ -52,9 +53,9 @@ interface PopoverProps {
   onViewCart(): void;
 }
 
-export function ViewCartPopover({itemsInCart, totalAmount, imageUrls, oneRupeeStrip, onViewCart}: PopoverProps) {
+export function ViewCartPopover({cart, itemsInCart, totalAmount, imageUrls, oneRupeeStrip, onViewCart}: PopoverProps) {
   const stage = useStage(itemsInCart);
-  const {nudge, saved} = useNudges(useLocalCart().cart);
+  const {nudge, saved} = useNudges(cart);
   const isUnlocking = useUnlock(totalAmount, nudge?.reply);
   const isDealsStoreActive = useOneRupeeStore(({isOneRupeeStoreActive}) => isOneRupeeStoreActive);
   const hasNoDeals = useOneRupeeStore(({isOneRupeeResponseEmpty}) => isOneRupeeResponseEmpty);

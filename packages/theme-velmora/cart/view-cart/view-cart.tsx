@@ -5,6 +5,7 @@ import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {useWhileFocused} from '#/platform/navigation';
 import {useTimer} from '#/platform/time';
 import {StyleSheet, Touchable} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -39,7 +40,7 @@ function useThumbnails(cart: LegacyCart | null): string[] {
 const openCart = () => handleAction({action: 'OPEN_CART'}).catch((error) => console.error('The cart did not open:', error));
 
 function Bar({onAction, handleClosePostATC}: ViewCartProps) {
-  const {cart} = useLocalCart();
+  const cart = useWhileFocused(useLocalCart().cart);
   const {quantity, lineTotal, cartDiscount} = cartFigures(cart);
   const imageUrls = useThumbnails(cart);
   const after = useTimer();
@@ -73,6 +74,7 @@ function Bar({onAction, handleClosePostATC}: ViewCartProps) {
     >
       {isShown && (
         <ViewCartPopover
+          cart={cart}
           itemsInCart={quantity}
           totalAmount={lineTotal - cartDiscount}
           imageUrls={imageUrls}

@@ -1,8 +1,10 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {askShop} from '#/commerce/data-source/ask';
 import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {useScreenFocus} from '#/platform/navigation';
 import {askOnce, replaceEqualDeep} from '#/platform/query';
 
 export interface OfferAttributes {
@@ -56,10 +58,18 @@ type Variants = Record<string, OfferedVariant | null>;
 
 /**
  * What the store says of each banner's variant, by its id; nothing until it has first answered. It is asked again at each
- * change of the cart, which draws nothing unless the answer differs. A banner whose query fails keeps what it had.
+ * change of the cart, or when its covered page comes back to the front after one. That draws nothing unless the answer
+ * differs. A banner whose query fails keeps what it had.
  */
 export function useOfferedVariants(banners: Block[] | undefined): Variants | undefined {
   const [variants, setVariants] = useState<Variants>();
+  const isInFront = usePageInFront();
+  const missed = useRef<() => void>(undefined);
+  useScreenFocus(() => {
+    missed.current?.();
+    missed.current = undefined;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whether the page is in front is asked at the time
   useEffect(() => {
     let newest = 0;
     let known: Variants | undefined;
@@ -84,10 +94,13 @@ export function useOfferedVariants(banners: Block[] | undefined): Variants | und
     }
     refresh();
     const stop = appStorageApi().subscribe((now, before) => {
-      if (now.shopifyCart !== before.shopifyCart) refresh();
+      if (now.shopifyCart === before.shopifyCart) return;
+      if (isInFront()) refresh();
+      else missed.current = refresh;
     });
     return () => {
       newest++;
+      missed.current = undefined;
       stop();
     };
   }, [banners]);
