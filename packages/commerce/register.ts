@@ -13,6 +13,7 @@ import {registerCustomerBlocks} from './customer/register';
 import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerFilterBlocks} from './filters/register';
+import {registerGridPictures} from './images/grid-pictures';
 import {registerShopLinks} from './links/register';
 import {registerOrderBlocks} from './orders/register';
 import {registerSmallBlocks} from './pages/blocks/register';
@@ -54,6 +55,7 @@ export function registerCommerce(): void {
   registerTemplateHelpers();
   registerShopifyDataSource();
   registerResponseFilters();
+  registerGridPictures();
   registerCommerceActions();
   registerShopLinks();
   registerCheckout();

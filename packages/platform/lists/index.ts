@@ -1,3 +1,5 @@
+import './wheel';
+
 export {
   FlashList as RecyclingList,
   type FlashListProps as RecyclingListProps,

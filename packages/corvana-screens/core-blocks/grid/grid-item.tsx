@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {imageSizeHelper} from '#/corvana-core/images/image-size';
 import type {OnAction} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
 import {StyleSheet, type TextProps} from '#/platform/views';
@@ -50,7 +51,7 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
       onPress={picturePress({blockType: 'corvana_grid', attributes, clientId, address, onAction, onPress})}
       style={[styles.tile, {backgroundColor: ground, width, aspectRatio, margin: gap, marginBottom: caption ? 20 : gap}]}
     >
-      <Image source={address ?? ''} style={styles.picture} />
+      <Image source={address ? imageSizeHelper(address, {type: 'grid-item', width}) : ''} style={styles.picture} />
       {caption ? drawCaption({numberOfLines: 2, style: styles.caption, children: caption}) : null}
     </PressArea>
   );

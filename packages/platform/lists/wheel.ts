@@ -1,0 +1,2 @@
+// Only the browser's list needs a hand.
+export {};
