@@ -2,10 +2,19 @@
 const {withoutPackages} = require('./linking');
 const {sdks, sdksOf} = require('./sdks');
 const {isLive} = require('./settings');
+const {withUploadKey} = require('./signing');
+
+/** People link to a site with and without "www.". A site in front of which nobody puts it, such as app.shop.example, has one name. */
+function namesOf(host) {
+  const bare = host.replace(/^www\./, '');
+  const isDomain = /^[^.]+\.([a-z]{2,3}\.)?[^.]+$/.test(bare);
+  return isDomain ? [bare, `www.${bare}`] : [host];
+}
 
 /** The app's name and version in the stores, and the links that open it. */
 function asStoreApp(config, given) {
-  const {host} = new URL(given.EXPO_PUBLIC_SHOP_ADDRESS);
+  const hosts = namesOf(new URL(given.EXPO_PUBLIC_SHOP_ADDRESS).host);
+  const links = hosts.map((host) => ({scheme: 'https', host}));
   const build = given.EXPO_PUBLIC_APP_BUILD || config.ios.buildNumber;
   return {
     ...config,
@@ -15,14 +24,15 @@ function asStoreApp(config, given) {
       package: given.EXPO_PUBLIC_APP_ID,
       versionCode: Number(build),
       googleServicesFile: given.EXPO_PUBLIC_FIREBASE_ANDROID_FILE || undefined,
-      intentFilters: [{action: 'VIEW', autoVerify: true, data: [{scheme: 'https', host}], category: ['BROWSABLE', 'DEFAULT']}],
+      intentFilters: [{action: 'VIEW', autoVerify: true, data: links, category: ['BROWSABLE', 'DEFAULT']}],
     },
     ios: {
       ...config.ios,
       bundleIdentifier: given.EXPO_PUBLIC_APP_ID,
       buildNumber: build,
       googleServicesFile: given.EXPO_PUBLIC_FIREBASE_IOS_FILE || undefined,
-      associatedDomains: [`applinks:${host}`],
+      associatedDomains: hosts.map((host) => `applinks:${host}`),
+      appleTeamId: given.APPLE_TEAM_ID || undefined,
     },
   };
 }
@@ -38,6 +48,7 @@ exports.withNativeSettings = (config, given) => {
     ...linked.flatMap((sdk) => sdk.plugins(given, config)),
     ...(staticPods.length ? [['expo-build-properties', {ios: {useFrameworks: 'static', forceStaticLinking: staticPods}}]] : []),
     [withoutPackages, unlinked],
+    ...(isLive(given) ? [withUploadKey] : []),
   ];
   return {...(isLive(given) ? asStoreApp(config, given) : config), plugins};
 };

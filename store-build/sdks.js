@@ -1,6 +1,14 @@
 // The vendors' SDKs: the key that switches each on, its packages, and what it needs in the native projects.
 // `packages/platform/vendors/index.ts` connects them by the same keys.
-const {withAndroidManifest, withEntitlementsPlist, withInfoPlist, AndroidConfig} = require('expo/config-plugins');
+const {cpSync} = require('node:fs');
+const path = require('node:path');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withDangerousMod,
+  withEntitlementsPlist,
+  withInfoPlist,
+} = require('expo/config-plugins');
 const {withCleverTap} = require('./clevertap');
 const {isLive} = require('./settings');
 
@@ -18,6 +26,18 @@ const withPushEntitlement = (config) =>
     edited.modResults['aps-environment'] ??= 'development';
     return edited;
   });
+
+/** Without one, Android shows a white square beside each push message. Firebase's plugin names the picture, and nobody makes it. */
+const withNotificationIcon = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (edited) => {
+      const {projectRoot, platformProjectRoot} = edited.modRequest;
+      const picture = path.join(platformProjectRoot, 'app/src/main/res/drawable/notification_icon.xml');
+      cpSync(path.join(projectRoot, 'packages/files/notification.xml'), picture);
+      return edited;
+    },
+  ]);
 
 /** AppsFlyer brings backup rules of its own, and Android refuses two sets. Ours keep the secure storage out of backups. */
 const withOwnBackupRules = (config) =>
@@ -41,7 +61,9 @@ const sdks = [
     // Its Swift packages would need dynamic frameworks; its pods work with the static ones that the other SDKs take.
     plugins: () => [
       ['@react-native-firebase/app', {ios: {disableSPM: true}}],
-      ...firebase('auth', 'crashlytics', 'messaging', 'perf'),
+      ...firebase('auth', 'crashlytics', 'perf'),
+      ['@react-native-firebase/messaging', {android: {notificationIcon: 'packages/files/notification.xml'}}],
+      withNotificationIcon,
       withPushEntitlement,
       withListed('UIBackgroundModes', ['remote-notification']),
     ],
@@ -63,6 +85,7 @@ const sdks = [
     key: 'EXPO_PUBLIC_APPSFLYER_DEV_KEY',
     packages: ['react-native-appsflyer'],
     plugins: () => ['react-native-appsflyer', withOwnBackupRules],
+    staticPods: ['react-native-appsflyer'],
   },
   {
     key: 'EXPO_PUBLIC_CLEVERTAP_ACCOUNT_ID',

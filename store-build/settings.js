@@ -55,6 +55,7 @@ const settings = {
   EXPO_PUBLIC_DELIVERY_DATES_ADDRESS: {check: address, isRequired: true},
   EXPO_PUBLIC_APP_VERSION: {check: like(/^\d+\.\d+\.\d+$/, 'three numbers such as 1.0.0')},
   EXPO_PUBLIC_APP_BUILD: {check: number},
+  APPLE_TEAM_ID: {check: like(/^[A-Z0-9]{10}$/, "Apple's ten letters and digits of the team")},
 
   EXPO_PUBLIC_FIREBASE_ANDROID_FILE: {check: androidFile, needs: ['EXPO_PUBLIC_FIREBASE_IOS_FILE']},
   EXPO_PUBLIC_FIREBASE_IOS_FILE: {check: iosFile, needs: ['EXPO_PUBLIC_FIREBASE_ANDROID_FILE']},

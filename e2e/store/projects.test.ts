@@ -72,6 +72,10 @@ test('with all keys, both projects have the SDKs, their accounts and the links',
   const {generate, linked, read} = copyOfProject();
   await generate(allSettings);
   expect([await linked('android'), await linked('ios')]).toEqual([ALL, ALL]);
+  expect(read('android/app/build.gradle').match(/signingConfig signingConfigs\.\w+/g)).toEqual([
+    'signingConfig signingConfigs.debug',
+    'signingConfig signingConfigs.release',
+  ]);
   const wanted = {
     'android/app/build.gradle': [
       "applicationId 'example.paws.app'",
@@ -79,24 +83,31 @@ test('with all keys, both projects have the SDKs, their accounts and the links',
       '"2.3.4"',
       'google-services',
       'crashlytics',
+      'storeFile file(uploadKeyFile)',
     ],
     'android/app/google-services.json': ['example.paws.app'],
     'android/app/src/main/AndroidManifest.xml': [
       'android:autoVerify="true"',
       'android:host="paws.example"',
+      'android:host="www.paws.example"',
+      'android:name="com.google.firebase.messaging.default_notification_icon" android:resource="@drawable/notification_icon"',
+      'android:name="android.permission.SYSTEM_ALERT_WINDOW" tools:node="remove"',
       'POST_NOTIFICATIONS',
       'made-up-map',
       'made-up-clevertap',
       'com.facebook.sdk.ClientToken',
       'tools:replace="android:dataExtractionRules',
     ],
+    'android/app/src/main/res/drawable/notification_icon.xml': ['<vector'],
     'android/app/src/main/java/example/paws/app/MainApplication.kt': ['ActivityLifecycleCallback.register(this)'],
     'ios/Podfile': ['$RNFirebaseDisableSPM = true'],
-    'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"'],
+    'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"', 'clevertap-react-native', 'react-native-appsflyer'],
+    'ios/Velmora.xcodeproj/project.pbxproj': ['DEVELOPMENT_TEAM = PAWS123456'],
     'ios/Velmora/AppDelegate.swift': ['FirebaseApp.configure()', 'CleverTap.autoIntegrate()', 'AppsFlyerAttribution'],
-    'ios/Velmora/Velmora.entitlements': ['applinks:paws.example', 'aps-environment'],
+    'ios/Velmora/Velmora.entitlements': ['applinks:paws.example', 'applinks:www.paws.example', 'aps-environment'],
     'ios/Velmora/Info.plist': [
       '<string>velmora</string>',
+      '<key>ITSAppUsesNonExemptEncryption</key>\n    <false/>',
       'com.googleusercontent.apps.1-ios',
       'app-1-1-ios-1',
       'fb1234',

@@ -6,15 +6,17 @@ import {checkLink} from './allowed';
 
 export {isNewOpening} from './opening';
 
-let shopOrigin: string | undefined;
+let shopHost: string | undefined;
+
+const withoutWww = (address: string) => parseUrl(address)?.host.replace(/^www\./, '');
 
 /** The shop's web site, whose links open the app. */
 export function setPublicAddress(address: string): void {
-  shopOrigin = parseUrl(address)?.origin;
+  shopHost = withoutWww(address);
 }
 
 /** Android would hand such a link back to the app, which may send it out again, without end. */
-const wouldComeBack = (url: string) => Platform.OS === 'android' && /^https:/i.test(url) && parseUrl(url)?.origin === shopOrigin;
+const wouldComeBack = (url: string) => Platform.OS === 'android' && /^https:/i.test(url) && withoutWww(url) === shopHost;
 
 /** Rejects when the link is refused or nothing can open it. */
 export async function openUrl(url: string): Promise<void> {
