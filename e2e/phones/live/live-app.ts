@@ -47,12 +47,12 @@ function settingsFor(shop: Shop) {
   return {...allSettings, EXPO_PUBLIC_PROJECT_ID: '1001', ...keys, ...Object.fromEntries(named)};
 }
 
-const OF_VENDORS = ['rnfb_messaging_notification_opened', 'rnfb_auth_state_changed', 'completed', 'close', 'error'];
+const OF_VENDORS = ['rnfb_auth_state_changed', 'completed', 'close', 'error'];
 
 /** Starts the live build, with all SDKs. */
 export function openLiveApp(shop: Shop, onPhone: Partial<typeof phone> = {}): void {
   Object.assign(process.env, settingsFor(shop));
-  Object.assign(phone, {calls: [], isBroken: false, tapped: null, googleRefusal: ''}, onPhone);
+  Object.assign(phone, {calls: [], isBroken: false, googleRefusal: ''}, onPhone);
   // The app of the test before would hear them too.
   for (const event of OF_VENDORS) DeviceEventEmitter.removeAllListeners(event);
   openApp(shop, deviceTexts({}), () => {

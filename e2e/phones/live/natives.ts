@@ -13,8 +13,6 @@ export const phone = {
   calls: [] as {name: string; args: unknown[]}[],
   /** Every call of a native module throws. */
   isBroken: false,
-  /** The push message whose tap starts the app. */
-  tapped: null as object | null,
   /** How Google's next sign-in fails. */
   googleRefusal: '',
 };
@@ -72,7 +70,7 @@ fake('NativeRNFBTurboConfig', '', {setDefaults: remoteValues, fetchAndActivate: 
 fake('NativeRNFBTurboMessaging', 'subscribeToTopic unsubscribeFromTopic signalBackgroundMessageHandlerSet', {
   getToken: async () => 'push-token',
   getAPNSToken: async () => 'apple-token',
-  getInitialNotification: async () => phone.tapped,
+  getInitialNotification: async () => null,
 });
 
 function signIn(facts: object, profile?: object) {

@@ -1,0 +1,3 @@
+import {testStoreApp} from './store-app';
+
+testStoreApp('ios');
