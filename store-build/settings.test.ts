@@ -29,6 +29,8 @@ test.each([
   ['EXPO_PUBLIC_FIREBASE_ANDROID_FILE', 'package.json'],
   ['EXPO_PUBLIC_GOOGLE_CLIENT_ID', 'com.googleusercontent.apps.1'],
   ['FACEBOOK_CLIENT_TOKEN', ''],
+  ['EXPO_PUBLIC_HELPER_ADDRESS', ''],
+  ['APPLE_TEAM_ID', 'Paws Ltd'],
   ['EXPO_PUBLIC_APPLE_APP_ID', 'id5678'],
   ['EXPO_PUBLIC_CLEVERTAP_ACCOUNT_ID', ''],
 ])('%s = "%s" is refused by its name, and the value is not repeated', (name, value) => {

@@ -25,6 +25,7 @@ export const allSettings = {
   EXPO_PUBLIC_GOOGLE_CLIENT_ID: '1-web.apps.googleusercontent.com',
   EXPO_PUBLIC_FACEBOOK_APP_ID: '1234',
   FACEBOOK_CLIENT_TOKEN: 'made-up-facebook',
+  EXPO_PUBLIC_HELPER_ADDRESS: 'https://helper.paws.example',
   EXPO_PUBLIC_APPSFLYER_DEV_KEY: 'made-up-appsflyer',
   EXPO_PUBLIC_APPLE_APP_ID: '5678',
   EXPO_PUBLIC_CLEVERTAP_ACCOUNT_ID: 'MADE-UP-ACCOUNT',

@@ -34,6 +34,7 @@ function openApp(shop: Shop, options: Omit<Parameters<typeof startPhone>[0], 'as
 
 const linkTo = (handle: string) => `https://www.paws.example/products/${handle}`;
 
+/** One file for each system, so that both run side by side. */
 export function testStoreApp(platform: Platform) {
   test(`${platform}: with the settings that are needed and no others, from the first start to a paid order; then a link`, async () => {
     const {code} = await bundle(platform, 'least', leastSettings);
@@ -47,13 +48,14 @@ export function testStoreApp(platform: Platform) {
     };
     const {phone, see, tap, type, text, id, label, until} = openApp(shop, {platform, code, modules: {RNRazorpayCheckout}});
 
-    await tap(label('Login to continue'));
+    await tap(text('Login to continue'));
     await type(id('mobile-number'), '9876543210');
-    await tap(label('Receive OTP'));
+    await tap(text('Receive OTP'));
     await type(id('otp-field'), '123456');
-    await tap(label('Start Shopping'));
+    await tap(text('Start Shopping'));
     await tap(id('pet-picker-Dogs'));
     await tap(label('Dog food'));
+    await see(text('Dog food'));
     await tap(text('Brisko Chicken Kibble'));
     await tap(id('variant-card-3 kg'));
     await tap(id('add-to-cart-button'));
@@ -62,13 +64,13 @@ export function testStoreApp(platform: Platform) {
     await tap(text(/Lotus Court/));
     await tap(text('Add a new address'));
     await see(text('MG Road'));
-    await tap(label('Confirm location'));
+    await tap(text('Confirm location'));
     await type(label('House No. / Flat / Floor No.'), '4B');
-    await tap(label('Save Address'));
+    await tap(text('Save Address'));
     await see(text(/4B, MG Road/));
 
     await tap(id('pay-using-button'));
-    await tap(label('UPI'));
+    await tap(text('UPI'));
     await tap(id('place-order-button'));
     const {key, amount, order_id} = await until(() => checkouts[0], 'checkout of the gateway');
     expect({key, amount}).toEqual({key: leastSettings.EXPO_PUBLIC_PAYMENT_KEY_ID, amount: '80800'});

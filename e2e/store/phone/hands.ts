@@ -3,7 +3,7 @@ import type {Phone, View} from './phone';
 
 type Wanted = string | RegExp;
 
-export interface Sight {
+interface Sight {
   what: string;
   find(): View | undefined;
 }
@@ -17,30 +17,16 @@ const fits = (text: unknown, wanted: Wanted) =>
   typeof text === 'string' && (typeof wanted === 'string' ? text === wanted : wanted.test(text));
 
 export function handsOn({screen, faults, platform}: Phone) {
-  const having =
-    (prop: string) =>
-    (wanted: Wanted): Sight => ({
-      what: `${prop} ${wanted}`,
-      find: () =>
-        screen
-          .all()
-          .filter(({props}) => fits(props[prop], wanted))
-          .at(-1),
-    });
-  const text = (wanted: Wanted, inside?: Sight): Sight => ({
-    what: `text ${wanted}${inside ? ` in ${inside.what}` : ''}`,
-    find() {
-      const above = inside?.find();
-      if (inside && !above) return undefined;
-      return screen
-        .all(above)
-        .filter((view) => view.name === 'RCTText' && fits(screen.textOf(view), wanted))
-        .at(-1);
-    },
+  const sight = (what: string, fitting: (view: View) => boolean): Sight => ({
+    what,
+    find: () => screen.all().filter(fitting).at(-1),
   });
+  const having = (prop: string) => (wanted: Wanted) => sight(`${prop} ${wanted}`, ({props}) => fits(props[prop], wanted));
+  const text = (wanted: Wanted) =>
+    sight(`text ${wanted}`, (view) => view.name === 'RCTText' && fits(screen.textOf(view), wanted));
 
-  async function until<Found>(find: () => Found | undefined, what: string, patience = PATIENCE): Promise<Found> {
-    for (const end = Date.now() + patience; Date.now() < end; await new Promise((resolve) => setTimeout(resolve, 30))) {
+  async function until<Found>(find: () => Found | undefined, what: string): Promise<Found> {
+    for (const end = Date.now() + PATIENCE; Date.now() < end; await new Promise((resolve) => setTimeout(resolve, 30))) {
       const found = find();
       if (found) return found;
     }
@@ -49,21 +35,21 @@ export function handsOn({screen, faults, platform}: Phone) {
 
   const see = ({what, find}: Sight) => until(find, what);
 
-  async function atRest(sight: Sight): Promise<View> {
-    await see(sight);
+  async function atRest(wanted: Sight): Promise<View> {
+    await see(wanted);
     const end = Date.now() + LONGEST_WAIT_FOR_REST;
     await until(() => screen.stillFor() > AT_REST || Date.now() > end, 'rest');
-    return see(sight);
+    return see(wanted);
   }
 
-  async function tap(sight: Sight): Promise<void> {
-    await atRest(sight);
+  async function tap(wanted: Sight): Promise<void> {
+    await atRest(wanted);
     const pressable = () => {
-      const view = sight.find();
+      const view = wanted.find();
       const found = view && screen.pressableAt(view);
       return (found?.props.accessibilityState as {disabled?: boolean} | undefined)?.disabled ? undefined : found;
     };
-    screen.send(await until(pressable, `${sight.what} that can be tapped`), 'topClick');
+    screen.send(await until(pressable, `${wanted.what} that can be tapped`), 'topClick');
   }
 
   return {
@@ -73,6 +59,6 @@ export function handsOn({screen, faults, platform}: Phone) {
     label: having('accessibilityLabel'),
     see,
     tap,
-    type: async (sight: Sight, words: string) => screen.send(await atRest(sight), 'topChange', {text: words, eventCount: 1}),
+    type: async (wanted: Sight, words: string) => screen.send(await atRest(wanted), 'topChange', {text: words, eventCount: 1}),
   };
 }

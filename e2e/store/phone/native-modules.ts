@@ -1,5 +1,4 @@
 /** React Native's native modules. One that is not described here takes every call and answers nothing. */
-
 import {withAnyMember} from './any-member';
 import type {Engine} from './engine';
 import {measures} from './screen';

@@ -19,6 +19,28 @@ const INSETS = {top: 47, bottom: 34, left: 0, right: 0};
 const box = [FRAME.x, FRAME.y, FRAME.width, FRAME.height] as const;
 const PRIORITIES = {Default: 32, Discrete: 2, Continuous: 8, Idle: 268435456};
 
+/** What React Native's own objects for views ask the host. */
+export const measures = {
+  getBoundingClientRect: () => box,
+  getInnerSize: () => [FRAME.width, FRAME.height],
+  getScrollSize: () => [FRAME.width, FRAME.height],
+  getScrollPosition: () => [0, 0],
+  getBorderWidth: () => [0, 0, 0, 0],
+  getOffset: () => [null, 0, 0],
+  getTagName: () => 'RN:View',
+  getTextContent: () => '',
+  getParentNode: () => null,
+  getChildNodes: () => [],
+  getElementById: () => null,
+  isConnected: () => true,
+  compareDocumentPosition: () => 0,
+  hasPointerCapture: () => false,
+  linkRootNode: () => ({}),
+  measure: (_view: unknown, answer: (...frame: number[]) => void) => answer(...box, 0, 0),
+  measureInWindow: (_view: unknown, answer: (...frame: number[]) => void) => answer(...box),
+  measureLayout: (_view: unknown, _above: unknown, _fail: unknown, answer?: (...frame: number[]) => void) => answer?.(...box),
+};
+
 export function createScreen({world, own}: Engine) {
   let roots: View[] = [];
   let lastDrawn = 0;
@@ -75,10 +97,7 @@ export function createScreen({world, own}: Engine) {
     registerEventHandler(handler: Dispatch) {
       dispatch = (instance, event, body) => handler(instance, event, own(body));
     },
-    measure: (_view: View, answer: (...frame: number[]) => void) => answer(...box, 0, 0),
-    measureInWindow: (_view: View, answer: (...frame: number[]) => void) => answer(...box),
-    measureLayout: (_view: View, _above: View, _fail: unknown, answer: (...frame: number[]) => void) => answer(...box),
-    getBoundingClientRect: () => box,
+    ...measures,
     getRelativeLayoutMetrics: () => box,
     unstable_getCurrentEventPriority: () => PRIORITIES.Discrete,
     ...Object.fromEntries(Object.entries(PRIORITIES).map(([name, level]) => [`unstable_${name}EventPriority`, level])),
@@ -108,34 +127,11 @@ export function createScreen({world, own}: Engine) {
   const textOf = (view: View): string => String(view.props.text ?? '') + view.children.map(textOf).join('');
 
   return {
-    all: (inside?: View) => [...all(inside && [inside])],
+    all: () => [...all()],
     stillFor: () => performance.now() - lastDrawn,
     textOf,
     pressableAt,
-    texts: () =>
-      [...all()].filter(({name}) => name === 'RCTText' || name === 'RCTVirtualText' || name === 'Paragraph').map(textOf),
+    texts: () => [...all()].filter(({name}) => name === 'RCTText').map(textOf),
     send: (view: View, event: string, body: object = {}) => dispatch(view.instance, event, body),
   };
 }
-
-/** What React Native's own objects for views ask the host. */
-export const measures = {
-  getBoundingClientRect: () => box,
-  getInnerSize: () => [FRAME.width, FRAME.height],
-  getScrollSize: () => [FRAME.width, FRAME.height],
-  getScrollPosition: () => [0, 0],
-  getBorderWidth: () => [0, 0, 0, 0],
-  getOffset: () => [null, 0, 0],
-  getTagName: () => 'RN:View',
-  getTextContent: () => '',
-  getParentNode: () => null,
-  getChildNodes: () => [],
-  getElementById: () => null,
-  isConnected: () => true,
-  compareDocumentPosition: () => 0,
-  hasPointerCapture: () => false,
-  linkRootNode: () => ({}),
-  measure: (_view: unknown, answer: (...frame: number[]) => void) => answer(...box, 0, 0),
-  measureInWindow: (_view: unknown, answer: (...frame: number[]) => void) => answer(...box),
-  measureLayout: (_view: unknown, _above: unknown, _fail: unknown, answer?: (...frame: number[]) => void) => answer?.(...box),
-};
