@@ -46,7 +46,9 @@ exports.withNativeSettings = (config, given) => {
     // Without any key Android ends the app when a map is drawn; with a wrong one the map stays empty.
     ['react-native-maps', {androidGoogleMapsApiKey: given.ANDROID_MAP_KEY || 'none'}],
     ...linked.flatMap((sdk) => sdk.plugins(given, config)),
-    ...(staticPods.length ? [['expo-build-properties', {ios: {useFrameworks: 'static', forceStaticLinking: staticPods}}]] : []),
+    ...(linked.some(({needsFrameworks}) => needsFrameworks)
+      ? [['expo-build-properties', {ios: {useFrameworks: 'static', forceStaticLinking: staticPods}}]]
+      : []),
     [withoutPackages, unlinked],
     ...(isLive(given) ? [withUploadKey] : []),
   ];

@@ -47,10 +47,15 @@ const withOwnBackupRules = (config) =>
     return edited;
   });
 
+/**
+ * `staticPods`: their headers include React's, with which no framework can be built. They stay plain libraries, also where
+ * another SDK `needsFrameworks`.
+ */
 const sdks = [
   {
     key: 'EXPO_PUBLIC_PAYMENT_KEY_ID',
     packages: ['react-native-razorpay'],
+    staticPods: ['react-native-razorpay'],
     // iOS tells only of listed payment apps whether they are installed.
     plugins: () => [withListed('LSApplicationQueriesSchemes', ['tez', 'phonepe', 'paytmmp'])],
   },
@@ -67,12 +72,14 @@ const sdks = [
       withPushEntitlement,
       withListed('UIBackgroundModes', ['remote-notification']),
     ],
+    needsFrameworks: true,
     staticPods: ['RNFBApp', 'RNFBAnalytics', 'RNFBAuth', 'RNFBCrashlytics', 'RNFBMessaging', 'RNFBPerf', 'RNFBRemoteConfig'],
   },
   {
     key: 'EXPO_PUBLIC_GOOGLE_CLIENT_ID',
     packages: ['@react-native-google-signin/google-signin'],
     plugins: () => ['@react-native-google-signin/google-signin'],
+    staticPods: ['RNGoogleSignin'],
   },
   {
     key: 'EXPO_PUBLIC_FACEBOOK_APP_ID',
@@ -80,6 +87,7 @@ const sdks = [
     plugins: ({EXPO_PUBLIC_FACEBOOK_APP_ID: appID, FACEBOOK_CLIENT_TOKEN: clientToken}, {name}) => [
       ['react-native-fbsdk-next', {appID, clientToken, displayName: name, scheme: `fb${appID}`, isAutoInitEnabled: true}],
     ],
+    staticPods: ['react-native-fbsdk-next'],
   },
   {
     key: 'EXPO_PUBLIC_APPSFLYER_DEV_KEY',
@@ -96,6 +104,7 @@ const sdks = [
         {account: given.EXPO_PUBLIC_CLEVERTAP_ACCOUNT_ID, token: given.CLEVERTAP_TOKEN, region: given.CLEVERTAP_REGION},
       ],
     ],
+    needsFrameworks: true,
     staticPods: ['clevertap-react-native'],
   },
 ];

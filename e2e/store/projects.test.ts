@@ -11,6 +11,16 @@ const ALL = Object.keys(JSON.parse(readFileSync(path.join(root, 'package.json'),
   .filter((name) => VENDOR.test(name))
   .sort();
 
+/** Each breaks the build when it is made a framework. */
+const PODS_WITH_REACT = [
+  'RNFBApp',
+  'RNGoogleSignin',
+  'clevertap-react-native',
+  'react-native-appsflyer',
+  'react-native-fbsdk-next',
+  'react-native-razorpay',
+];
+
 /** The projects are generated beside the sources, so this happens in a copy. */
 function copyOfProject() {
   const copy = mkdtempSync(path.join(os.tmpdir(), 'velmora-native-'));
@@ -101,7 +111,7 @@ test('with all keys, both projects have the SDKs, their accounts and the links',
     'android/app/src/main/res/drawable/notification_icon.xml': ['<vector'],
     'android/app/src/main/java/example/paws/app/MainApplication.kt': ['ActivityLifecycleCallback.register(this)'],
     'ios/Podfile': ['$RNFirebaseDisableSPM = true'],
-    'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"', 'clevertap-react-native', 'react-native-appsflyer'],
+    'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"', ...PODS_WITH_REACT],
     'ios/Velmora.xcodeproj/project.pbxproj': ['DEVELOPMENT_TEAM = PAWS123456'],
     'ios/Velmora/AppDelegate.swift': ['FirebaseApp.configure()', 'CleverTap.autoIntegrate()', 'AppsFlyerAttribution'],
     'ios/Velmora/Velmora.entitlements': ['applinks:paws.example', 'applinks:www.paws.example', 'aps-environment'],
