@@ -31,8 +31,10 @@ export function PageEnd({query, color = '#000000', onAction}: Props) {
     );
   }
   return query.isFetchNextPageError ? (
-    <Layout error={query.error} onErrorRetry={() => query.fetchNextPage()} onAction={onAction} />
+    <View style={styles.failure}>
+      <Layout error={query.error} onErrorRetry={() => query.fetchNextPage()} onAction={onAction} />
+    </View>
   ) : null;
 }
 
-const styles = StyleSheet.create({place: {padding: 12, flexGrow: 1, justifyContent: 'center'}});
+const styles = StyleSheet.create({place: {padding: 12, flexGrow: 1, justifyContent: 'center'}, failure: {paddingBottom: 24}});
