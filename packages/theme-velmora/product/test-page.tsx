@@ -51,10 +51,10 @@ function Blocks({blocks, currentAction}: {blocks: ReturnType<typeof literalBlock
 
 export function drawPage(names: string[], blockData: unknown, currentAction?: Action) {
   const {page, wrapper} = testPage({blockData});
-  return {
-    page,
-    ...render(<Blocks blocks={names.map((name) => literalBlock(name, {}))} currentAction={currentAction} />, {wrapper}),
-  };
+  const blocks = names.map((name) => literalBlock(name, {}));
+  const draw = () => render(<Blocks blocks={blocks} currentAction={currentAction} />, {wrapper});
+  /** As when the shopper comes back to the page. */
+  return {page, comeBack: draw, ...draw()};
 }
 
 /** As the page holds it once it has read the product itself. */

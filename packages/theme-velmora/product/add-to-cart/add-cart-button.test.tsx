@@ -162,17 +162,18 @@ test('a product with a size chart is added through its sheet, in the size that i
   expect(tracked('view_size_bottom_drawer')).toMatchObject([{variant_count: 3, item_variant: 'S'}]);
 });
 
-test.each([
-  ['brisko-chicken', true],
-  ['tug-rope', false],
-])('a sheet that was left open for the chicken shows again on the page of %s: %s', async (handle, isShown) => {
-  const {unmount} = await openReady('brisko-chicken');
+test('a sheet that was left open shows again on the way back to its page, and on no page that is opened later', async () => {
+  const {unmount, comeBack} = await openReady('brisko-chicken');
   press();
   await screen.findByTestId('added-sheet');
   unmount();
-  await openReady(handle);
-  expect(Boolean(sheet())).toBe(isShown);
-  if (!isShown) return;
+  for (const handle of ['brisko-chicken', 'tug-rope']) {
+    const later = await openReady(handle);
+    expect(sheet()).toBeNull();
+    later.unmount();
+  }
+  comeBack();
+  await settled();
   // As a tap on a recommended product does.
   act(() => within(sheet()!).getByText('Nuvvet Dental Chew').click());
   await waitFor(() => expect(sheet()).toBeNull());

@@ -2,6 +2,7 @@
 import {useRef, useState} from 'react';
 import type {VariantNode} from '#/commerce/types';
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {usePageStateApi} from '#/corvana-core/state/page-state';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useScreenFocus} from '#/platform/navigation';
@@ -10,6 +11,7 @@ import {trackBoth} from '../../analytics/track';
 import {claimRecommendationSheet, type PostAtcRecommendation, useGetOnePostATC} from '../../recommendations/after-add';
 import {useProductRecommendationStore} from '../../stores/stores';
 import type {ProductRecord} from '../page-state';
+import {HAS_SHEET} from './noted-sheet';
 
 /** Asked before the tap, so that the sheet can follow at once. A later answer without any keeps the product's earlier one. */
 function useRecommendation(product: ProductRecord['node']): PostAtcRecommendation | undefined {
@@ -26,6 +28,7 @@ export function useRecommendationSheet(props: BlockViewProps) {
   const productData = props.blockData as ProductRecord | undefined;
   const recommendation = useRecommendation(productData?.node);
   const [isOpen, setIsOpen] = useState(false);
+  const page = usePageStateApi();
   // On a slow network the shopper can have moved on before the store has answered.
   const isInFront = useRef(false);
   useScreenFocus(() => {
@@ -48,6 +51,7 @@ export function useRecommendationSheet(props: BlockViewProps) {
       selectedVariantId: variant?.id ?? null,
       propsStorage: {...props},
     });
+    page.getState().setPageStateVar(HAS_SHEET, true);
     setIsOpen(true);
   }
 
