@@ -56,6 +56,14 @@ export const cartStops: Stop[] = [
     shows: ['Your Cart is Empty', '1 items removed from cart', 'Tug Rope'],
   },
   {
+    // At its end the list leaves room for the bar.
+    name: 'cart bar under the last row',
+    cart: {...food, 'tug-rope': 2},
+    steps: [{see: /to save ₹/}, {run: collection('pharmacy', 'Pharmacy')}, {see: 'Filter'}, {see: /to save ₹/}],
+    shows: ['View cart'],
+    screens: 4,
+  },
+  {
     name: 'cart bar over a list',
     cart: {...food, 'tug-rope': 2, 'glow-ball': 1},
     // The first bar, on the home page, plays its entrance.

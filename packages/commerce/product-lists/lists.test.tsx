@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {parse} from '#/corvana-core/templates/parse';
+import type {AnyRecord} from '#/corvana-core/types';
 import {settle} from '#/corvana-screens/page/test-shop';
 import {listed} from '../cart-changes/testing';
 import {ProductList, type ProductListProps} from './product-list';
@@ -66,6 +67,16 @@ test('the products come without the details of their collection when those fail,
   drawBlocks([{name: 'corvana/shopify-product-list'}], state);
   fireEvent.click(await screen.findByText('RETRY'));
   await showsTiles(20);
+});
+
+test.each([
+  ['block', (state: AnyRecord) => drawBlocks([{name: 'corvana/shopify-product-list'}], state)],
+  ['list', (state: AnyRecord) => render(<ProductList collectionQuery={{handle: 'dog-food'}} />, testPage(state))],
+])('the grid of a %s ends with room for a bar that floats over its page', async (_, draw) => {
+  const ofPage = {currentAction: {params: {collectionHandle: 'dog-food'}}, blockData: {collection: {title: 'Dog food'}}};
+  draw({...ofPage, roomAtEnd: 93});
+  await showsTiles(20);
+  expect(document.querySelectorAll('[style*="padding-bottom: 93px"]')).toHaveLength(1);
 });
 
 test('a page that fails leaves the products before it, and is asked for again at their foot', async () => {

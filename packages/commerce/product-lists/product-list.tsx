@@ -6,6 +6,7 @@ import {BlockItemRender as PlainBlockItemRender} from '#/corvana-screens/blocks/
 import {useTopAfterChoice} from '#/corvana-screens/blocks/viewable-blocks';
 import {Layout as FailureLayout} from '#/corvana-screens/layout/layout';
 import {itemKeys} from '#/corvana-screens/lists/item-keys';
+import {useRoomAtEnd} from '#/corvana-screens/page/room-at-end';
 import {Layout, type LayoutProps} from '#/corvana-ui/atoms/layout';
 import {List, RecyclingList} from '#/platform/lists';
 import {StyleSheet, View} from '#/platform/views';
@@ -113,6 +114,11 @@ export function ProductList(props: ProductListProps) {
     [BlockItemRender, tile, onAction, needsCell],
   );
 
+  // A grid that loads further pages is what its page scrolls.
+  const room = useRoomAtEnd();
+  const paddingBottom = props.horizontal || props.disablePagination ? 0 : room;
+  const content = useMemo(() => ({...styles.content, ...(paddingBottom > 0 && {paddingBottom})}), [paddingBottom]);
+
   if (products?.length === 0) return <BlockItemRender block={NO_ITEMS} onAction={onAction} />;
 
   if (state.isError && !products) {
@@ -139,7 +145,7 @@ export function ProductList(props: ProductListProps) {
         renderItem={drawTile}
         keyExtractor={(_, index) => keys[index]!}
         bounces={false}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={content}
         {...props.flashListProps}
         {...(props.horizontal ? {horizontal: true} : {numColumns: 2})}
         {...paging}

@@ -4,6 +4,7 @@ import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition} from '#/cor
 import {osName} from '#/platform/device';
 import {TrackedList} from '#/platform/lists';
 import {RefreshControl, type ViewStyle} from '#/platform/views';
+import {useRoomAtEnd} from '../page/room-at-end';
 import {BlockItemRender} from './block-item';
 import {usePageBreak} from './page-breaks';
 import {KeyboardAvoidingViewWrap} from './page-containers';
@@ -89,7 +90,14 @@ export function BlocksList(props: BlocksListProps) {
     page.events?.onScroll?.(event, {pageState: {blocks}, blockData});
   };
 
-  const padding = useMemo(() => ({paddingTop: props.headerHeight}), [props.headerHeight]);
+  // The bar stands in the page's own footer. Lists inside its blocks end above the page's end.
+  const room = useRoomAtEnd();
+  const paddingBottom = page.stickyFooter?.blocks?.length && !horizontal ? room : 0;
+  const own = attributes.flatListContentContainerStyle as ViewStyle | undefined;
+  const padding = useMemo(
+    () => [own ?? {paddingTop: props.headerHeight}, paddingBottom > 0 && {paddingBottom}],
+    [own, props.headerHeight, paddingBottom],
+  );
   const view = (
     <TrackedList
       key={props.blockListKey ?? `flatlist-${columns}-${page.inAppPageId ?? page.clientId ?? ''}`}
@@ -105,7 +113,7 @@ export function BlocksList(props: BlocksListProps) {
       showsVerticalScrollIndicator={attributes.showsVerticalScrollIndicator as boolean | undefined}
       horizontal={horizontal}
       numColumns={horizontal ? 1 : columns}
-      contentContainerStyle={(attributes.flatListContentContainerStyle as ViewStyle | undefined) ?? padding}
+      contentContainerStyle={padding}
       refreshControl={props.onRefresh && <RefreshControl refreshing={Boolean(props.isRefreshing)} onRefresh={props.onRefresh} />}
       removeClippedSubviews={detachesHidden(attributes)}
       onEndReached={loadNextPage}

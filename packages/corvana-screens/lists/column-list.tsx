@@ -4,6 +4,7 @@ import {wholeNumber} from '#/corvana-core/settings/readings';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
 import type {AnyRecord} from '#/corvana-core/types';
 import {List} from '#/platform/lists';
+import {useRoomAtEnd} from '../page/room-at-end';
 import type {BlockListAttributes} from './attributes';
 import {itemKeys} from './item-keys';
 import type {ItemsProps} from './items-props';
@@ -61,6 +62,12 @@ export function ColumnList({
     [BlockItem, BlockItemRender, itemBlock, BlocksView, onAction, Block, block.clientId],
   );
 
+  // A list that loads page after page is what its screen scrolls.
+  const room = useRoomAtEnd();
+  const paddingBottom = attributes.hasPages && !horizontal ? room : 0;
+  const ownContent = own.contentContainerStyle;
+  const content = useMemo(() => (paddingBottom > 0 ? [ownContent, {paddingBottom}] : ownContent), [ownContent, paddingBottom]);
+
   return (
     <List
       key={`${block.clientId}-list-${columns}`}
@@ -71,7 +78,7 @@ export function ColumnList({
       numColumns={horizontal ? 1 : columns}
       columnWrapperStyle={!horizontal && columns > 1 ? attributes.columnWrapperStyle : undefined}
       style={[{flex: 1}, own.flatListStyle]}
-      contentContainerStyle={own.contentContainerStyle}
+      contentContainerStyle={content}
       showsHorizontalScrollIndicator={Boolean(own.showsHorizontalScrollIndicator)}
       showsVerticalScrollIndicator={own.showsVerticalScrollIndicator ?? true}
       scrollIndicatorInsets={INDICATOR_INSETS}

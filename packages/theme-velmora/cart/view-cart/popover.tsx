@@ -51,9 +51,12 @@ interface PopoverProps {
   imageUrls: string[];
   oneRupeeStrip: ReactNode;
   onViewCart(): void;
+  /** How far the bar reaches above its place. */
+  onReach(height: number): void;
 }
 
-export function ViewCartPopover({cart, itemsInCart, totalAmount, imageUrls, oneRupeeStrip, onViewCart}: PopoverProps) {
+export function ViewCartPopover(props: PopoverProps) {
+  const {cart, itemsInCart, totalAmount, imageUrls, oneRupeeStrip, onViewCart, onReach} = props;
   const stage = useStage(itemsInCart);
   const {nudge, saved} = useNudges(cart);
   const isUnlocking = useUnlock(totalAmount, nudge?.reply);
@@ -65,7 +68,11 @@ export function ViewCartPopover({cart, itemsInCart, totalAmount, imageUrls, oneR
   const showsDeals = hasDeals && isDealsStoreActive;
   const isFolded = stage === 'rising' ? isUnlocking : stage !== 'open';
   return (
-    <View pointerEvents="box-none" style={styles.backdrop}>
+    <View
+      pointerEvents="box-none"
+      onLayout={({nativeEvent}) => onReach(nativeEvent.layout.height - MIN_Y_POSITION_ViewCart)}
+      style={styles.backdrop}
+    >
       <FirstView stage={stage} imageUrls={imageUrls} />
       <Glide to={isFolded ? FOLDED : AT_REST} style={styles.bar}>
         {showsDeals && <View style={styles.deals}>{oneRupeeStrip}</View>}

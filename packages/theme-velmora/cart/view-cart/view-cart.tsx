@@ -1,10 +1,11 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {useLocalCart} from '#/commerce/cart-page/local-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {useSetRoomAtEnd} from '#/corvana-screens/page/room-at-end';
 import {useWhileFocused} from '#/platform/navigation';
 import {useTimer} from '#/platform/time';
 import {StyleSheet, Touchable} from '#/platform/views';
@@ -48,6 +49,14 @@ function Bar({onAction, handleClosePostATC}: ViewCartProps) {
   const hasItems = quantity > 0;
   useEffect(() => void after(SHOW_DELAY, () => setIsShown(hasItems)), [after, hasItems]);
 
+  // In a sheet it stands beside what scrolls.
+  const setRoom = useSetRoomAtEnd();
+  function leaveRoom(height: number): void {
+    if (!handleClosePostATC) setRoom(height);
+  }
+  const leaveNone = useEffectEvent(() => leaveRoom(0));
+  useEffect(() => (hasItems ? () => leaveNone() : undefined), [hasItems]);
+
   const report = () => trackBoth('view_cart_click', {cart_count: quantity});
 
   function onBar() {
@@ -87,6 +96,7 @@ function Bar({onAction, handleClosePostATC}: ViewCartProps) {
             />
           }
           onViewCart={onLink}
+          onReach={leaveRoom}
         />
       )}
     </Touchable>
