@@ -5,6 +5,7 @@ import {serveSite} from '../e2e/app';
 import {startShop} from '../local-shop/shop';
 import type {measures} from './browser';
 import {launchPlainBrowser} from './plain-browser';
+import {printTaps} from './taps';
 
 /** Measures the bundles that `npm run bench` has built, prints a line for each measure, and fails where one does not hold. */
 
@@ -121,6 +122,16 @@ async function coldStart(browser: Browser) {
   };
 }
 
+/** The counts of single taps have no reference: they are the same in every run. */
+async function taps(browser: Browser) {
+  const [site, shop] = await Promise.all([openSite('home'), startShop()]);
+  const leadToShop = `globalThis.velmoraShop = ${JSON.stringify(shop.address)}`;
+  const stored = await storageAfterWelcome(browser, site.address, leadToShop);
+  await printTaps({browser, phone, address: site.address, shop, leadToShop, stored});
+  site.close();
+  await shop.close();
+}
+
 async function run() {
   const browser = await chromium.launch({executablePath, args: ['--disable-quic', '--no-first-run']});
   let failed = 0;
@@ -129,6 +140,7 @@ async function run() {
     for (const measure of all) if (!(await compare(measure))) failed++;
     await close();
   }
+  await taps(browser);
   await browser.close();
   if (failed) console.log(`\n${failed} of the measures ${failed === 1 ? 'does' : 'do'} not hold.`);
   process.exitCode = failed ? 1 : 0;
