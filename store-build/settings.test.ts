@@ -1,7 +1,7 @@
 import {readdirSync, readFileSync} from 'node:fs';
 import {createRequire} from 'node:module';
 import path from 'node:path';
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {allSettings, leastSettings} from '../e2e/store/made-up';
 
 const root = path.resolve(__dirname, '..');
@@ -43,6 +43,15 @@ test('what the example calls needed is enough, and each line of it is missed by 
   const needed = /--- Needed\n(.*?)\n# ---/s.exec(read('.env.example'))![1]!.match(/^\w+(?==)/gm)!;
   expect(['EXPO_PUBLIC_SHOP', ...needed]).toEqual(Object.keys(leastSettings));
   for (const name of needed) expect(faultOf({...leastSettings, [name]: ''}, root)).toMatch(`${name} is missing`);
+});
+
+test("the Admin API is asked at the store's first name, since its own domain only redirects", async () => {
+  const given = {...leastSettings, EXPO_PUBLIC_ADMIN_TOKEN: 'made-up'};
+  expect(faultOf(given, root)).toMatch('EXPO_PUBLIC_MYSHOPIFY_DOMAIN is missing');
+  vi.stubEnv('EXPO_PUBLIC_SHOP_ADDRESS', 'https://paws.example');
+  vi.stubEnv('EXPO_PUBLIC_MYSHOPIFY_DOMAIN', 'paws.myshopify.com');
+  const {addresses} = await import('../settings/addresses');
+  expect(addresses.shopifyAdminGraphqlUrl).toMatch('https://paws.myshopify.com/admin/api/');
 });
 
 test("Firebase's files of another app are refused", () => {
