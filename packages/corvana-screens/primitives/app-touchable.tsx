@@ -8,15 +8,13 @@ export interface AppTouchableProps extends ComponentProps<typeof Touchable> {
   disableTouch?: boolean;
 }
 
-export function AppTouchable({clientId, disableTouch, accessibilityLabel, ...props}: AppTouchableProps) {
+export function AppTouchable({clientId, disableTouch, ...props}: AppTouchableProps) {
   return (
     <Touchable
       accessibilityRole="button"
       activeOpacity={disableTouch ? 1 : osName() === 'android' ? 0.9 : 0.85}
       {...props}
       {...(clientId ? testProps(clientId) : undefined)}
-      // A name is for people, so it counts before the one that tools look for.
-      {...(accessibilityLabel ? {accessibilityLabel} : undefined)}
     />
   );
 }

@@ -2,7 +2,7 @@
 import {BlurView} from 'expo-blur';
 import {LinearGradient} from 'expo-linear-gradient';
 import type {ReactNode} from 'react';
-import {ActivityIndicator, Platform, Pressable, type PressableStateCallbackType} from 'react-native';
+import {ActivityIndicator, Pressable, type PressableStateCallbackType} from 'react-native';
 import type {BlurProps, GradientProps, SpinnerProps, TouchableProps} from './types';
 
 export function Touchable({activeOpacity = 0.2, style, ...props}: TouchableProps): ReactNode {
@@ -35,7 +35,5 @@ export function Blur({amount = 50, ...props}: BlurProps): ReactNode {
   return <BlurView {...props} intensity={amount} />;
 }
 
-/** The marks by which journeys find a view. Tools on phones need the label; in the browser it would only hide the view's text from screen readers. */
-export function testProps(id: string): {testID: string; accessibilityLabel?: string} {
-  return Platform.OS === 'web' ? {testID: id} : {testID: id, accessibilityLabel: id};
-}
+/** The mark by which journeys and tools find a view. It is no name: as one it would keep the view's text from screen readers. */
+export const testProps = (id: string): {testID: string} => ({testID: id});
