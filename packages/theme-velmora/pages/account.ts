@@ -1,5 +1,6 @@
 /** The customer's own pages, and the way from the first start to a profile with pets. */
 import {anchored, block, FILL, type Pages} from '#/commerce/pages/parts';
+import {colors} from '../onboarding/colors';
 import {own, pageOf, WHOLE_SCREEN, WHOLE_WHITE_SCREEN} from './layouts';
 
 const BARE = {headerShown: false, rootContainerStyle: FILL};
@@ -33,7 +34,8 @@ export const accountPages = (): Pages => ({
 export const onboardingPages = (): Pages => ({
   Onboarding: pageOf('onboarding-screen', {headerShown: false}),
   SignupScreen: pageOf('onboarding-signup-screen', WHOLE_WHITE_SCREEN),
-  AuthInfoSubmittedScreen: pageOf('auth-info-submitted-screen', WHOLE_WHITE_SCREEN),
+  // Its ground reaches behind the phone's bars.
+  AuthInfoSubmittedScreen: pageOf('auth-info-submitted-screen', {...WHOLE_SCREEN, backgroundColor: colors.greenGradientstart}),
   PetInfoScreen: pageOf('pet-info-screen', WHOLE_WHITE_SCREEN),
   PetInfoSubmittedScreen: pageOf('pet-info-submitted-screen', WHOLE_SCREEN),
   AddAnotherPetScreen: pageOf('add-another-pet-screen', WHOLE_WHITE_SCREEN),
