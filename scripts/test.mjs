@@ -89,19 +89,21 @@ const phones = () =>
 
 const browserBundle = () => run('expo', ['export', '--platform', 'web', '--output-dir', path.join(cache, 'web')]);
 
-await Promise.all([
+const journeys = () => vitest('journeys', ['--config', 'e2e/vitest.config.mts', '--exclude', 'e2e/tour/**'])();
+const tour = () => vitest('tour', ['--config', 'e2e/vitest.config.mts', 'e2e/tour'])();
+const store = () => vitest('store', ['--config', 'e2e/store/vitest.config.mts'])();
+
+// What mostly waits runs beside what mostly computes.
+const [isBuilt] = await Promise.all([
+  step('browser bundle', browserBundle),
   step('types', () => run('tsc', ['--noEmit', '--pretty', 'false'])),
   step('types of what phones load', () => run('tsc', ['--project', 'e2e/phones/tsconfig.app.json', '--pretty', 'false'])),
   step('types of the live build', () => run('tsc', ['--project', 'e2e/phones/tsconfig.live.json', '--pretty', 'false'])),
   step('lint', () => run('biome', ['ci', '--colors=off', '--max-diagnostics=50'])),
   step('unit tests', vitest('unit', [])),
 ]);
-if (await step('browser bundle', browserBundle)) {
-  await step('journeys', vitest('journeys', ['--config', 'e2e/vitest.config.mts', '--exclude', 'e2e/tour/**']));
-  await step('tour', vitest('tour', ['--config', 'e2e/vitest.config.mts', 'e2e/tour']));
-}
-await step('walks and tour as Android and iOS', phones);
-await step('live bundles and native projects', vitest('store', ['--config', 'e2e/store/vitest.config.mts']));
+await Promise.all([isBuilt && step('journeys', journeys), step('walks and tour as Android and iOS', phones)]);
+await Promise.all([isBuilt && step('tour', tour), step('store bundles and native projects', store)]);
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed === 0 ? 0 : 1;
