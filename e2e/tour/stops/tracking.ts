@@ -76,8 +76,8 @@ const ashas: Stop[] = [
   {
     name: 'tracking refund',
     open: shipment(1004, 2, 2),
-    steps: [{tap: 'View item summary'}],
-    shows: ['Your order has been refunded', 'Size - '],
+    steps: [{see: 'Your order has been refunded'}, {tap: 'View item summary'}],
+    shows: ['Size - '],
   },
   {
     name: 'tracking home after a refund',

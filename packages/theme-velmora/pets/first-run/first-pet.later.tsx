@@ -35,8 +35,14 @@ function useRoomAboveForm() {
   return useAnimatedStyle(() => ({paddingTop: room.value}));
 }
 
+/** What the phone's bars leave of the window. */
+function useRoom(): number {
+  const {top, bottom} = useSafeAreaInsets();
+  return useWindowSize().height - top - bottom;
+}
+
 export default function PetInfoScreen() {
-  const {height} = useWindowSize();
+  const height = useRoom();
   const texts = usePageText(PAGE.firstPet);
   const [formData, setFormData] = useState<Partial<PetFormData>>(EMPTY_PET);
   const [isAsking, setAsking] = useState(false);
