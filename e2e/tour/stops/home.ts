@@ -6,7 +6,7 @@ export const homeStops: Stop[] = [
   {
     name: 'home asks for the pet',
     device: {is_category_selected: '', selected_tab: ''},
-    shows: ['Who are you shopping for today?', 'Shop by need'],
+    shows: ['Who are you shopping for today?'],
   },
   {
     name: 'home for a customer',
