@@ -63,7 +63,7 @@ test('with a coupon the bar of rewards speaks of free delivery as the fee does',
   await fillCart(shop, {'tug-rope': 1}, 'FLAT50');
   drawCart('corvana/cart-progress-bar', 'corvana/summary-table');
   await settled();
-  screen.getByText('FREE');
+  await screen.findByText('FREE');
   expect(screen.getByTestId('cart-progress-bar').textContent).toMatch(/^Delivery is free/);
 });
 
