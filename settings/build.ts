@@ -2,6 +2,7 @@
  * The settings that are built into the app. They reach it through `adoptBuildConfig` at start and are readable by every
  * page template, so nothing secret belongs here. Top-level switches are the texts "1" and "0".
  */
+import app from '../app.json';
 import {addresses, SHOP_ADDRESS} from './addresses';
 import {extensions} from './extensions';
 import {theme} from './theme';
@@ -18,6 +19,8 @@ export const buildSettings = {
   project_id: process.env.EXPO_PUBLIC_PROJECT_ID || '1001',
   appname: 'Velmora',
   package_name: process.env.EXPO_PUBLIC_APP_ID || 'com.velmora.app',
+  /** Links that begin with it open the app. */
+  app_scheme: app.expo.scheme,
   app_version: VERSION,
   app_version_name: VERSION,
   app_version_code: process.env.EXPO_PUBLIC_APP_BUILD || '4000',

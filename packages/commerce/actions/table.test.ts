@@ -27,7 +27,7 @@ const stored = () => appStorageApi().getState();
 const pages = () => heard.opened.map(({action, pageId}) => pageId ?? action);
 
 beforeAll(() => {
-  adoptBuildConfig(localSettings(shop.address));
+  adoptBuildConfig({...localSettings(shop.address), app_scheme: 'velmora'});
   registerDataSources();
   dataSourceConfig.registerDataSource('savedProducts', {source: 'LocalStorage', config: {key: 'saved'}});
   const {OPEN_LOGIN_PAGE, OPEN_THANK_YOU_PAGE} = ShopifyActions;
@@ -177,6 +177,11 @@ describe('a page of another site', () => {
     ['ends no order', () => ({action: 'SET_ORDER_COMPLETE'}), []],
     ['fills no cart', () => ({action: 'ADD_TO_CART_V2', params: listed(shop, 'tug-rope')}), []],
     ['fills none while opening it', () => ({action: 'OPEN_CART', params: {lineItemsToAdd: [rope()]}}), ['cartPageCheckout']],
+    [
+      'fills none by a link of the app',
+      () => ({action: 'OPEN_URL', params: {url: `velmora://shop/cart/${shopifyIdHelper(rope().variantId, true)}:1`}}),
+      ['cartPageCheckout'],
+    ],
     ['fills none by a link', () => ({action: 'HANDLE_DEEPLINK_URL', params: {url: link()}}), ['cartPageCheckout']],
     [
       'does none of it among other things',

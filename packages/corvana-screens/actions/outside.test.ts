@@ -25,13 +25,13 @@ test.each([
   [{params: {}, url: 'tel:3'}, undefined],
   [{url: 'tel:3'}, 'tel:3'],
 ])('%j opens %j', (action, address) => {
-  openOutside(action);
+  openOutside(action, context);
   expect(asked).toHaveBeenCalledWith('open', address);
 });
 
 test('an address that the system refuses is logged', async () => {
   refuse();
-  openOutside({url: 'fax:1'});
+  openOutside({url: 'fax:1'}, context);
   await vi.waitFor(() => expect(console.error).toHaveBeenCalled());
 });
 

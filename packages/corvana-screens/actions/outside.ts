@@ -1,16 +1,22 @@
 /** Actions that leave the app for another one, or take something along. */
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {getOption} from '#/corvana-core/settings/build-config';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {copyText} from '#/platform/clipboard';
 import {osName} from '#/platform/device';
 import {openAuthPage, openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
 import {shareText} from '#/platform/share';
+import {parseUrl} from '#/platform/values';
 
 /** Browser, dialler, mail or another app, as the system decides. */
-export function openOutside({params, url}: Action): void {
+export function openOutside({params, url, isForeign}: Action, {handleAction}: Pick<ActionContext, 'handleAction'>): unknown {
   const address = params ? params.value || params.url : url;
-  openUrl(address as string).catch((error) => console.error('The address could not be opened:', error));
+  // The phone would hand it back as a link that the shopper has tapped, and nobody would know any more who asked.
+  if (isForeign && parseUrl(String(address))?.protocol === `${getOption('app_scheme')}:`) {
+    return handleAction({action: 'HANDLE_DEEPLINK_URL', params: {url: address}});
+  }
+  return void openUrl(address as string).catch((error) => console.error('The address could not be opened:', error));
 }
 
 export async function shareItem({params: {message, url} = {}}: Action): Promise<void> {
