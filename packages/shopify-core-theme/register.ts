@@ -4,13 +4,13 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {registerAccountBlocks} from './account/blocks';
 import {registerAddressBlocks} from './addresses/blocks';
 import {registerCollectionBlocks} from './collection/register';
+import {later} from './later-views';
 import {productListAnalyticsHandler} from './list-analytics';
 import {registerDrawerMenu} from './menu/register';
 import {registerOrderBlocks} from './orders/register';
 import {storeThemePages} from './pages/table';
 import {registerProductPageBlocks} from './product-page/register';
 import {registerProductSwipePage} from './product-swipe/register';
-import {ProductGridBlock} from './product-tile/product-grid-block';
 import {registerSearchPageBlocks} from './search/register';
 import {registerSignInBlocks} from './sign-in/blocks';
 import {registerSmallBlocks} from './small-blocks/register';
@@ -18,7 +18,7 @@ import {registerThankYouBlocks} from './thank-you/register';
 
 /** Each folder registers its own. */
 function registerBlocks(): void {
-  registerBlockTypes([blockType('corvana/product-grid-item', () => ProductGridBlock)]);
+  registerBlockTypes([blockType('corvana/product-grid-item', later('ProductGridBlock'))]);
   registerProductPageBlocks();
   registerOrderBlocks();
   registerThankYouBlocks();

@@ -11,6 +11,7 @@ import {setSettings} from '#/corvana-core/settings/build-config';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Action, AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
 import {AnimatedValueProvider, BlocksView} from '#/corvana-screens/blocks/blocks-view';
+import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {setLayoutBlocksView} from '#/corvana-screens/layout/layout';
 import {QueryClientProvider, queryClient} from '#/platform/query';
@@ -49,6 +50,7 @@ export async function openListShop(...registrations: (() => void)[]): Promise<Sh
     {name: 'test/text', View: TextBlock},
   ]);
   syncBlockStore();
+  await haveLaterViews();
   beforeEach(() => {
     queryClient.clear();
     dispatched.length = 0;

@@ -1,8 +1,10 @@
+import {haveLaterViews} from '../blocks/later-views';
+
 /** The shop's configuration and the picture of the splash page have the line to themselves at first. */
 const HEAD_START = 300;
 
 /** Uses the time of the splash page, so that the views that come later are mostly there when the first one is drawn. */
 export function fetchLaterFiles(): void {
   const tell = (error: unknown) => console.warn('Some views will be fetched when they are needed', error);
-  setTimeout(() => import('./all-later-files').catch(tell), HEAD_START);
+  setTimeout(() => import('./all-later-files').then(haveLaterViews).catch(tell), HEAD_START);
 }

@@ -1,4 +1,4 @@
-import {isEqual} from 'es-toolkit';
+import {isEqual} from 'es-toolkit/predicate/isEqual';
 import {createPort} from '#/platform/sdk';
 import {type Channel, createChannel} from '#/platform/sdk/channel';
 import {createStore} from '#/platform/state';

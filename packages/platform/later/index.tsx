@@ -10,22 +10,29 @@ import type {Remove} from '../types';
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 30_000;
 
+export type Missing = ComponentType<{onRetry(): void}>;
+
 type Substitute<Props> =
-  /** Drawn until the view has come, however many tries that takes. What it holds is then drawn anew. */
-  | {standIn: ComponentType<Props>; fallback?: never; patienceMs?: never}
+  /**
+   * Drawn until the view has come, however many tries that takes. What it holds is then drawn anew. After a try that failed
+   * `missing` takes its place, for what the shopper has come for.
+   */
+  | {standIn: ComponentType<Props>; missing?: Missing; fallback?: never; patienceMs?: never}
   /**
    * Drawn when the view cannot be fetched, or has not come within `patienceMs`; before that nothing is. It stays, so that
    * what it holds keeps its state.
    */
-  | {fallback: ComponentType<Props>; patienceMs?: number; standIn?: never};
+  | {fallback: ComponentType<Props>; patienceMs?: number; standIn?: never; missing?: never};
 
 export function laterView<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
-  {standIn, fallback, patienceMs}: Substitute<NoInfer<Props>>,
+  {standIn, missing: Missing, fallback, patienceMs}: Substitute<NoInfer<Props>>,
+  /** The view, where it has come in another way. It is then drawn at once. */
+  atHand: () => ComponentType<Props> | undefined = () => undefined,
 ): (props: Props) => ReactNode {
   let arrived: ComponentType<Props> | undefined;
 
-  function fetchFor(show: (view: ComponentType<Props>) => void): Remove {
+  function fetchFor(show: (view: ComponentType<Props>) => void, tellFailure: (retry: () => void) => void): Remove {
     let isWanted = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
     async function attempt(pause: number) {
@@ -35,14 +42,16 @@ export function laterView<Props extends object>(
       } catch (error) {
         console.warn('A view could not be fetched', error);
         if (!isWanted) return;
-        if (fallback) show(fallback);
-        else timer = setTimeout(attempt, pause, Math.min(2 * pause, LONGEST_PAUSE));
+        if (fallback) return show(fallback);
+        clearTimeout(timer);
+        timer = setTimeout(attempt, pause, Math.min(2 * pause, LONGEST_PAUSE));
+        tellFailure(() => void attempt(FIRST_PAUSE));
       }
     }
     if (fallback && patienceMs) timer = setTimeout(show, patienceMs, fallback);
     const begin = () => void attempt(FIRST_PAUSE);
     // The first of these views sets the libraries up, which takes a while. Behind a stand-in, the rest of the page comes first.
-    const stopWaiting = standIn ? whenIdle(begin) : begin();
+    const stopWaiting = standIn && !Missing ? whenIdle(begin) : begin();
     return () => {
       isWanted = false;
       stopWaiting?.();
@@ -52,8 +61,25 @@ export function laterView<Props extends object>(
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each view, at the top of a file
   return function LaterView(props) {
-    const [Chosen, choose] = useState(() => arrived);
-    useEffect(() => (Chosen ? undefined : fetchFor((view) => choose((first?: ComponentType<Props>) => first ?? view))), [Chosen]);
+    const [Chosen, choose] = useState(() => arrived ?? atHand());
+    const [retry, setRetry] = useState<() => void>();
+    useEffect(
+      () =>
+        Chosen
+          ? undefined
+          : fetchFor(
+              (view) => choose((first?: ComponentType<Props>) => first ?? view),
+              (again) => setRetry(() => again),
+            ),
+      [Chosen],
+    );
+    if (Missing && retry && !Chosen) {
+      const tryAgain = () => {
+        setRetry(undefined);
+        retry();
+      };
+      return <Missing onRetry={tryAgain} />;
+    }
     const View = Chosen ?? standIn;
     return View ? <View {...props} /> : null;
   };

@@ -1,5 +1,5 @@
 import * as CleverTap from 'clevertap-react-native';
-import {cloneDeep} from 'es-toolkit';
+import {cloneDeep} from 'es-toolkit/object/cloneDeep';
 import {connectCleverTap} from '#/platform/marketing';
 
 /** The SDK rewrites dates in the records that it is given, and other providers get the same records: it gets copies. */

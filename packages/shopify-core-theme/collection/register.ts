@@ -1,10 +1,9 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {Collection} from './collection';
-import {ShopifyCollectionFilterSort} from './filter-bar';
+import {later} from '../later-views';
 
 export function registerCollectionBlocks(): void {
   registerBlockTypes([
-    blockType('shopify/products-collection', () => Collection),
-    blockType('corvana/shopify-collection-filter', () => ShopifyCollectionFilterSort),
+    blockType('shopify/products-collection', later('Collection')),
+    blockType('corvana/shopify-collection-filter', later('ShopifyCollectionFilterSort')),
   ]);
 }

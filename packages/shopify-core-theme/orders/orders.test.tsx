@@ -10,6 +10,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
+import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {block, drawPage, happened} from '#/corvana-screens/core-blocks/test-page';
 import {setLayoutBlocksView} from '#/corvana-screens/layout/layout';
 import {Text} from '#/platform/views';
@@ -21,6 +22,7 @@ registerOrderList();
 registerOrderBlocks();
 registerThankYouBlocks();
 syncBlockStore();
+await haveLaterViews();
 setLayoutBlocksView(BlocksView);
 beforeEach(() => shopConfig.set({shop: {moneyFormat: '₹{{amount}}'}}));
 

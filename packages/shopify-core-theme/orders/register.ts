@@ -1,22 +1,17 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {OrderCard} from './order-card';
-import {OrderPriceSummary, ShippingAddress, ShopifyOrderLineItems, ShopifyOrderPriceTable} from './order-details';
-import {OrderDetailHeader} from './order-header';
-import {OrderDetailItemCard} from './order-line';
-import {FulfillmentItem, FulfillmentStatus} from './parcels';
-import {ProfileCard} from './profile-card';
+import {later} from '../later-views';
 
 export function registerOrderBlocks(): void {
   registerBlockTypes([
-    blockType('shopify/order-line-items', () => ShopifyOrderLineItems),
-    blockType('shopify/order-detail-price-table', () => ShopifyOrderPriceTable),
-    blockType('shopify/profile-card-item', () => ProfileCard),
-    blockType('shopify/order-card', () => OrderCard),
-    blockType('shopify/order-detail-header', () => OrderDetailHeader),
-    blockType('shopify/fulfillment-status', () => FulfillmentStatus),
-    blockType('shopify/fulfillment-single-line-item', () => FulfillmentItem),
-    blockType('shopify/single-order-line-item', () => OrderDetailItemCard),
-    blockType('shopify/shipping-address', () => ShippingAddress),
-    blockType('shopify/order-detail-price-summary', () => OrderPriceSummary),
+    blockType('shopify/order-line-items', later('ShopifyOrderLineItems')),
+    blockType('shopify/order-detail-price-table', later('ShopifyOrderPriceTable')),
+    blockType('shopify/profile-card-item', later('ProfileCard')),
+    blockType('shopify/order-card', later('OrderCard')),
+    blockType('shopify/order-detail-header', later('OrderDetailHeader')),
+    blockType('shopify/fulfillment-status', later('FulfillmentStatus')),
+    blockType('shopify/fulfillment-single-line-item', later('FulfillmentItem')),
+    blockType('shopify/single-order-line-item', later('OrderDetailItemCard')),
+    blockType('shopify/shipping-address', later('ShippingAddress')),
+    blockType('shopify/order-detail-price-summary', later('OrderPriceSummary')),
   ]);
 }

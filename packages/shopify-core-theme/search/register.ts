@@ -1,12 +1,10 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {CollectionSuggestionWrapper} from './collection-suggestions';
-import {SearchBlock} from './search-bar';
-import {SearchSuggestionWrapper} from './suggestions';
+import {later} from '../later-views';
 
 export function registerSearchPageBlocks(): void {
   registerBlockTypes([
-    blockType('shopify/search-block', () => SearchBlock),
-    blockType('shopify/search-suggest', () => SearchSuggestionWrapper),
-    blockType('shopify/collection-suggest', () => CollectionSuggestionWrapper),
+    blockType('shopify/search-block', later('SearchBlock')),
+    blockType('shopify/search-suggest', later('SearchSuggestionWrapper')),
+    blockType('shopify/collection-suggest', later('CollectionSuggestionWrapper')),
   ]);
 }

@@ -1,8 +1,6 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {laterForm} from '../forms/later-form';
-import {EmailOTP} from './one-time-code/email-otp';
-import {MobileInput} from './one-time-code/mobile-input';
-import {ResendOTP} from './one-time-code/resend-otp';
+import {later} from '../later-views';
 
 const Login = laterForm(() => import('./login.later'));
 const Register = laterForm(() => import('./register.later'));
@@ -13,8 +11,8 @@ export function registerSignInBlocks(): void {
     blockType('shopify/login-block', () => Login),
     blockType('shopify/register-block', () => Register),
     blockType('shopify/reset-password-block', () => ResetPassword),
-    blockType('corvana/otp-resend-button', () => ResendOTP),
-    blockType('corvana/otp-login', () => MobileInput),
-    blockType('corvana/email-otp-login', () => EmailOTP),
+    blockType('corvana/otp-resend-button', later('ResendOTP')),
+    blockType('corvana/otp-login', later('MobileInput')),
+    blockType('corvana/email-otp-login', later('EmailOTP')),
   ]);
 }

@@ -1,13 +1,11 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {CountDownTimerBlock} from './countdown';
-import {PinCheck} from './pin-check';
-import {ShopifyReview} from './review-row';
+import {later} from '../later-views';
 
 /** Blocks that page authors and plugins place on home and product pages. */
 export function registerSmallBlocks(): void {
   registerBlockTypes([
-    blockType('corvana/count-down-timer', () => CountDownTimerBlock),
-    blockType('corvana/pin-check', () => PinCheck),
-    blockType('corvana/ShopifyReview', () => ShopifyReview),
+    blockType('corvana/count-down-timer', later('CountDownTimerBlock')),
+    blockType('corvana/pin-check', later('PinCheck')),
+    blockType('corvana/ShopifyReview', later('ShopifyReview')),
   ]);
 }

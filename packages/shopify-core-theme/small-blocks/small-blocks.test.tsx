@@ -5,6 +5,7 @@ import {openTestShop} from '#/commerce/cart-changes/testing';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {block, drawPage, happened} from '#/corvana-screens/core-blocks/test-page';
 import {deviceStore} from '#/platform/storage';
 import {registerSmallBlocks} from './register';
@@ -13,6 +14,7 @@ const shop = await openTestShop();
 adoptBuildConfig(localSettings(shop.address));
 registerSmallBlocks();
 syncBlockStore();
+await haveLaterViews();
 
 const shown = () => document.body.textContent;
 const actions = () => happened.filter(([what]) => what === 'action').map(([, action]) => action);

@@ -1,14 +1,12 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {OrderDetails} from './details';
-import {OrderSummary} from './summary';
-import {HomeButton, SuccessBanner, SuccessHeader} from './thanks';
+import {later} from '../later-views';
 
 export function registerThankYouBlocks(): void {
   registerBlockTypes([
-    blockType('corvana/order-success-header', () => SuccessHeader),
-    blockType('corvana/order-success-banner', () => SuccessBanner),
-    blockType('corvana/order-success-summary', () => OrderSummary),
-    blockType('corvana/order-success-details', () => OrderDetails),
-    blockType('corvana/home-button', () => HomeButton),
+    blockType('corvana/order-success-header', later('SuccessHeader')),
+    blockType('corvana/order-success-banner', later('SuccessBanner')),
+    blockType('corvana/order-success-summary', later('OrderSummary')),
+    blockType('corvana/order-success-details', later('OrderDetails')),
+    blockType('corvana/home-button', later('HomeButton')),
   ]);
 }

@@ -1,14 +1,17 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
-import {classicOrderBlocks} from './classic/blocks';
-import {OrderDetailsV2} from './details/order-details';
-import {OrderList} from './list/order-list';
-import {ShipmentDetailsPage} from './shipment/shipment-page';
+import {laterViews} from '#/corvana-screens/blocks/later-views';
 import {OrderTileComponent} from './tile/order-tile-component';
 
+const later = laterViews(() => import('./views.later'));
+
 export const orderBlocks = [
-  blockType('theme-velmora/order-list-v2', () => OrderList),
-  blockType('theme-velmora/order-details-v2', () => OrderDetailsV2),
-  blockType('theme-velmora/shipment-details', () => ShipmentDetailsPage),
+  blockType('theme-velmora/order-list-v2', later('OrderList')),
+  blockType('theme-velmora/order-details-v2', later('OrderDetailsV2')),
+  blockType('theme-velmora/shipment-details', later('ShipmentDetailsPage')),
   blockType('theme-velmora/order-tile-component', () => OrderTileComponent),
-  ...classicOrderBlocks,
+  blockType('corvana/order-card', later('OrderCard')),
+  blockType('velmora/order-header', later('OrderHeaderIcon')),
+  blockType('theme-velmora/order-detail', later('OrderDetail')),
+  blockType('theme-velmora/cancel-order', later('Cancel')),
+  blockType('theme-velmora/cancel-order-confirmed', later('CancelConfirmed')),
 ];

@@ -1,0 +1,38 @@
+/**
+ * Blocks that the first screen does not wait for. Their views stand together in a file `views.later.tsx`, which the browser
+ * gets with the script that comes later. What names them is registered at once.
+ */
+import type {ComponentType} from 'react';
+import {laterView} from '#/platform/later';
+import {View as Box, Spinner} from '#/platform/views';
+import {ErrorView} from '../core-blocks/errors/error-layout';
+
+// biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
+type View = ComponentType<any>;
+type Views = Record<string, View>;
+
+const loaders: (() => Promise<Views>)[] = [];
+
+const Waiting = () => (
+  <Box style={{flexGrow: 1, justifyContent: 'center', padding: 48}}>
+    <Spinner />
+  </Box>
+);
+
+const Missing = ({onRetry}: {onRetry(): void}) => <ErrorView errorText="Something went wrong" onErrorRetry={onRetry} />;
+
+/** For the top of a table of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. */
+export function laterViews<Known extends Views>(load: () => Promise<Known>) {
+  let arrived: Known | undefined;
+  const fetchAll = async () => (arrived ??= await load());
+  loaders.push(fetchAll);
+
+  return (name: keyof Known & string): (() => View) => {
+    const fetchOne = async () => ({default: (await fetchAll())[name]!});
+    const LaterView = laterView(fetchOne, {standIn: Waiting, missing: Missing}, () => arrived?.[name]);
+    return () => LaterView;
+  };
+}
+
+/** From then on such a block is drawn like any other: its view is there, and its module runs when it is first drawn. */
+export const haveLaterViews = (): Promise<unknown> => Promise.all(loaders.map((load) => load()));

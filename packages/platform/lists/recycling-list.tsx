@@ -1,0 +1,1 @@
+export {FlashList as RecyclingList} from '@shopify/flash-list';
