@@ -1,6 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {DatePicker, PhoneInput, Select} from '.';
+import {PlainPhoneInput} from './plain-phone-input';
 
 const type = (field: HTMLElement, value: string) => fireEvent.change(field, {target: {value}});
 
@@ -26,6 +27,18 @@ test.each([
   const onChange = vi.fn();
   render(<PhoneInput value="1" onChange={onChange} />);
   type(await screen.findByRole('textbox', undefined, {timeout: 10_000}), text);
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(number);
+});
+
+test.each([
+  ['98765 43210', {typed: '9876543210', international: '+919876543210', valid: true}],
+  ['+91 98765-43210', {typed: '9876543210', international: '+919876543210', valid: true}],
+  ['+971501234567', {typed: '971501234567', international: '+971501234567', valid: true}],
+  ['12345', {typed: '12345', international: '+9112345', valid: false}],
+])('without the numbering plans %j is read all the same', (text, number) => {
+  const onChange = vi.fn();
+  render(<PlainPhoneInput onChange={onChange} />);
+  type(screen.getByRole('textbox'), text);
   expect(onChange).toHaveBeenCalledExactlyOnceWith(number);
 });
 
