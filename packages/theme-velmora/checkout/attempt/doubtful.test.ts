@@ -77,6 +77,28 @@ test('a success that the gateway tells late brings the order at once', async () 
   expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], []]);
 });
 
+test('the proof of a success outlives a press that opens the gateway again', async () => {
+  shop.payment.newsAfter(99_999);
+  await close();
+  const reply = await payAtGateway();
+  network.carry = (url, sendOn) => (url.includes('create-paid') ? Promise.reject(new TypeError('offline')) : sendOn());
+  hearLateSuccess(reply);
+  await pass(5000);
+  network.carry = (_, sendOn) => sendOn();
+  await finished(placeOrder(await wishFor()));
+  await pass(5000);
+  expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
+});
+
+test('a phone that has slept for half an hour asks once more', async () => {
+  await close();
+  await payAtGateway();
+  shop.clock.advance(11_000);
+  vi.setSystemTime(Date.now() + 30 * MINUTE);
+  await pass(MINUTE + 5000);
+  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', 808]], null, []]);
+});
+
 test('it is asked about for 15 minutes, and once more at the next start; nobody notices', async () => {
   await close();
   await pass(30 * MINUTE);

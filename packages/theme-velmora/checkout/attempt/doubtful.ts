@@ -85,10 +85,13 @@ export function forgetLooks(): void {
 
 async function follow(order: PendingOrder): Promise<void> {
   followed.set(order.gatewayOrderId, order.doubtfulSince);
-  do {
+  const lastPause = order.doubtfulSince! + FOLLOWED_FOR - MINUTE / 2;
+  while (isStillDoubtful(order)) {
     await lookQuietly(order);
+    if (Date.now() > lastPause) return;
+    // A phone that sleeps meanwhile makes it longer: then the last look is still to come.
     await pause(MINUTE);
-  } while (isStillDoubtful(order) && Date.now() < order.doubtfulSince! + FOLLOWED_FOR + MINUTE / 2);
+  }
 }
 
 /** After each attempt, and when the app has started. */

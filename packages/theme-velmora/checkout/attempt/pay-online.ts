@@ -81,13 +81,15 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     // On a slow network the shopper has had time to change the cart, or to sign out.
     if (!order || !isOwn(started) || !(await isPageUpToDate(wish))) return undefined;
     const opening = {wish: openingKey(wish), amount: String(order.amount)};
-    pending = keepPending({...started, gatewayOrderId: order.id, opening});
+    // Of a payment that is made already, the gateway tells the proof only once.
+    const reply = openedBefore(wish)?.reply;
+    pending = keepPending({...started, gatewayOrderId: order.id, opening, reply});
     // The record says which lines are bought. After an earlier try on delivery the whole cart would count as that.
     forgetCheckout();
     // In the bank's app the phone may end this one.
     await allWritten();
-    const reply: PaymentSuccess = await openPayment(checkoutOptions(order, wish.method));
-    return keepPending({...pending, reply});
+    const success: PaymentSuccess = await openPayment(checkoutOptions(order, wish.method));
+    return keepPending({...pending, reply: success});
   } catch (failure) {
     if (pending) keepDoubtful(pending);
     if (failure instanceof Error) {
