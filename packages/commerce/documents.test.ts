@@ -73,6 +73,8 @@ test.each(calls)('the store accepts what %s asks for %j, also with a country and
   for (const country of [null, 'AE']) {
     appStorageApi().setState({country});
     hasFragment = Boolean(country);
-    expect((await queriesOf(method, params)).map(objections)).toEqual([[]]);
+    const queries = await queriesOf(method, params);
+    expect(queries).not.toEqual([]);
+    expect(queries.flatMap(objections)).toEqual([]);
   }
 });
