@@ -27,7 +27,7 @@ const stored = () => appStorageApi().getState();
 const pages = () => heard.opened.map(({action, pageId}) => pageId ?? action);
 
 beforeAll(() => {
-  adoptBuildConfig({...localSettings(shop.address), app_scheme: 'velmora'});
+  adoptBuildConfig({...localSettings(shop.address), app_scheme: 'velmora', package_name: 'com.velmora.app'});
   registerDataSources();
   dataSourceConfig.registerDataSource('savedProducts', {source: 'LocalStorage', config: {key: 'saved'}});
   const {OPEN_LOGIN_PAGE, OPEN_THANK_YOU_PAGE} = ShopifyActions;
@@ -182,6 +182,11 @@ describe('a page of another site', () => {
       () => ({action: 'OPEN_URL', params: {url: `velmora://shop/cart/${shopifyIdHelper(rope().variantId, true)}:1`}}),
       ['cartPageCheckout'],
     ],
+    [
+      'fills none by a link under the name that the stores know the app by',
+      () => ({action: 'OPEN_URL', url: `com.velmora.app://shop/cart/${shopifyIdHelper(rope().variantId, true)}:1`}),
+      ['cartPageCheckout'],
+    ],
     ['fills none by a link', () => ({action: 'HANDLE_DEEPLINK_URL', params: {url: link()}}), ['cartPageCheckout']],
     [
       'does none of it among other things',
@@ -192,6 +197,11 @@ describe('a page of another site', () => {
       'does none of it after a sign-in',
       () => ({action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: 'HANDLE_DEEPLINK_URL', params: {url: link()}}}}),
       ['LoginOptions', 'cartPageCheckout'],
+    ],
+    [
+      'does none of it after a sign-in, however it writes the name',
+      () => ({action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: ['LOGOUT'] as unknown as string}}}),
+      ['LoginOptions'],
     ],
     ['opens what a plugin has brought', () => ({action: 'OPEN_GAME'}), ['OPEN_GAME']],
     ['has a plugin change nothing', () => ({action: 'SPEND_COINS'}), []],

@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {activateHooks} from '#/corvana-screens/web-view/url-rules';
 import {createStackNavigator, NavigationContainer, push} from '#/platform/navigation';
 import type {WebViewProps} from '#/platform/web-view';
 import {setSettings} from '../checkout/testing';
@@ -84,6 +85,18 @@ test('an address that the page reports reaches the listener and no log; other si
   expect(urlListener.mock.lastCall?.[0]).toBe(thanks);
   expect(sent()).toEqual([]);
   expect(JSON.stringify(logged.mock.calls)).not.toContain('secret');
+});
+
+test('a site that the checkout has led to leads on only to what shows something', () => {
+  activateHooks();
+  openCheckout();
+  const leadOn = () => act(() => void phone.view.onBeforeLoad!({url: 'tel:+911234567890', canGoBack: true, canGoForward: false}));
+  visit(CHECKOUT);
+  leadOn();
+  visit('https://bank.example/');
+  leadOn();
+  const pay = {action: 'OPEN_URL', params: {url: 'tel:+911234567890'}};
+  expect(onAction.mock.calls).toEqual([[pay], [{...pay, isForeign: true}]]);
 });
 
 test.each([

@@ -57,6 +57,6 @@ export const asAskedBy = (asking: Action | undefined, dispatch: HandleAction): H
 export function markForeign(name: string, value: unknown): unknown {
   if (!isRecord(value) || Array.isArray(value)) return value;
   const {action, type} = value;
-  const isAction = name === 'action' || typeof action === 'string' || /^[A-Z][A-Z\d_]+$/.test(String(type));
+  const isAction = name === 'action' || Boolean(action) || /^[A-Z][A-Z\d_]+$/.test(String(type));
   return isAction ? {...value, isForeign: true} : value;
 }

@@ -15,8 +15,8 @@ export const pendingActions: Action[] = [];
 /** Worked out at each call, so that an action registered at any time counts from the next one on. */
 function handlerOf(name: string | undefined): ActionHandler | undefined {
   const table = applyFilters(REGISTRY_HOOKS.ACTION, {...builtInActions});
-  // Names come from web pages and push messages too: "constructor" is no action.
-  return name && Object.hasOwn(table, name) ? table[name] : undefined;
+  // Names come from web pages and push messages too: "constructor" is no action, and neither is a list with a name in it.
+  return typeof name === 'string' && Object.hasOwn(table, name) ? table[name] : undefined;
 }
 
 /** Answers what the action's handler answers; a handler that fails makes the call fail. */

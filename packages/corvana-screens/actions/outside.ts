@@ -9,11 +9,18 @@ import {showAlert} from '#/platform/overlays';
 import {shareText} from '#/platform/share';
 import {parseUrl} from '#/platform/values';
 
+/** The phone also knows the app by its name in the stores, and the sign-in services by names of their own. */
+function leadsBack(address: unknown): boolean {
+  const scheme = parseUrl(String(address))?.protocol.slice(0, -1) ?? '';
+  const own = [getOption('app_scheme'), getOption('package_name')].map((name) => String(name).toLowerCase());
+  return own.includes(scheme) || /^(fb\d+|com\.googleusercontent\..+)$/.test(scheme);
+}
+
 /** Browser, dialler, mail or another app, as the system decides. */
 export function openOutside({params, url, isForeign}: Action, {handleAction}: Pick<ActionContext, 'handleAction'>): unknown {
   const address = params ? params.value || params.url : url;
   // The phone would hand it back as a link that the shopper has tapped, and nobody would know any more who asked.
-  if (isForeign && parseUrl(String(address))?.protocol === `${getOption('app_scheme')}:`) {
+  if (isForeign && leadsBack(address)) {
     return handleAction({action: 'HANDLE_DEEPLINK_URL', params: {url: address}});
   }
   return void openUrl(address as string).catch((error) => console.error('The address could not be opened:', error));

@@ -6,7 +6,7 @@ import {sameMembers} from '#/platform/state';
 import type {WebViewHandle, WebViewProps, WebViewSource} from '#/platform/web-view';
 import {asAskedBy, asForeign} from '../actions/foreign';
 import {isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages';
-import {isOnOrigin} from './origins';
+import {isOnOrigin, originOf} from './origins';
 import {webViewCanHandleCurrentUrl} from './url-rules';
 
 export interface VisitedPage {
@@ -55,10 +55,10 @@ export interface WebViewHost {
 const NOWHERE: VisitedPage = {url: '', canGoBack: false, canGoForward: false};
 
 /** Another site can open any page of the app with an address or a text of its own: that makes it none of the app's. */
-function trustOf({source, opening, isProvider, shopOrigins}: WebViewHostOptions) {
+function trustOf({source, opening, isProvider, shopOrigins, page}: WebViewHostOptions & {page: VisitedPage}) {
   const startUrl = source && 'uri' in source ? source.uri : undefined;
   const isOfShop = isProvider || !startUrl || isOnOrigin(startUrl, getOption<string[]>('trusted_web_origins', []));
-  return {startUrl, shopOrigins: shopOrigins(), isOwn: isOfShop && !opening?.isForeign};
+  return {startUrl, url: page.url, shopOrigins: shopOrigins(), isOwn: isOfShop && !opening?.isForeign};
 }
 
 export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
@@ -75,7 +75,8 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
       const {asked, page, deniedPatterns, onRequest, ruleContext} = latest.current;
       onRequest?.(url);
       // The rules' actions run for the page that leads there.
-      const isLed = page.url && !speaksForShop(page.url, trustOf(latest.current));
+      const trust = trustOf(latest.current);
+      const isLed = originOf(page.url) ? !isTrustedSender(page.url, trust) || !speaksForShop(page.url, trust) : false;
       const onAction = isLed ? asForeign(asked) : asked;
       return webViewCanHandleCurrentUrl({url}, onAction, {deniedPatterns}, {webViewRef: webView, ...ruleContext});
     };
@@ -103,11 +104,11 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
         latest.current.navigationFilter?.(state, latest.current.asked);
       },
       onMessage(event) {
-        const {onAction, page, readMessage, withoutBridge} = latest.current;
+        const {onAction, readMessage, withoutBridge} = latest.current;
         if (withoutBridge) return;
         const trust = trustOf(latest.current);
         if (!isTrustedSender(event.url, trust) || readMessage?.(event.data, moveTo) === false) return;
-        webViewHandleOnMessage(event, {onAction, url: page.url, ...trust});
+        webViewHandleOnMessage(event, {onAction, ...trust});
       },
     };
     return {isClaimed, hosted};

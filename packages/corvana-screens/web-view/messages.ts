@@ -15,6 +15,8 @@ export interface WebViewMessage {
 interface Trust {
   /** Where it began; absent when it was opened with a text. */
   startUrl?: string;
+  /** Where it is now, as far as it has told. */
+  url?: string;
   /** Further addresses whose pages may send messages. */
   trustedOrigins?: readonly (string | undefined)[];
   /** The shop's own domains: trusted as well, and their pages may even bring page definitions. */
@@ -25,7 +27,6 @@ interface Trust {
 
 export interface MessageBridge extends Trust {
   onAction: OnAction;
-  /** Where the web view is now. */
   url: string;
   [member: string]: unknown;
 }
@@ -42,12 +43,15 @@ function withoutCode(name: string, value: unknown): unknown {
   return attributes ? {...(value as object), attributes: {exitFrameRegexList: attributes.exitFrameRegexList}} : value;
 }
 
-export function isTrustedSender(page: string, {startUrl, trustedOrigins = [], shopOrigins = []}: Trust): boolean {
-  if (page === INLINE_PAGE) return !startUrl;
+/** A site that the text has led to can hold frames without an origin, which say that they are the text. */
+const isElsewhere = (url = '') => /^(https?|blob|file):/i.test(url);
+
+export function isTrustedSender(page: string, {startUrl, url, trustedOrigins = [], shopOrigins = []}: Trust): boolean {
+  if (page === INLINE_PAGE) return !startUrl && !isElsewhere(url);
   return isOnOrigin(page, [startUrl, ...trustedOrigins, ...shopOrigins]);
 }
 
-/** Whether a page may ask for all that the shopper can do. Other trusted pages may only show something. */
+/** Whether a trusted page may ask for all that the shopper can do. The others may only show something. */
 export const speaksForShop = (page: string, {isOwn, shopOrigins = []}: Trust): boolean => isOwn || isOnOrigin(page, shopOrigins);
 
 type Reader = (name: string, value: unknown) => unknown;
