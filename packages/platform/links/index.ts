@@ -1,4 +1,4 @@
-import {openAuthSessionAsync, openBrowserAsync} from 'expo-web-browser';
+import {getCustomTabsSupportingBrowsersAsync, openAuthSessionAsync, openBrowserAsync} from 'expo-web-browser';
 import {Linking, Platform} from 'react-native';
 import type {Remove} from '#/platform/types';
 import {parseUrl} from '#/platform/values';
@@ -18,10 +18,17 @@ export function setPublicAddress(address: string): void {
 /** Android would hand such a link back to the app, which may send it out again, without end. */
 const wouldComeBack = (url: string) => Platform.OS === 'android' && /^https:/i.test(url) && withoutWww(url) === shopHost;
 
+/** Unless it is named, Android chooses by the address, and takes the app itself for one that is the app's. */
+async function browser(): Promise<{browserPackage?: string}> {
+  if (Platform.OS !== 'android') return {};
+  const {preferredBrowserPackage, defaultBrowserPackage, browserPackages} = await getCustomTabsSupportingBrowsersAsync();
+  return {browserPackage: preferredBrowserPackage || defaultBrowserPackage || browserPackages[0]};
+}
+
 /** Rejects when the link is refused or nothing can open it. */
 export async function openUrl(url: string): Promise<void> {
   checkLink(url);
-  await (wouldComeBack(url) ? openBrowserAsync(url) : Linking.openURL(url));
+  await (wouldComeBack(url) ? openBrowserAsync(url, await browser()) : Linking.openURL(url));
 }
 
 export async function canOpenUrl(url: string): Promise<boolean> {
@@ -51,6 +58,6 @@ export function onIncomingUrl(listener: (url: string) => void): Remove {
 /** Opens a sign-in page and answers the address that it came back with, or null when it was closed. */
 export async function openAuthPage(url: string, returnUrl: string): Promise<string | null> {
   checkLink(url);
-  const result = await openAuthSessionAsync(url, returnUrl);
+  const result = await openAuthSessionAsync(url, returnUrl, await browser());
   return result.type === 'success' ? result.url : null;
 }

@@ -26,3 +26,17 @@ test('a restart is no new opening, unless its link was never followed; the next 
   expect(await (await startApp()).isNewOpening()).toBe(true);
   expect(await deviceStore.get('links.restarted')).toBeNull();
 });
+
+test('Android is told which browser opens an address that would lead back into the app', async () => {
+  const opened = vi.fn(async (..._given: unknown[]) => ({type: 'opened'}));
+  const browsers = {browserPackages: ['org.browser.one', 'org.browser.two'], preferredBrowserPackage: 'org.browser.two'};
+  const system = {openBrowserAsync: opened, openAuthSessionAsync: opened};
+  vi.doMock('expo-web-browser', () => ({...system, getCustomTabsSupportingBrowsersAsync: async () => browsers}));
+  vi.doMock('react-native', () => ({Platform: {OS: 'android'}, Linking: {}}));
+  const file = './index.ts';
+  const {openAuthPage, openUrl, setPublicAddress}: typeof import('./index') = await import(/* @vite-ignore */ file);
+  setPublicAddress('https://shop.example');
+  await openUrl('https://www.shop.example/cart/41:2');
+  await openAuthPage('velmora://cart/41:2', '');
+  expect(opened.mock.calls.map((given) => given.at(-1))).toEqual(Array(2).fill({browserPackage: 'org.browser.two'}));
+});
