@@ -137,6 +137,26 @@ test('the cart is delivered to the chosen address', async () => {
   expect(appStorageApi().getState().checkout).toMatchObject({shippingAddress: {city: 'Pune'}});
 });
 
+test.each([
+  ['SET_SHIPPING_ADDRESS_V2', 'cartDeliveryAddressesAdd'],
+  ['SET_GUEST_ADDRESS_V2', 'checkoutShippingAddressUpdateV2'],
+  ['UPDATE_ADDRESS_V2', 'checkoutShippingAddressUpdateV2'],
+])('%s does nothing to the account of somebody who has signed in meanwhile', async (action, request) => {
+  await signInCustomer();
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  const [{id}] = shop.context().world.customers[0]!.addresses as [{id: number}];
+  const release = shop.hold(request);
+  const screen = context();
+  const done = send(action, {address: {...address, id: `gid://shopify/MailingAddress/${id}`}, setDefault: true}, screen);
+  await vi.waitFor(() => expect(shop.requests(request)).toHaveLength(1));
+  const next = {user: {accessToken: 'of-another'}, shopifyCart: null, checkout: null, addressOnCart: null};
+  appStorageApi().setState(next);
+  release();
+  await done;
+  expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
+  expect([appStorageApi().getState(), outcome(), screen.pageState.blockData]).toMatchObject([next, [[], 0], {}]);
+});
+
 test('without a cart the chosen address becomes the default one', async () => {
   await signInCustomer();
   await send('SET_SHIPPING_ADDRESS_V2', {address: {...address, id: 'gid://shopify/MailingAddress/1'}}, context());

@@ -5,7 +5,8 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {addCartDeliveryAddress} from '../cart/buyer';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {runCartStep} from '../cart/queue';
-import {getCart, isStored} from '../cart/stored-cart';
+import {getCart} from '../cart/stored-cart';
+import {forThisCustomer} from '../customer/same-customer';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout, tellShopper} from './changes';
 import {saveNewAddress} from './new-address';
 
@@ -40,7 +41,7 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   }
 
   const {id, ...shippingAddress} = address;
-  await tellCheckout(context, shippingAddress);
+  if ((await forThisCustomer(() => tellCheckout(context, shippingAddress))) === 'outdated') return false;
   if (setDefault) await makeDefault(id);
   await tellShopper(context, 'Address Updated');
   if (!staysOnPage && isInFront()) await context.handleAction({action: 'GO_BACK'});
@@ -53,7 +54,7 @@ function deliverCartTo(address: AddressRecord) {
     const result = await addCartDeliveryAddress(address);
     const {cart, userErrors = []} = result;
     const isChosen = cart && userErrors.length === 0;
-    if (isChosen && isStored(cart)) appStorageApi().setState({checkout: shopifyCartToLegacyCart(cart) as AnyRecord});
+    if (isChosen) appStorageApi().setState({checkout: shopifyCartToLegacyCart(cart) as AnyRecord});
     return {...result, isChosen};
   });
 }
@@ -63,7 +64,9 @@ async function chooseAddress(action: Action, context: ActionContext): Promise<vo
   const {formatted, ...deliveryAddress} = address;
   const hasCart = Boolean(getCart()?.id);
   if (hasCart) {
-    const {cart, userErrors = [], error, isChosen} = await deliverCartTo(deliveryAddress);
+    const answer = await forThisCustomer(() => deliverCartTo(deliveryAddress));
+    if (answer === 'outdated') return;
+    const {cart, userErrors = [], error, isChosen} = answer;
     if (isChosen) {
       context.coreDispatch?.({type: 'SET_PAGE_VAR', name: 'isAddressModalVisible', value: false});
       if (!skipSettingBlockData) context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: cart});

@@ -1,6 +1,7 @@
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {forThisCustomer} from '../customer/same-customer';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout, tellShopper} from './changes';
 
 /** The fields that the store takes, and the e-mail address, which belongs to the order. */
@@ -36,7 +37,8 @@ export async function saveNewAddress(
   const {answer, refusal = refusalText(), isSaved} = outcome;
   if (!isSaved) return refuse(refusal);
 
-  await tellCheckout(context, address, isSignedIn(getUser()) ? undefined : email);
+  const orderEmail = isSignedIn(getUser()) ? undefined : email;
+  if ((await forThisCustomer(() => tellCheckout(context, address, orderEmail))) === 'outdated') return false;
   if (setDefault) await makeDefault(answer?.customerAddress?.id);
   await tellShopper(context, 'Address Updated');
   if (isInFront()) await context.handleAction({action: 'GO_BACK'});

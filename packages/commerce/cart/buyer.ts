@@ -22,7 +22,7 @@ import {identifyBuyer} from './open-cart';
 import {runCartStep} from './queue';
 import {readCart, sendCartChange} from './requests';
 import {saveAnswer, validateAndSaveCart} from './save-answer';
-import {getCart, saveCart} from './stored-cart';
+import {getCart, isStored, saveCart} from './stored-cart';
 
 export interface BuyerIdentity {
   customerAccessToken?: string;
@@ -146,12 +146,13 @@ export interface DeliveryAddressResult {
   error?: string;
 }
 
-/** Selects the address. The stored cart stays as it is: the caller shows the answer's. */
+/** Selects the address. The stored cart stays as it is: the caller shows the answer's, unless that is nobody's cart by then. */
 export async function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
   const cart = getCart();
   if (!cart?.id) return {error: 'Cart ID not found'};
   try {
     const payload = await deliverCartTo(cart, address);
+    if (!isStored(cart)) return {error: 'The cart has ended meanwhile'};
     return {cart: payload?.cart, userErrors: payload?.userErrors ?? []};
   } catch (error) {
     return {error: (error as Error).message || 'Failed to add delivery address'};

@@ -8,6 +8,7 @@ import type {CartMutationPayload, DeliveryAddress, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {changeAddress, deliverTo} from './open-cart';
 import {readCart} from './requests';
+import {isStored} from './stored-cart';
 
 const MOST_ADDRESSES = 20;
 
@@ -59,6 +60,8 @@ export async function deliverCartTo(
 ): Promise<CartMutationPayload | null | undefined> {
   const payload = await selectSurely(cart, address);
   if (!payload?.cart || payload.userErrors?.length) return payload;
+  // The next cart may have an address of its own by now.
+  if (!isStored(cart)) return payload;
   if (payload.cart.delivery) newest.set(cart, payload.cart.delivery.addresses);
   const number = extractShopifyId(address.id as string | undefined);
   const addressOnCart: AddressOnCart | null = number ? {cartId: cart.id, address: number, text: addressText(address)} : null;
