@@ -55,7 +55,7 @@ async function addAndSignIn(page: Page, phone?: string) {
 
 async function choosePayment(page: Page, method: string) {
   await page.getByTestId('pay-using-button').last().click();
-  await page.getByText(method, {exact: true}).last().click();
+  await page.getByTestId('payment-methods').getByText(method, {exact: true}).click();
   const placeOrder = page.getByTestId('place-order-button').last();
   const amount = Number((await placeOrder.getByText(/^₹/).textContent())!.slice(1));
   return {placeOrder, amount};
@@ -119,7 +119,7 @@ test('a new pin gets an order that is paid on delivery, at the second countdown;
   await placeOrder.click();
   await page.getByText(`Pay ₹${amount + 19} on delivery`).waitFor();
   await button(page, 'CANCEL').click();
-  await button(page, 'Pay On Delivery').click();
+  await page.getByTestId('payment-methods').getByText('Pay On Delivery', {exact: true}).click();
   expect(shop.requests('POST /svc/backend/order/v3/create-cod-order')).toEqual([]);
   await placeOrder.click();
   await seeOrderAndEmptyCart(page, amount + 19);
