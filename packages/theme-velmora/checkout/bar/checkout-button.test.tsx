@@ -1,7 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test} from 'vitest';
+import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
+import {showStoredCart} from '#/commerce/coupons/show-cart';
 import {testPage} from '#/commerce/product-lists/testing';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -14,7 +16,7 @@ import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
 import {pause} from '../backend';
 import {selectMethod} from '../methods';
-import {add, finished, gatewayOpenings, network, openCheckoutShop, pass, signInAs, tracked} from '../testing';
+import {add, finished, gatewayOpenings, network, newOrders, openCheckoutShop, pass, signInAs, tracked} from '../testing';
 import {CheckoutButton} from './checkout-button';
 
 const shop = await openCheckoutShop();
@@ -39,7 +41,7 @@ async function showBar() {
   const props = {attributes: {}, coreDispatch, onAction: (action: Action) => handleAction(action, {coreDispatch})};
   render(<CheckoutButton {...(props as BlockViewProps)} />, {wrapper});
   await wait(6000);
-  return props.onAction;
+  return props;
 }
 
 async function tap(element: HTMLElement, ms = 1000) {
@@ -74,7 +76,7 @@ test('the cart is read again when the app comes back to the front, but not from 
 
 test('a press while another address is on its way does not order to the earlier one', async () => {
   selectMethod('UPI');
-  const onAction = await showBar();
+  const {onAction} = await showBar();
   const address = {firstName: 'Asha', address1: '5 Ballard Road', city: 'Mumbai', province: 'MH', zip: '400001', country: 'IN'};
   network.carry = (url, sendOn) => (url.includes('graphql') ? pause(800).then(sendOn) : sendOn());
   void onAction({action: 'SET_SHIPPING_ADDRESS_V2', params: {address}});
@@ -85,6 +87,20 @@ test('a press while another address is on its way does not order to the earlier 
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
   await act(() => finish('close'));
+});
+
+test('a price that rises during the countdown is not ordered on delivery', async () => {
+  const {coreDispatch} = await showBar();
+  await tap(screen.getByTestId('pay-using-button'));
+  await tap(screen.getByText('Pay On Delivery'));
+  await placeOrder();
+  screen.getByText('Pay ₹827 on delivery');
+  shop.setPrice('brisko-chicken/3 kg', 899);
+  await finished(rereadCart(5000));
+  act(() => showStoredCart({coreDispatch}));
+  // Here each step of the countdown takes half a second.
+  await wait(60_000);
+  expect([newOrders(shop), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
 });
 
 test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no selection: a press asks for one', async (stored) => {

@@ -86,8 +86,17 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
       amount={amount}
       payment={payment}
       isWaiting={isWaiting}
-      placeOrder={(method) =>
-        placeOrder({cart, amount, method, shown, coreDispatch, addressNow, addressList, defaultAddressId: defaultAddressID})
+      placeOrder={(method, agreed) =>
+        placeOrder({
+          cart,
+          amount: agreed,
+          method,
+          shown,
+          coreDispatch,
+          addressNow,
+          addressList,
+          defaultAddressId: defaultAddressID,
+        })
       }
     />
   );

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
@@ -28,7 +28,7 @@ interface FooterProps {
   amount: number;
   payment: PaymentMethods;
   isWaiting: boolean;
-  placeOrder(method: PaymentMethod): Promise<void>;
+  placeOrder(method: PaymentMethod, amount: number): Promise<void>;
 }
 
 function useIsSettling(cart: LegacyCart, isWaiting: boolean): boolean {
@@ -66,15 +66,19 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
   const isDisabled = useIsSettling(cart, isWaiting) || !Number.isFinite(amount);
   const open = (sheet: 'isPaymentDrawerVisible' | 'isCodDrawerVisible') => page.getState().setPageStateVar(sheet, true);
 
+  /** A price can change while payment on delivery counts down: the shopper has agreed to the one at the press. */
+  const pressedAt = useRef(amount);
+
   /** Payment on delivery counts down first, and comes here again. */
   function order({isConfirmed}: {isConfirmed: boolean}): void {
     if (useAttempt.getState().isRunning) return;
+    if (!isConfirmed) pressedAt.current = amount;
     if (pendingOrder()) return void settlePending().then((isSettled) => isSettled && order({isConfirmed}));
     const {addressState, addressDetails} = useAddressStateStore.getState();
     if (!addressState || lacksAddress(addressDetails)) useAddressStateStore.setState({showAddressModal: true});
     else if (!method) open('isPaymentDrawerVisible');
     else if (method.methodName === PAY_ON_DELIVERY && !isConfirmed) open('isCodDrawerVisible');
-    else void placeOrder(method);
+    else void placeOrder(method, pressedAt.current);
   }
 
   return (
