@@ -154,6 +154,15 @@ test('of a cart that the backend has ordered by itself, only what was added come
   expect([amounts(), contents(getCart()), doubtfulOrders(), statuses]).toEqual([[['UPI', 808]], left, [], []]);
 });
 
+test('of a cart that the store has forgotten without an order, all comes back once the payment is denied', async () => {
+  await close();
+  shop.forgetCart(getCart()!.id);
+  await add(shop, 'tug-rope');
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+  await pass(2 * MINUTE);
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'brisko-chicken': 1});
+});
+
 test('the next customer orders at once, and sees nothing of it', async () => {
   await close();
   await takeMoney();

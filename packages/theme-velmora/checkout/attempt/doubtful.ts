@@ -15,6 +15,7 @@ import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, type PendingOrder, pendingOrder} from './pending';
 import {runAlone, showOutcome, tell} from './state';
+import {returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
 /** So long it is asked about each minute, and then once more at a later start or press. */
@@ -43,14 +44,17 @@ const underWay = new Map<string | undefined, Promise<Verdict>>();
 
 async function look(order: PendingOrder): Promise<Verdict> {
   const id = order.gatewayOrderId;
+  const askedAt = Date.now();
   const answer = underWay.get(id) ?? askForOrder(order, {tries: 1}).finally(() => underWay.delete(id));
   underWay.set(id, answer);
   const verdict = await answer;
   if (!isStillDoubtful(order)) return verdict;
   const isSettled = verdict.outcome === 'no order' && Date.now() - order.doubtfulSince! > FOLLOWED_FOR + MINUTE;
-  if (!isSettled && !(verdict.outcome === 'no answer' && isTooOld(order))) return verdict;
-  dropDoubtful(order);
-  if (order.reply || !isSettled) reportPayment(order, 'A payment was given up');
+  if (isSettled || (verdict.outcome === 'no answer' && isTooOld(order))) {
+    dropDoubtful(order);
+    if (order.reply || !isSettled) reportPayment(order, 'A payment was given up');
+  }
+  if (verdict.outcome === 'no order' && !order.reply && isOwn(order)) await returnWithheld(order, askedAt);
   return verdict;
 }
 

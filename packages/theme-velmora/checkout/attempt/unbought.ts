@@ -6,7 +6,7 @@ import type {CartActionResult, LegacyCart, ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {linesIn} from './bought-lines';
-import {doubtfulOrders, pendingOrder} from './pending';
+import {doubtfulOrders, type PendingOrder, pendingOrder} from './pending';
 
 /** What of the cart the order took, and what it left; nothing where that is nothing. Neither is that cart any more. */
 function divide(cart: ShopifyCart, ordered: Line[]): {taken?: ShopifyCart; left?: ShopifyCart} {
@@ -47,7 +47,13 @@ export function isOrderedCart({id = ''}: LegacyCart): boolean {
 interface Withheld {
   cartId: string;
   cart: ShopifyCart;
+  since: number;
 }
+
+const withheldOf = (id?: string): Withheld | undefined => {
+  const withheld = stored().withheld as Withheld | null | undefined;
+  return (withheld?.cartId === id && withheld) || undefined;
+};
 
 /**
  * For a cart that the store has given up: what may be paid does not come back with it. The order can turn out to hold less,
@@ -57,7 +63,7 @@ export function withoutOrdered(cart: ShopifyCart): ShopifyCart | undefined {
   const ordered = [...doubtfulOrders(), pendingOrder()].filter((order) => order?.cart.id === cart.id).at(-1);
   if (!ordered) return cart;
   const {taken, left} = divide(cart, linesIn(ordered.cart));
-  const withheld: Withheld | null = taken ? {cartId: cart.id, cart: taken} : null;
+  const withheld: Withheld | null = taken ? {cartId: cart.id, cart: taken, since: Date.now()} : null;
   appStorageApi().setState({withheld});
   return left;
 }
@@ -66,19 +72,16 @@ export function withoutOrdered(cart: ShopifyCart): ShopifyCart | undefined {
 export function setUnboughtAside({id = ''}: LegacyCart, bought: Line[]): void {
   const cart = cartOrCopy();
   const isStillThere = Boolean(cart) && isMadeFrom(cart!, id);
-  const withheld = stored().withheld as Withheld | null | undefined;
-  const isWithheld = !isStillThere && withheld?.cartId === id;
-  const source = isStillThere ? cart : isWithheld ? withheld?.cart : undefined;
+  const withheld = isStillThere ? undefined : withheldOf(id);
+  const source = isStillThere ? cart : withheld?.cart;
   appStorageApi().setState({
     unboughtCart: (source && divide(source, bought).left) ?? null,
-    ...(isWithheld && {withheld: null}),
+    ...(withheld && {withheld: null}),
     ...(isStillThere && {shopifyCartRestore: null}),
   });
 }
 
-export async function putUnboughtBack(): Promise<void> {
-  const cart = unboughtCart();
-  if (!cart) return;
+async function addAgain(cart: ShopifyCart): Promise<void> {
   const lineItemsToAdd = cart.lines.nodes.map(({merchandise, quantity, attributes}) => ({
     variantId: merchandise.id,
     quantity,
@@ -91,7 +94,25 @@ export async function putUnboughtBack(): Promise<void> {
     console.error('What was not bought has not reached the next cart:', error);
     saveRestoreCart(cart);
   }
+}
+
+export async function putUnboughtBack(): Promise<void> {
+  const cart = unboughtCart();
+  if (!cart) return;
+  await addAgain(cart);
   appStorageApi().setState({unboughtCart: null});
+}
+
+/** So long after its cart is gone, an order is known to the backend. */
+const UNTIL_ORDER_IS_KNOWN = 60_000;
+
+/** For a payment that the backend knew nothing of when it was asked: then the store has forgotten the cart without an order. */
+export async function returnWithheld({cart: {id}, gatewayOrderId}: PendingOrder, askedAt: number): Promise<void> {
+  const withheld = withheldOf(id);
+  const others = [...doubtfulOrders(), pendingOrder()].filter((order) => order && order.gatewayOrderId !== gatewayOrderId);
+  if (!withheld || others.some((order) => order?.cart.id === id) || askedAt < withheld.since + UNTIL_ORDER_IS_KNOWN) return;
+  appStorageApi().setState({withheld: null});
+  await addAgain(withheld.cart);
 }
 
 /** At a start. A stored cart can only be the one that they were put into just before the app ended. */
