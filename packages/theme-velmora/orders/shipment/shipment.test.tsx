@@ -1,5 +1,5 @@
-import {act, screen, waitFor, within} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {screen, waitFor, within} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {postOrderRevamp, rescheduleDelivery} from '../../backend/orders';
@@ -63,6 +63,7 @@ test('a refresh shows each new step, keeps the last when it fails, and is no new
   const scans = (await screen.findAllByTestId('scan')).map(({textContent}) => textContent);
   expect(scans).toHaveLength(5);
   expect(scans[0]).toMatch(/^\d\d:\d\d\w{3} \d\dYour items are out for delivery\(Bengaluru Hub\)$/);
+  await waitFor(() => expect(tracked('shipment_details_viewed')).not.toEqual([]));
   await quietMoment();
   expect(tracked('shipment_details_viewed')).toMatchObject([{transaction_id: orderIdOf(1014), edd: 'NDD'}]);
 });
@@ -135,8 +136,10 @@ test('a return starts with the keys of its own parcel, whichever page wrote last
 
 test("a return whose order's lines have not come asks for them again, and says so when they fail", async () => {
   shop.answer(postOrder('details/v2'), {status: 500}, 2);
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   await drawShipment(1009);
-  await act(quietMoment);
+  // A tap before the first answer would wait for that one.
+  await waitFor(() => expect(warn).toHaveBeenCalledWith("The order's lines could not be read:", expect.anything()));
   tap('Return items');
   await waitFor(() => expect(heard.messages).toHaveLength(1));
   expect(heard.opened).toEqual([]);
