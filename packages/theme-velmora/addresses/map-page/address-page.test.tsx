@@ -6,7 +6,7 @@ import {testPage} from '#/commerce/product-lists/testing';
 import {forgetCustomer} from '../../stores/stores';
 import {regionAround} from '../location/position';
 import {useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
-import {chosenAddress} from '../records/chosen';
+import {chooseAddress, chosenAddress} from '../records/chosen';
 import {getAddressById} from '../records/service';
 import {useAddressRecords} from '../records/use-address-records';
 import {device, drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
@@ -136,6 +136,22 @@ test('the late answer about an earlier spot is dropped', async () => {
   await see('Ballard Road');
   await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(useAddressPageStore.getState().addressDetailsFromLocation.city).toBe('Mumbai');
+});
+
+test.each([
+  ['another address', 5002, '3rd floor'],
+  ['that address', 5001, '4B'],
+])('an edit in "My Addresses" leaves the choice for the order: %s', async (_, chosen, house) => {
+  await signInAs('asha');
+  const recordOf = async (id: number) => (await getAddressById(id, 3001))!.response!;
+  const earlier = await recordOf(chosen);
+  act(() => chooseAddress(earlier));
+  useAddressPageStore.setState({editInGlobalAddressData: await recordOf(5001), fromMyAddresses: true});
+  drawBlock(AddressPage);
+  await completeAt('5th Cross');
+  await tap('Save Address');
+  await until(() => expect(openedPages()).toEqual(['MyAddressesNew']));
+  expect([Number(chosenAddress().shopify_address_id), chosenAddress().house_or_flat_number]).toEqual([chosen, house]);
 });
 
 test('an edit opens at its record, changes only that, and leads back to where it began', async () => {

@@ -16,8 +16,8 @@ import {
   type ManualAddressForm,
   savedRecord,
 } from '../records/bodies';
-import {chooseAddress, customerNumber} from '../records/chosen';
-import {type AddressId, hasFields} from '../records/record';
+import {chooseAddress, chosenAddress, customerNumber} from '../records/chosen';
+import {type AddressId, hasFields, isSameId} from '../records/record';
 import {saveAddressToApi, updateAddressToAPi} from '../records/service';
 import {joinParts, showMessage, trimmed} from '../texts';
 import type {Place} from './use-pin';
@@ -67,7 +67,13 @@ async function returnToOrigin({id, isTyped}: Save, {addressId, ...flow}: Address
   await handleAction(fromHome ? {action: 'GO_TO_HOME', params: {replacePage: true}} : {action: 'OPEN_CART'});
 }
 
-/** Answers whether the address is saved. It then is the one that the order goes to, and its page, if it is still in front, on its way out. */
+/** What is changed in "My Addresses" is no choice for the order, unless the order goes there already. */
+function isOrderAddress({id}: Save): boolean {
+  const {fromMyAddresses} = useAddressPageStore.getState();
+  return !id || !fromMyAddresses || isSameId(id, chosenAddress().shopify_address_id);
+}
+
+/** Answers whether the address is saved. Its page, if it is still in front, is on its way out then. */
 export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (message: string) => void): Promise<boolean> {
   const {body, id, isTyped} = save;
   const isInFront = pageInFront();
@@ -83,7 +89,7 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
   void reloadAddressBook();
   // The address of a vet's visit is not that of the next order, unless it was newly typed.
   if (!flow.isWeb || (isTyped && !id)) {
-    chooseAddress(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id));
+    if (isOrderAddress(save)) chooseAddress(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id));
     if (!id) trackBoth('add_address');
   }
   const done = id ? 'Address updated successfully' : 'Address saved successfully';
