@@ -17,7 +17,7 @@ const LOOKS = 100;
 /** When the welcome page ends, the home screen takes its place only with the next draw; until then nothing can lead there. */
 export async function untilHomeStands(): Promise<void> {
   const isBehind = () =>
-    navigationRef.current?.getRootState?.()?.routeNames.includes('OnboardingScreen') &&
+    navigationRef.current?.getRootState?.()?.routeNames?.includes('OnboardingScreen') &&
     !isOnboardingDue(appStorageApi().getState());
   for (let look = 0; look < LOOKS && isBehind(); look++) await new Promise((resume) => setTimeout(resume, 20));
 }

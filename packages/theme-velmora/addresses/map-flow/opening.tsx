@@ -21,7 +21,7 @@ export function AddressOpening() {
   const isOpening = useOpenings(({count}) => count > 0);
   if (!isOpening) return null;
   return (
-    <View pointerEvents="none" accessibilityLabel="Loading" style={[StyleSheet.absoluteFill, styles.middle]}>
+    <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.middle]}>
       <Spinner size="large" color={ink.accent} />
     </View>
   );
