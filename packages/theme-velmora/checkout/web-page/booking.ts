@@ -12,6 +12,8 @@ import {messageOf, pause, readAnswer, reportNoOrder} from '../backend';
 const UNCONFIRMED = 'Your payment was received, but we could not confirm the booking. Please do not pay again.';
 const MOST_ASKINGS = 17;
 const BETWEEN_ASKINGS = 1000;
+/** A page whose payment was closed waits no longer for the backend: until it is answered, its button does nothing. */
+const PATIENCE = 10_000;
 
 export interface BookingPayment {
   paymentData?: PaymentOptions;
@@ -172,7 +174,8 @@ async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
     success = await openPayment(options);
   } catch (error) {
     // The sheet can close or fail although the money is taken: then the page must not ask for it again.
-    const booking = await find({razorpay_order_id: options.order_id}, payment, 1).catch(() => undefined);
+    const asked = find({razorpay_order_id: options.order_id}, payment, 1).catch(() => undefined);
+    const booking = await Promise.race([asked, pause(PATIENCE).then(() => undefined)]);
     if (booking) return showBooking(booking, payment, screen);
     if (error === UNANSWERED) hearLate(options.order_id, confirm);
     return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});

@@ -8,7 +8,19 @@ import {showAlert} from '#/platform/overlays';
 import {connectPayment, type PaymentSuccess} from '#/platform/payment';
 import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {customerNumber} from '../../addresses/records/chosen';
-import {add, bodiesOf, ERROR_LOG, finished, gatewayOpenings, newOrders, openCheckoutShop, signInAs, tracked} from '../testing';
+import {
+  add,
+  bodiesOf,
+  ERROR_LOG,
+  finished,
+  gatewayOpenings,
+  network,
+  newOrders,
+  openCheckoutShop,
+  pass,
+  signInAs,
+  tracked,
+} from '../testing';
 import {BRIDGE_SCRIPT, confirmationScripts} from './bridge';
 import {handleMessage, type WebScreen} from './messages';
 import {getUrlToLoad} from './page-address';
@@ -153,6 +165,17 @@ test('a closed gateway is told to the page, and nothing else changes', async () 
     error: expect.objectContaining({code: 'PAYMENT_CANCELLED'}),
   });
   expect(screen.show).not.toHaveBeenCalled();
+});
+
+test('with a silent backend the page of a closed gateway can pay again after ten seconds', async () => {
+  const message = await booking(false);
+  network.carry = (url, sendOn) => (url.includes('GetOrderStatus') ? new Promise(() => {}) : sendOn());
+  for (let trial = 1; trial <= 2; trial++) {
+    shop.payment.next('close');
+    void post(message);
+    await pass(11_000);
+    expect(screen.post).toHaveBeenCalledTimes(trial);
+  }
 });
 
 test('an address is edited in the app, which then leads back to the page', async () => {
