@@ -55,7 +55,11 @@ test('only the shop may send page definitions, scripts and the attributes of a w
     action: 'OPEN_INAPP_PAGE',
     inAppPage: {blocks: [{name: 'a'}]},
     OPEN_IN_WEBVIEW_extraStyle: 'steal()',
-    params: {toolBarItems: [1], attributes: {dataSource: {}, exitFrameRegexList: ['done']}},
+    params: {
+      toolBarItems: [1],
+      listDataSource: {methodName: 'customerAddressDelete'},
+      attributes: {dataSource: {}, exitFrameRegexList: ['done']},
+    },
   };
   const message = {corvanaAction: {action: 'MULTIPLE_ACTIONS', params: {actions: [inner]}}};
   post(message, START);

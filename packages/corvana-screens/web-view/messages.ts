@@ -33,8 +33,14 @@ export interface MessageBridge extends Trust {
 
 const INLINE_PAGE = 'about:blank';
 
-/** Blocks hold templates, which see the customer's token, and a script could run in a page of the shop: no other site may bring any. */
-const CODE = new Set(['inAppPage', 'toolBarItems', '___corvanacustomblock', 'OPEN_IN_WEBVIEW_extraStyle', 'injectedJavaScript']);
+/**
+ * Blocks hold templates, which see the customer's token, a script could run in a page of the shop, and a page asks its data
+ * source whatever that names, changes too: no other site may bring any.
+ */
+const CODE = new Set([
+  ...['inAppPage', 'toolBarItems', '___corvanacustomblock', 'OPEN_IN_WEBVIEW_extraStyle', 'injectedJavaScript'],
+  ...['dataSource', 'customDataSource', 'listDataSource', 'metaDataSource'],
+]);
 
 function withoutCode(name: string, value: unknown): unknown {
   if (CODE.has(name)) return undefined;

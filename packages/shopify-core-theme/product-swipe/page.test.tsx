@@ -15,11 +15,11 @@ import {
 } from '#/corvana-screens/navigation/swipe-store';
 import {ProductNavigatorPage} from './page';
 
-function Product({attributes}: BlockViewProps<{handle: string}>) {
+function Product({attributes, currentAction}: BlockViewProps<{handle: string}>) {
   const {loadNext, totalLength} = useSwipeNavigationActions();
   return (
     <button type="button" aria-label={`of ${totalLength}`} onClick={loadNext}>
-      {attributes.handle}
+      {currentAction?.isForeign ? `foreign ${attributes.handle}` : attributes.handle}
     </button>
   );
 }
@@ -29,8 +29,8 @@ corvana.pages.registerPage('productDetail', {
   blocks: [{name: 'test/product', attributes: {handle: '{{blockData.node.handle}}'}}],
 });
 
-function open(params: AnyRecord) {
-  const route = {key: 'swipe', name: 'swipe', params: {action: {params}}};
+function open(params: AnyRecord, mark = {}) {
+  const route = {key: 'swipe', name: 'swipe', params: {action: {params, ...mark}}};
   render(
     <AppStateProvider createStore={createAppStateStore()}>
       <SwipeNavigationProvider
@@ -59,4 +59,9 @@ test('the tapped product needs no request; a swipe shows the next of its list an
 test('a product that is only named is read first', async () => {
   open({initialItemQuery: {productHandle: 'tug-rope'}});
   await screen.findByText('tug-rope');
+});
+
+test('a product that another site has brought stays known as such', async () => {
+  open({initialItem: listed(shop, 'tug-rope').product}, {isForeign: true});
+  await screen.findByText('foreign tug-rope');
 });

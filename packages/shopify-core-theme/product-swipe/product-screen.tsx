@@ -19,11 +19,11 @@ interface ScreenProps {
 /** The screen stays while the shopper swipes; the key builds its blocks anew for each product. */
 export const ProductScreen = memo(function ProductScreen({productNode, route}: ScreenProps) {
   const navigation = useNavigation<ScreenHandle>();
-  const opening = route?.params?.action?.params;
+  const {params: opening, isForeign} = route?.params?.action ?? {};
   const page = useMemo(() => {
-    const action = {params: {...opening, pageData: {node: productNode}}};
+    const action = {params: {...opening, pageData: {node: productNode}}, ...(isForeign && {isForeign})};
     return {params: {blockListKey: `flatlist-${productNode?.id}`, navigation, action, pageId: 'productDetail'}};
-  }, [opening, productNode, navigation]);
+  }, [opening, isForeign, productNode, navigation]);
   return <BlockScreen route={page} />;
 });
 
