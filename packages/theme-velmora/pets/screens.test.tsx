@@ -29,7 +29,9 @@ async function describePet(name: string, species: string) {
   for (const words of [species, 'Good Girl', 'Year', '2021', 'Month', 'March', 'Day', '5']) await tap(words);
 }
 
-function doubleTap(name: string) {
+/** A failure is told a moment before the button can be tapped again. */
+async function doubleTap(name: string) {
+  await until(() => expect(isOff(name)).toBe(false));
   const button = screen.getByRole('button', {name});
   act(() => void [button.click(), button.click()]);
 }
@@ -50,7 +52,7 @@ describe('the first pets', () => {
     await told('Some error occurred while adding pets');
     expect([field(NAME).value, stored().is_onboarding_completed]).toEqual(['Coco', undefined]);
 
-    doubleTap('Next');
+    await doubleTap('Next');
     await until(() =>
       expect(heard.opened).toMatchObject([{pageId: 'PetInfoSubmittedScreen', params: {petNames: ['Coco'], replacePage: true}}]),
     );
@@ -95,7 +97,7 @@ describe('the first pets', () => {
     drawBlock(AddAnotherPetScreen, {params: {firstPetData: {petName: 'Max', petSpecies: 'Dog', petGender: 'Male', ...birthday}}});
     await see('Max, Dog (Male)');
     await describePet('Bella', 'Cat');
-    doubleTap('+ Add another pet');
+    await doubleTap('+ Add another pet');
     await see('Pet 3');
     expect([isOff('Save'), screen.queryByText('Pet 4')]).toEqual([true, null]);
     await describePet('Coco', 'Dog');
@@ -139,7 +141,7 @@ describe('my pets', () => {
     shop.answer(ADD, {drop: 'answer'});
     await tap('Save');
     await told('Some error occured while adding pet');
-    doubleTap('Save');
+    await doubleTap('Save');
     await until(() => expect(openedPages()).toEqual(['MyPetsScreen']));
     expect([shop.requests(ADD).length, petsOf(3002).map(({name}) => name)]).toEqual([2, ['Bruno', 'Coco']]);
     expect(await tracked('pet_profile_created')).toMatchObject([{source: 'My Pets'}]);
@@ -168,7 +170,7 @@ describe('the welcome reward', () => {
     cleanup();
     drawBlock(RewardModal);
     await see('WELCOME');
-    doubleTap('Close');
+    await doubleTap('Close');
     const events = sdkCalls('engagement').map(({args}) => args[0]);
     expect(events).toEqual(['reward_popup_viewed', 'reward_popup_viewed', 'reward_popup_closed', 'onboarding_completed']);
     expect(stored().is_onboarding_completed).toBe(false);
