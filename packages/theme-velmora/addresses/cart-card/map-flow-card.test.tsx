@@ -1,4 +1,4 @@
-import {act, render, screen} from '@testing-library/react';
+import {act, render, screen, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, leavePage, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
@@ -96,15 +96,15 @@ test.each([
 
 test('while the maps look for an address a spinner says so; one that they find late opens nothing', async () => {
   await openSheet();
-  render(<AddressOpening />);
+  const opening = within(render(<AddressOpening />).container);
   const GEOCODE = '/svc/maps/maps/api/geocode/json';
   const release = shop.hold(GEOCODE);
   await tap('Confirm', 5002);
   await until(() => expect(shop.requests(GEOCODE)).toHaveLength(1));
-  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  expect(opening.getByLabelText('Loading')).toBeTruthy();
   leavePage();
   release();
-  await until(() => expect(screen.queryByLabelText('Loading')).toBeNull());
+  await until(() => expect(opening.queryByLabelText('Loading')).toBeNull());
   expect(openedPages()).toEqual([]);
 });
 
