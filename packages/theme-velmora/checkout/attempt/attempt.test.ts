@@ -294,6 +294,21 @@ test("the next customer's phone makes the order and shows nothing of it", async 
   expect(contents(getCart())).toEqual({'brisko-chicken': 1});
 });
 
+test("the next customer orders at once, although nothing is heard of the last one's payment", async () => {
+  await endAtGateway();
+  await send('CLEAR_CART');
+  await signInAs(shop, 'ravi@velmora.example');
+  await add(shop, FOOD);
+  const release = hold('create-paid-order');
+  const check = checkPaymentStatus();
+  await pass(2000);
+  void placeOrder(await wishFor(PAY_ON_DELIVERY));
+  await pass(8000);
+  expect([shop.requests(DELIVERY_ORDER).length, openedActions()]).toEqual([1, ['GO_TO_HOME', 'OPEN_WEBVIEW']]);
+  release();
+  await finished(check);
+});
+
 test('a silent backend lets the shopper go after 15 seconds; its late answer still counts', async () => {
   await endAtGateway();
   const release = hold('create-paid-order');

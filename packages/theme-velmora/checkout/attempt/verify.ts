@@ -8,7 +8,7 @@ import {completeOrder} from './complete-order';
 import {followDoubtful} from './doubtful';
 import type {Verdict} from './order-question';
 import {createPaidOrder} from './paid-order';
-import {isOwn, type PendingOrder, pendingOrder} from './pending';
+import {isOwn, keepDoubtful, type PendingOrder, pendingOrder} from './pending';
 import {goHome, runAlone, showOutcome, showStatus, useAttempt} from './state';
 import {resumeUnbought, unboughtCart} from './unbought';
 
@@ -84,13 +84,18 @@ export async function checkPaymentStatus({opensCart = true} = {}): Promise<void>
   const pending = pendingOrder();
   if (!pending) return unboughtCart() ? runAlone(resumeUnbought) : undefined;
   if (pending.order) return resume(pending);
+  if (!isOwn(pending)) {
+    // What the last customer has begun holds up nobody else.
+    keepDoubtful(pending);
+    return followDoubtful();
+  }
 
   const sinceLast = Date.now() - (Number(appStorageApi().getState().lastRazorpayCheckTime) || 0);
   // Below zero: the phone's clock has been set back.
   if (sinceLast >= 0 && sinceLast <= BETWEEN_RESUMES) return;
   appStorageApi().setState({lastRazorpayCheckTime: Date.now()});
   const resuming = resume(pending);
-  if (opensCart && isOwn(pending)) {
+  if (opensCart) {
     handleAction({action: 'OPEN_CART', params: {isPendingOrderCreation: true}}).catch((error) =>
       console.error('The cart did not open for the pending payment:', error),
     );
