@@ -54,8 +54,13 @@ function Broken(): null {
 }
 
 test('a view that fails outside of every page leaves "Reload"', async () => {
-  openApp(await plainShop(), holding(), () => registry().addFilter('app-custom-views', 'test', () => Broken));
+  openApp(await plainShop(), holding(), () => registry().addFilter('wrap-corvana-app-component', 'test', () => Broken));
   await text('Reload');
+});
+
+test('a view that a plugin has added, and that fails, costs only itself', async () => {
+  openApp(await plainShop(), holding(), () => registry().addFilter('app-custom-views', 'test', () => Broken));
+  await text('Shop by need');
 });
 
 test('a stored route leads back to its own screen, though all pages share one name', async () => {

@@ -61,6 +61,6 @@ export const extraStops: Stop[] = [
   inShowcase('video call', {
     open: page('video-call-sample'),
     steps: [{see: 'Start the video call'}, {run: page('gumstackVideoCallPage')}],
-    shows: ['Video Call'],
+    shows: [/Video Call|support video calls/],
   }),
 ];

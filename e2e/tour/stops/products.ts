@@ -12,7 +12,13 @@ export const productStops: Stop[] = inDefaultTheme([
     shows: ['Please select a product variant'],
   },
   // The chart is a picture; it covers the words of the page.
-  {name: 'product size chart', open: product('trail-harness'), steps: [{tap: 'Size Chart'}], shows: [/^(?![\s\S]*Size Chart)/]},
+  {
+    name: 'product size chart',
+    open: product('trail-harness'),
+    steps: [{tap: 'Size Chart'}],
+    shows: [/^(?![\s\S]*Size Chart)/],
+    browserOnly: 'the faked phones still tell what lies under a window',
+  },
   {
     name: 'product price details',
     open: product('brisko-chicken'),

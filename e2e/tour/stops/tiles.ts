@@ -95,7 +95,8 @@ export const tileStops: Stop[] = [
     name: 'tiles size sheet of a deal',
     ...shelfOf('miolo-purr-bed'),
     steps: [{tap: 'Add to cart'}],
-    shows: ['Confirm size', 'Lightning Deal'],
+    // The deal itself begins at noon.
+    shows: ['Confirm size', '₹1189'],
   },
   {
     name: 'tiles size chart',

@@ -77,7 +77,7 @@ const ashas: Stop[] = [
     name: 'tracking refund',
     open: shipment(1004, 2, 2),
     steps: [{see: 'Your order has been refunded'}, {tap: 'View item summary'}],
-    shows: ['Size - '],
+    shows: ['Furnly Rattle Mouse'],
   },
   {
     name: 'tracking home after a refund',
