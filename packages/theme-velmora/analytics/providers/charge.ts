@@ -2,7 +2,7 @@
 import {type CartLine, cartLinesOf} from '#/commerce/catalogue/tracked-event';
 import {log} from '#/corvana-core/developer-log/log';
 import {getOption} from '#/corvana-core/settings/build-config';
-import type {Charge} from '#/extension-clevertap/plugin';
+import type {Charge} from '#/extensions/clevertap/plugin';
 import {request} from '#/platform/http';
 import {customBrand, firstDiscountOf, lastSegment, levels, noted, PRODUCT_CATEGORIES} from './rows';
 

@@ -1,7 +1,7 @@
 import {log} from '#/corvana-core/developer-log/log';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {AnyRecord} from '#/corvana-core/types';
-import type {Charge} from '#/extension-clevertap/plugin';
+import type {Charge} from '#/extensions/clevertap/plugin';
 import {appsFlyer, cleverTap} from '#/platform/marketing';
 import {fireAppLaunchedEvent} from './appsflyer';
 import {completeCharge} from './charge';
