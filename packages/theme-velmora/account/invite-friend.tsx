@@ -9,8 +9,8 @@ import {trackBoth} from '../analytics/track';
 import {face} from '../design/face';
 import {image} from '../design/pictures';
 import {color, spacing} from '../design/tokens';
-import {send} from '../orders/ways';
 import {getSettings} from '../settings/settings';
+import {send} from '../shell/ways';
 import {postOnFacebook, postOnLinkdin, postOnTwitter, shareOnInstagram, shareOnWhatsApp} from './shares';
 
 const NETWORKS = [

@@ -7,7 +7,7 @@ import {Icon} from '#/platform/icons';
 import {openUrl} from '#/platform/links';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 import {color, spacing} from '../design/tokens';
-import {returnPolicy, sitePage} from '../orders/ways';
+import {returnPolicy, sitePage} from '../shell/ways';
 import {ICON_COLOR, MenuButton} from './entries';
 
 function rateApp() {

@@ -6,8 +6,8 @@ import {StyleSheet, Touchable, View} from '#/platform/views';
 import {isMapFlow} from '../addresses/flow';
 import {trackBoth} from '../analytics/track';
 import {color, spacing} from '../design/tokens';
-import {contactPage} from '../orders/ways';
 import {PetNameIcon} from '../pets/options';
+import {contactPage} from '../shell/ways';
 import {ICON_COLOR, Tile} from './entries';
 import {useHealthcareTile} from './use-healthcare-tile';
 

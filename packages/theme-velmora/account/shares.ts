@@ -2,8 +2,8 @@
 import {getOption} from '#/corvana-core/settings/build-config';
 import {openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
-import {sitePage} from '../orders/ways';
 import {getSettings} from '../settings/settings';
+import {sitePage} from '../shell/ways';
 
 const WELCOME = 'Welcome to Velmora!';
 

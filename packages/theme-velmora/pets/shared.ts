@@ -9,7 +9,7 @@ import {push} from '#/platform/push';
 import {deviceStore} from '#/platform/storage';
 import type {ScrollView} from '#/platform/views';
 import {IS_CATEGORY_SELECTED, SELECTED_TAB} from '../home/pet-tabs/tabs';
-import {send} from '../orders/ways';
+import {send} from '../shell/ways';
 import {PetSpecies} from './options';
 import type {PetFormEntry} from './types';
 

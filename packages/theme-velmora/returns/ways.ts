@@ -5,7 +5,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {openUrl} from '#/platform/links';
-import {sitePage, useOpenAfresh} from '../orders/ways';
+import {sitePage, useOpenAfresh} from '../shell/ways';
 
 export const RETURN_TITLE = 'Return Order';
 

@@ -8,7 +8,7 @@ import {type Clinic, GET_SERVICE_CLINICS, healthcare} from '../backend/vets';
 import {face} from '../design/face';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {color, spacing} from '../design/tokens';
-import {shopFile} from '../home/shop-site';
+import {shopFile} from '../shell/shop-site';
 import {useLocationTriple} from './location';
 import {useAnswer} from './use-answer';
 

@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, Touchable, View} from '#/platform/views';
-import {send} from '../orders/ways';
+import {send} from '../shell/ways';
 import {type CardAttributes, CardGround, CardSubtitle, CardTitle, ServiceBadge} from './card-parts';
 import {useLocationTriple} from './location';
 import {useAvailability} from './use-availability';

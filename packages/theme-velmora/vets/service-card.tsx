@@ -9,7 +9,7 @@ import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../design/face';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {color, spacing} from '../design/tokens';
-import {openPage, send} from '../orders/ways';
+import {openPage, send} from '../shell/ways';
 import {type CardAttributes, CardGround, CardSubtitle, CardTitle, ServiceBadge} from './card-parts';
 import {LOWERCASE_SPACER, points, type Size, WEBVIEW_PAGE_ID, WidgetConfig} from './constants';
 import {AddressBookContext, ServiceBlocksContext} from './healthcare-conditional';

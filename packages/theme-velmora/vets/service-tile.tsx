@@ -5,7 +5,7 @@ import {StyleSheet, Text, Touchable} from '#/platform/views';
 import {face} from '../design/face';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {color, spacing} from '../design/tokens';
-import {send} from '../orders/ways';
+import {send} from '../shell/ways';
 import {points, type Size} from './constants';
 import {useLocationTriple, withLocation} from './location';
 

@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet} from '#/platform/views';
 import {dimensions} from '../../design/tokens';
-import {shopFile} from '../shop-site';
+import {shopFile} from '../../shell/shop-site';
 
 const [FIRST, SECOND, THIRD] = ['banner-all.svg', 'banner-treats.svg', 'banner-grooming.svg'] as const;
 const STRIP = Array.from({length: 20}, () => [THIRD, SECOND, FIRST, SECOND, THIRD]).flat();

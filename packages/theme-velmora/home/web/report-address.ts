@@ -3,7 +3,7 @@ import type {AnyRecord} from '#/corvana-core/types';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {isOnOrigin} from '#/corvana-screens/web-view/origins';
 import {getSettings} from '../../settings/settings';
-import {onShopSite} from '../shop-site';
+import {onShopSite} from '../../shell/shop-site';
 
 type Wanted = {url?: unknown; title?: unknown};
 

@@ -1,6 +1,6 @@
 import type {Action} from '#/corvana-core/types';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
-import {shopFile} from '../../home/shop-site';
+import {shopFile} from '../../shell/shop-site';
 
 export interface OnboardingPageData {
   images: string[];

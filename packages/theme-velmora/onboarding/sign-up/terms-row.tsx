@@ -3,7 +3,7 @@ import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {image} from '../../design/pictures';
-import {onShopSite} from '../../home/shop-site';
+import {onShopSite} from '../../shell/shop-site';
 import {colors} from '../colors';
 
 interface TermsRowProps {

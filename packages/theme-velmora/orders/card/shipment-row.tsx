@@ -2,6 +2,7 @@ import {memo} from 'react';
 import {ScrollView, StyleSheet, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {spacing} from '../../design/tokens';
+import {openPage} from '../../shell/ways';
 import {ReschedulePending} from '../failed-delivery/reschedule-pending';
 import {OrderStatusColors} from '../model/colors';
 import {hasServiceTag, lineKey} from '../model/lines';
@@ -10,7 +11,6 @@ import {eddOf, FAILED_DELIVERY_STATUS, isRefunded, SHIPMENT_STATUS, statusOf} fr
 import {Caret, Note} from '../parts/card';
 import {ink, look} from '../parts/look';
 import {Thumbnail} from '../parts/thumbnail';
-import {openPage} from '../ways';
 import {EddStatus} from './edd-status';
 
 interface ShipmentSummaryRowProps {

@@ -1,8 +1,8 @@
 import {useContext} from 'react';
+import {openPage} from '../../shell/ways';
 import {CancelDrawer, CancelEntry, CannotCancelContainer} from '../cancel-entry/cancel-entry';
 import {linesOfShipments} from '../model/lines';
 import {ON_ITS_WAY, SHIPMENT_STATUS, statusOf} from '../model/status';
-import {openPage} from '../ways';
 import {BottomSheetContext} from './context';
 
 const CANCELLABLE_STAGES = [...ON_ITS_WAY, SHIPMENT_STATUS.CONSULTED];

@@ -4,10 +4,10 @@ import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Text, View} from '#/platform/views';
 import {showMessage} from '../../addresses/texts';
+import {openPage, useOpenOrderList} from '../../shell/ways';
 import {OrderButton} from '../parts/buttons';
 import {DrawerButtons, OrderDrawer} from '../parts/drawer';
 import {look} from '../parts/look';
-import {openPage, useOpenOrderList} from '../ways';
 import {sendParcelBack} from './send-back';
 
 interface RescheduleDrawerProps {

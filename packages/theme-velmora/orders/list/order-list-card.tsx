@@ -1,10 +1,10 @@
 import {memo} from 'react';
 import {trackBoth} from '../../analytics/track';
+import {openPage} from '../../shell/ways';
 import {OrderShipmentsCard} from '../card/order-card';
 import type {OrderListEntry} from '../model/records';
 import {isRefunded, SHIPMENT_STATUS, statusOf} from '../model/status';
 import {OrderLink} from '../parts/buttons';
-import {openPage} from '../ways';
 
 /** Of other orders, the page of their shipment tells all. */
 export function hasDetailsLink(order: OrderListEntry): boolean {

@@ -4,7 +4,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
-import {send, useOpenOrderList} from '../ways';
+import {send, useOpenOrderList} from '../../shell/ways';
 import {ink, look} from './look';
 
 interface OrderHeaderProps {

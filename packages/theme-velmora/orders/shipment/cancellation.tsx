@@ -1,8 +1,8 @@
 import {useContext} from 'react';
 import {trackBoth} from '../../analytics/track';
+import {openPage} from '../../shell/ways';
 import {CancelDrawer, CancelEntry} from '../cancel-entry/cancel-entry';
 import type {OrderDetailsLineItem} from '../model/records';
-import {openPage} from '../ways';
 import {BottomSheetContext, type SectionProps} from './context';
 
 export function CancelOrder() {

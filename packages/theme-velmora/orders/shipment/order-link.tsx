@@ -1,8 +1,8 @@
 import {Text, Touchable} from '#/platform/views';
+import {openPage} from '../../shell/ways';
 import type {OrderId} from '../model/records';
 import {Card, Caret} from '../parts/card';
 import {ink, look} from '../parts/look';
-import {openPage} from '../ways';
 
 /** The order's page takes the place of the shipment's. */
 export function OrderDetails({orderId}: {orderId: OrderId}) {

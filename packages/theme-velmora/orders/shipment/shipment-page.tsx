@@ -3,6 +3,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {postOrderRevamp} from '../../backend/orders';
+import {openContactPage} from '../../shell/ways';
 import {useReadAgainAfterChange} from '../changes';
 import type {ShipmentPageParams} from '../model/records';
 import {eddOf} from '../model/status';
@@ -11,7 +12,6 @@ import {ContactButton, HeaderTitle, OrderHeader} from '../parts/header';
 import {look} from '../parts/look';
 import {Loading, NotLoaded, Refreshable} from '../parts/page-body';
 import {useRecord} from '../use-record';
-import {openContactPage} from '../ways';
 import {BottomSheetContext, PAGE, useDrawers} from './context';
 import {Sections} from './sections';
 

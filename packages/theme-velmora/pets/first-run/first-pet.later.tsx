@@ -12,7 +12,7 @@ import {colors} from '../../onboarding/colors';
 import {PAGE, usePageText} from '../../onboarding/page-texts';
 import {PageText} from '../../onboarding/parts/page-text';
 import {onboardingSource} from '../../onboarding/source';
-import {openPage} from '../../orders/ways';
+import {openPage} from '../../shell/ways';
 import PetInfoForm from '../form/pet-info-form.later';
 import {UnsavedChangesModal} from '../form/unsaved-changes';
 import {EMPTY_PET} from '../record';

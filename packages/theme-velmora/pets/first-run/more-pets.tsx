@@ -8,7 +8,7 @@ import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {colors} from '../../onboarding/colors';
 import {MainButton} from '../../onboarding/parts/main-button';
-import {send} from '../../orders/ways';
+import {send} from '../../shell/ways';
 import {Chevron} from '../form/parts';
 import {PetInfoForm} from '../form/pet-info-form';
 import {UnsavedChangesModal} from '../form/unsaved-changes';

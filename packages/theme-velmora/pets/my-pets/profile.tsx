@@ -4,7 +4,7 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {showMessage} from '../../addresses/texts';
 import type {PetProfile} from '../../backend/pets';
-import {useOpenAfresh} from '../../orders/ways';
+import {useOpenAfresh} from '../../shell/ways';
 import {PetInfoForm} from '../form/pet-info-form';
 import {toPetForm} from '../record';
 import {addPets, changePet, trackPetsCreated} from '../save';

@@ -3,7 +3,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {trackBoth} from '../../analytics/track';
 import {type CancellationReason, cancellationReasons, orderCancel} from '../../backend/orders';
 import type {OrderDetailsLineItem, OrderId} from '../../orders/model/records';
-import {send} from '../../orders/ways';
+import {send} from '../../shell/ways';
 import {useFirstAnswer} from '../use-first-answer';
 import {useOpenConfirmation} from '../ways';
 

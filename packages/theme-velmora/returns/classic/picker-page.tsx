@@ -6,7 +6,7 @@ import {DashedLine} from '../../cart/dashed-line';
 import {face} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {ink} from '../../orders/parts/look';
-import {openPage} from '../../orders/ways';
+import {openPage} from '../../shell/ways';
 import {ValidForReturn} from '../eligibility/notices';
 import {isReturnableValue} from '../eligibility/service';
 import {linesOfParcel, numericId, type PickerParams, type ReturnLineItem, sizesAndSkus} from '../lines';

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {engagement} from '#/platform/engagement';
-import {openPage} from '../../orders/ways';
+import {openPage} from '../../shell/ways';
 import {
   categoryOf,
   fetchProductReturnable,

@@ -5,7 +5,7 @@ import {face} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {OrderStatusColors} from '../../orders/model/colors';
 import {ink, look} from '../../orders/parts/look';
-import {openReturnPolicy} from '../../orders/ways';
+import {openReturnPolicy} from '../../shell/ways';
 import {form} from '../parts/look';
 import {TextButton, TextLink} from '../parts/texts';
 import {openPolicy} from '../ways';

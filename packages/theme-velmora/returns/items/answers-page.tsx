@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {View} from '#/platform/views';
-import {openPage} from '../../orders/ways';
+import {openPage} from '../../shell/ways';
 import type {ByVariant} from '../lines';
 import {BottomButton} from '../parts/bottom-button';
 import {form} from '../parts/look';

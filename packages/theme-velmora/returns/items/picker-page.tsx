@@ -3,7 +3,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
 import {look} from '../../orders/parts/look';
-import {openPage} from '../../orders/ways';
+import {openPage} from '../../shell/ways';
 import {type ByVariant, joinLines, linesOfParcel, type PickerParams, type ReturnLineItem, sizesAndSkus} from '../lines';
 import {BottomButton} from '../parts/bottom-button';
 import {TickBox} from '../parts/choices';

@@ -6,7 +6,7 @@ import {ScrollView, StyleSheet, View} from '#/platform/views';
 import {color} from '../../design/tokens';
 import type {OrderId} from '../../orders/model/records';
 import {ContactButton, HeaderTitle, OrderHeader} from '../../orders/parts/header';
-import {openContactPage} from '../../orders/ways';
+import {openContactPage} from '../../shell/ways';
 import {RETURN_TITLE} from '../ways';
 
 /** On iOS the keyboard's height includes the strip at the lower edge, of which the page keeps clear anyway. */

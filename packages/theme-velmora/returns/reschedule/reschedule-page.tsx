@@ -9,7 +9,7 @@ import {spacing} from '../../design/tokens';
 import {OrderStatusColors} from '../../orders/model/colors';
 import {ContactButton, HeaderTitle, OrderHeader} from '../../orders/parts/header';
 import {ink, look} from '../../orders/parts/look';
-import {openContactPage} from '../../orders/ways';
+import {openContactPage} from '../../shell/ways';
 import {ActionBar, ActionButton} from '../parts/action-bar';
 import {form} from '../parts/look';
 import {Screen} from '../parts/screen';

@@ -11,7 +11,7 @@ import {face} from '../../design/face';
 import {RoundIcon} from '../../design/round-icon';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../../orders/parts/look';
-import {send} from '../../orders/ways';
+import {send} from '../../shell/ways';
 import {PolicyLink} from '../eligibility/notices';
 import type {ReturnLineItem} from '../lines';
 import {BottomButton} from '../parts/bottom-button';

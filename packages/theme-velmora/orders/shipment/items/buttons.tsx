@@ -7,6 +7,7 @@ import {engagement} from '#/platform/engagement';
 import {StyleSheet, View} from '#/platform/views';
 import {showMessage} from '../../../addresses/texts';
 import {trackBoth} from '../../../analytics/track';
+import {openPage} from '../../../shell/ways';
 import {handOverReturn, type ReturnKeys} from '../../hand-over/keys';
 import {areAllReturned} from '../../model/lines';
 import type {OrderId, ShipmentLineItem} from '../../model/records';
@@ -16,7 +17,6 @@ import {OrderLink} from '../../parts/buttons';
 import {ink, look} from '../../parts/look';
 import {reorder} from '../../reorder';
 import {TRY_LATER} from '../../use-record';
-import {openPage} from '../../ways';
 import {BottomSheetContext, PAGE, type SectionProps} from '../context';
 import {ReturnKeysContext} from '../return-keys';
 

@@ -2,6 +2,7 @@ import {NavigationAction} from '#/commerce/navigation/navigation-action';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {color, spacing} from '../../../design/tokens';
+import {send} from '../../../shell/ways';
 import {lineKey} from '../../model/lines';
 import type {ShipmentLineItem} from '../../model/records';
 import {SHIPMENT_STATUS, SHIPMENT_STATUS_TO_TEXT, statusOf} from '../../model/status';
@@ -9,7 +10,6 @@ import {hasNewReturns} from '../../model/version';
 import {Card, Divider} from '../../parts/card';
 import {look} from '../../parts/look';
 import {CountBadge, Thumbnail} from '../../parts/thumbnail';
-import {send} from '../../ways';
 import {ItemListButtons, type ItemsListProps} from './buttons';
 
 const Returned = ({count, status}: {count: number; status?: string}) => (

@@ -1,9 +1,9 @@
 import {Text, View} from '#/platform/views';
+import {send} from '../../../shell/ways';
 import {areAllReturned} from '../../model/lines';
 import type {ShipmentLineItem} from '../../model/records';
 import {REFUND_INITIATED, SHIPMENT_STATUS} from '../../model/status';
 import {look} from '../../parts/look';
-import {send} from '../../ways';
 import {CardEntry, statusLook} from './look';
 
 const texts = {

@@ -1,13 +1,13 @@
 import {useContext} from 'react';
 import {StyleSheet, Text} from '#/platform/views';
 import {face} from '../../../design/face';
+import {openPage, openReturnPolicy} from '../../../shell/ways';
 import {handOverReturn} from '../../hand-over/keys';
 import {convertLineItemToCartItem} from '../../hand-over/lines';
 import type {ShipmentDetailsShipment} from '../../model/records';
 import {OrderButton} from '../../parts/buttons';
 import {Note} from '../../parts/card';
 import {ink} from '../../parts/look';
-import {openPage, openReturnPolicy} from '../../ways';
 import {ReturnKeysContext} from '../return-keys';
 
 /** Every line goes into the return flow again, with its full quantity. */

@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {color, spacing} from '../../../design/tokens';
 import {look} from '../../../orders/parts/look';
-import {openPage} from '../../../orders/ways';
+import {openPage} from '../../../shell/ways';
 import {form} from '../../parts/look';
 import {TextLink} from '../../parts/texts';
 import {type ReturnProgress, type StatusKind, type StatusRow, statusRows} from './timeline';

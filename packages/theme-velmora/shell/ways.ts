@@ -3,7 +3,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {popToTop, useNavigation} from '#/platform/navigation';
-import {numericCustomerId} from '../shell/customer-id';
+import {numericCustomerId} from './customer-id';
 
 /** For presses, which cannot wait for an action or answer its failure. */
 export function send(action: Action): void {
