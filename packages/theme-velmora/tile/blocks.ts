@@ -1,7 +1,7 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import {PinChooser} from '../delivery/pin-chooser';
+import {ProductPrice} from '../product/price/product-price';
 import {OfferBadge} from './offer-badge';
-import {ProductPrice} from './price/product-price';
 import {ProductListItem} from './product-tile';
 
 export const tileBlocks = [

@@ -5,7 +5,7 @@ import {StyleSheet, Text, View} from '#/platform/views';
 import {useTarget} from '../../design/campaign-target';
 import {Shine} from '../../design/shine';
 import {color, font, spacing} from '../../design/tokens';
-import {isLightningDealNow, nextMidnight, timeToMidnight} from '../../tile/price/midnight';
+import {isLightningDealNow, nextMidnight, timeToMidnight} from '../price/midnight';
 import {TagsContext} from '../tags';
 
 const Name = memo(function Name() {

@@ -5,7 +5,7 @@ import {EddWidget} from '../../delivery/edd-widget';
 import {getOptimizedImageUrl} from '../../design/optimized-image';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {color, font, spacing} from '../../design/tokens';
-import {ProductPrice} from '../price/product-price';
+import {ProductPrice} from '../../product/price/product-price';
 import {SheetButton} from './sheet-button';
 import {styles as shared} from './sheet-styles';
 import {addingButton, OptionChips, type TileSheetProps, WithVariant} from './tile-choice';

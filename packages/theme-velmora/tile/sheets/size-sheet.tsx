@@ -6,7 +6,7 @@ import {ScrollView, Text, Touchable, View} from '#/platform/views';
 import {PinChooser} from '../../delivery/pin-chooser';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {color, dimensions, spacing} from '../../design/tokens';
-import {ProductPrice} from '../price/product-price';
+import {ProductPrice} from '../../product/price/product-price';
 import {sizeNoteOf} from './product-facts';
 import {SheetButton, type SheetButtonProps} from './sheet-button';
 import {styles} from './sheet-styles';

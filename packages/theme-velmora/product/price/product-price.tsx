@@ -3,7 +3,7 @@ import {useProductDetailV2} from '#/commerce/product/purchase/use-product-detail
 import {weightInGrams} from '#/commerce/product/weight';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {color, font, spacing} from '../../design/tokens';
-import {pricePer100g} from '../prices';
+import {pricePer100g} from '../../tile/prices';
 import {useBestOffer} from './best-offer';
 import {LightningDealBadge, LightningDealTimer} from './lightning-deal';
 import {isLightningDealNow} from './midnight';

@@ -1,8 +1,8 @@
 import {act} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
 import {weightInGrams} from '#/commerce/product/weight';
-import {pricePer100g} from '../prices';
-import {drawBlock, openTileShop} from '../testing';
+import {pricePer100g} from '../../tile/prices';
+import {drawBlock, openTileShop} from '../../tile/testing';
 
 await openTileShop();
 
