@@ -6,6 +6,7 @@ import {shopifyIdHelper} from '../shop/ids';
 import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} from '../types';
 import {chosenCountry} from './buyer-details';
 import {collectionsWanted} from './collections-limit';
+import {identifyBuyer} from './create-cart';
 import {deliverCartTo} from './delivery-address';
 import {
   type CartBuyerIdentityUpdateData,
@@ -18,7 +19,6 @@ import {
   useCartDiscountCodesUpdateMutation,
 } from './documents/discount-codes';
 import {hasCodes, readAfterLostAnswer} from './lost-answer';
-import {identifyBuyer} from './open-cart';
 import {runCartStep} from './queue';
 import {readCart, sendCartChange} from './requests';
 import {saveAnswer, validateAndSaveCart} from './save-answer';

@@ -6,7 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {extractShopifyId} from '../shop/ids';
 import type {CartMutationPayload, DeliveryAddress, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
-import {changeAddress, deliverTo} from './open-cart';
+import {changeAddress, deliverTo} from './create-cart';
 import {readCart} from './requests';
 import {isStored} from './stored-cart';
 

@@ -6,8 +6,8 @@ import type {Attribute, CartMutationPayload, CartUserError, DeliveryAddress, Man
 import {mergeAgain, plainAttributes} from './attributes';
 import {buyerIdentity} from './buyer-details';
 import {lineChanges} from './change-lines';
+import {createCart, deliverTo, identifyBuyer} from './create-cart';
 import {expectedQuantities, shortages} from './line-quantities';
-import {createCart, deliverTo, identifyBuyer} from './open-cart';
 import {saveAnswer} from './save-answer';
 import {clearCart, clearRestoreCart, saveCart} from './stored-cart';
 

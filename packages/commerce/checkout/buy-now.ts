@@ -8,7 +8,7 @@ import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {buyerIdentity} from '../cart/buyer-details';
-import {createCart, identifyBuyer} from '../cart/open-cart';
+import {createCart, identifyBuyer} from '../cart/create-cart';
 import {attributesWithDetails, isShownBy} from '../cart-changes/page-details';
 import {isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import type {Attribute, ShopifyCart} from '../types';
