@@ -1,6 +1,7 @@
 /** The public names of the commerce package, for themes, remote bundles and outside plugins. */
+
+export {styles} from '#/corvana-ui/theme/tokens';
 export * from '#/platform/safe-area';
-export {styles} from '#/uikit/theme/tokens';
 export {fetchUser} from './caches/fetch-user';
 export {pagesStore} from './caches/pages';
 export {productsStore} from './caches/products';

@@ -4,7 +4,6 @@ import {AppImageBlock} from './atoms/app-image';
 import {BlockCard} from './cards/block-card';
 import {Card} from './cards/card';
 import {FeatureCard} from './cards/feature-card';
-import {CartFreeGiftNotice} from './cart/free-gift-notice';
 import {LayoutIcon} from './controls/layout-icon';
 import {FrequentlyUsedFilters, QuickFilters} from './filters/sample-chips';
 import {BlocksView, ColumContainer, ColumItem} from './pages/containers';
@@ -14,7 +13,6 @@ import {ImageBlock} from './pages/image-block';
 import {InAppPage} from './pages/in-app-page';
 import {PageHead} from './pages/page-head';
 import {SkeletonLoading} from './pages/skeleton-loading';
-import {CounterBlock} from './product/counter-block';
 import {Accordion} from './rows/accordion';
 import {ActionBar} from './rows/action-bar';
 import {SocialLinkBar} from './rows/social-link-bar';
@@ -66,12 +64,10 @@ export function registerLibraryBlocks(): void {
     blockType('corvana/skeleton-placeholder', () => SkeletonLoading),
     blockType('corvana/quick-filters', () => QuickFilters),
     blockType('corvana/frequently-used-filters', () => FrequentlyUsedFilters),
-    blockType('corvana/product-counter', () => CounterBlock),
     blockType('corvana/onboarding', () => Onboarding),
     blockType('corvana/splashScreen', () => SplashScreen),
     blockType('corvana/basic-details', () => BasicDetails),
     blockType('shopify/empty-block', () => EmptyBlock),
     blockType('shopify/address-chooser-modal', () => ChooseAddress),
-    blockType('shopify/cart-free-gift-notice', () => CartFreeGiftNotice),
   ]);
 }

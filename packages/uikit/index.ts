@@ -3,6 +3,6 @@
 export {TabBar} from '#/corvana-ui/tabs/tab-bar';
 export {Modal} from '#/platform/overlays';
 export * from '#/platform/tab-view';
+export {styles} from '../corvana-ui/theme/tokens';
 export * from './components';
 export {CvThemeProvider, useCvThemeDispatch, useCvThemeState} from './theme/theme-provider';
-export {styles} from './theme/tokens';

@@ -1,5 +1,5 @@
+import {CheckoutButton} from '#/commerce/cart-page/parts/checkout-button';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {CheckoutButton} from '#/corvana-ui/cart/checkout-button';
 import {useCart} from './use-cart';
 
 /** The checkout bar for pages that do not say themselves what it starts. */

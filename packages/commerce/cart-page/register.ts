@@ -1,14 +1,15 @@
+import {CartCard} from '#/commerce/cart-page/parts/cart-card';
+import {CheckoutButton} from '#/commerce/cart-page/parts/checkout-button';
+import {OrderNotes} from '#/commerce/cart-page/parts/order-notes';
+import {SummaryTable} from '#/commerce/cart-page/parts/summary-table';
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {CartCard} from '#/corvana-ui/cart/cart-card';
-import {CheckoutButton} from '#/corvana-ui/cart/checkout-button';
-import {OrderNotes} from '#/corvana-ui/cart/order-notes';
-import {SummaryTable} from '#/corvana-ui/cart/summary-table';
 import {TextNotice} from '#/corvana-ui/notices/text-notice';
 import {ShopifyCartLineItems} from './cart-lines';
 import {CartMessage} from './cart-message';
 import {CartNotLoaded} from './cart-not-loaded';
 import {CheckoutButtonContainer} from './checkout-bar';
 import {NewerCartListener} from './newer-cart';
+import {CartFreeGiftNotice} from './parts/free-gift-notice';
 
 /** The blocks of the cart's page. */
 export function registerCartPageBlocks(): void {
@@ -22,6 +23,7 @@ export function registerCartPageBlocks(): void {
     blockType('shopify/checkout-button', () => CheckoutButtonContainer),
     blockType('corvana/checkout-button', () => CheckoutButton),
     blockType('corvana/order-notes', () => OrderNotes),
+    blockType('shopify/cart-free-gift-notice', () => CartFreeGiftNotice),
     blockType('corvana/text-notice', () => TextNotice),
   ]);
 }

@@ -1,10 +1,10 @@
 import {act, fireEvent, render, renderHook, screen, waitFor} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
+import {FilterPriceRange} from '#/commerce/filters/filter-price-range';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {PageStateProvider} from '#/corvana-core/state/page-state';
 import type {AnyRecord} from '#/corvana-core/types';
 import {settle} from '#/corvana-screens/page/test-shop';
-import {FilterPriceRange} from '#/corvana-ui/filters/filter-price-range';
 import {heard, quietMoment} from '../cart-changes/testing';
 import {useProductList} from '../product-lists/page-list';
 import {registerProductLists} from '../product-lists/register';

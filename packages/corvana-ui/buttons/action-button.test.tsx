@@ -1,8 +1,8 @@
 import {act, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import type {Action, AnyRecord} from '#/corvana-core/types';
+import {color, styles} from '#/corvana-ui/theme/tokens';
 import {StyleSheet} from '#/platform/views';
-import {color, styles} from '#/uikit/theme/tokens';
 import {registerFormBlocks} from '../fields/register';
 import {drawForm, field, tap} from '../fields/test-form';
 import {type ButtonLookProps, containerStyle, labelStyle, spinnerColor} from './ui-kit-button-look';

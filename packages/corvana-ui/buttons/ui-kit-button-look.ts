@@ -1,6 +1,6 @@
+import {statusColor, type UiKitStyleTokens} from '#/corvana-ui/theme/tokens';
 import {isRtl} from '#/platform/device';
 import type {StyleProp, TextStyle, ViewStyle} from '#/platform/views';
-import {statusColor, type UiKitStyleTokens} from '#/uikit/theme/tokens';
 
 /** How a page restyles named parts of a view: each slot is laid over the view's own style for that part. */
 export type CustomStyleOverrides<Slot extends string = string> = Partial<Record<Slot, TextStyle & ViewStyle>>;

@@ -1,7 +1,7 @@
 import type {ComponentType, ReactNode} from 'react';
 import {useTexts} from '#/corvana-screens/texts/translations';
+import {styles, type UiKitStyleTokens} from '#/corvana-ui/theme/tokens';
 import {Spinner, Text, Touchable, testProps, View, type ViewStyle} from '#/platform/views';
-import {styles, type UiKitStyleTokens} from '#/uikit/theme/tokens';
 import {FalsyFC} from './falsy-fc';
 import {type ButtonLookProps, containerStyle, labelStyle, spinnerColor} from './ui-kit-button-look';
 

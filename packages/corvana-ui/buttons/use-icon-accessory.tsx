@@ -1,7 +1,7 @@
 import {useCallback} from 'react';
 import {numberOf} from '#/corvana-screens/core-blocks/attributes';
+import type {UiKitStyleTokens} from '#/corvana-ui/theme/tokens';
 import {Icon} from '#/platform/icons';
-import type {UiKitStyleTokens} from '#/uikit/theme/tokens';
 
 export interface ButtonIconAttributes {
   iconName?: string;

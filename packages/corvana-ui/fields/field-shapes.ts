@@ -1,5 +1,5 @@
+import {color, spacing} from '#/corvana-ui/theme/tokens';
 import {StyleSheet, type ViewStyle} from '#/platform/views';
-import {color, spacing} from '#/uikit/theme/tokens';
 
 /**
  * How a field is framed and where its label stands: on the upper edge of a "box", inside a "tall-box", before the text on a

@@ -1,6 +1,6 @@
 /** The library's text fields. */
 
-import {color, spacing, statusColor, styles as tokens} from '#/uikit/theme/tokens';
+import {color, spacing, statusColor, styles as tokens} from '#/corvana-ui/theme/tokens';
 import {ThemeText} from '../atoms/theme-text';
 import {
   type FormInputAttributes,

@@ -1,10 +1,10 @@
 import {type ReactNode, useState} from 'react';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {useBlockColors} from '#/corvana-screens/styles/block-colors';
+import {color, fonts, spacing} from '#/corvana-ui/theme/tokens';
 import {osName} from '#/platform/device';
 import {PhoneInput} from '#/platform/input';
 import {StyleSheet, View, type ViewStyle} from '#/platform/views';
-import {color, fonts, spacing} from '#/uikit/theme/tokens';
 import {ThemeText} from '../atoms/theme-text';
 import {type FieldBlockProps, type FormFieldAttributes, useDefaultValue, useFormValue} from './form-state';
 

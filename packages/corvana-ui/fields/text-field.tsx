@@ -2,10 +2,10 @@ import {type ComponentType, type ReactNode, type Ref, useState} from 'react';
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
 import {useDarkPageText} from '#/corvana-screens/styles/block-colors';
 import {useTexts} from '#/corvana-screens/texts/translations';
+import {statusColor, type UiKitStyleTokens} from '#/corvana-ui/theme/tokens';
 import {Icon} from '#/platform/icons';
 import {TextInput, type TextInputProps} from '#/platform/input';
 import {type StyleProp, StyleSheet, type TextStyle, Touchable, View} from '#/platform/views';
-import {statusColor, type UiKitStyleTokens} from '#/uikit/theme/tokens';
 import type {CustomStyleOverrides} from '../buttons/ui-kit-button-look';
 import {type FieldShape, shapeStyles} from './field-shapes';
 

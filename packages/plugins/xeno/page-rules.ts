@@ -4,7 +4,7 @@ import {findBlockIndex, insertBlock} from '#/corvana-core/pages/edit-blocks';
 import {isLooselyTrue, textOr} from '#/corvana-core/settings/readings';
 import {getUser} from '#/corvana-core/state/user';
 import type {AnyRecord, Block, InAppPageDefinition} from '#/corvana-core/types';
-import {spacing} from '#/uikit/theme/tokens';
+import {spacing} from '#/corvana-ui/theme/tokens';
 import {isMember, isPlan, linesOf, PLAN_TYPE} from './membership';
 import {LINE_DISCOUNT_TEMPLATE, LINE_TYPE} from './prices';
 

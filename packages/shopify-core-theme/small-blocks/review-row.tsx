@@ -6,9 +6,9 @@ import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {ratingColor} from '#/corvana-ui/cards/rating';
 import {Badge} from '#/corvana-ui/controls/badge';
 import {Button} from '#/corvana-ui/controls/button';
+import {color} from '#/corvana-ui/theme/tokens';
 import {StyleSheet, View} from '#/platform/views';
 import type {ReviewSummaryAttributes} from '#/uikit/product-detail/reviews/review-summary';
-import {color} from '#/uikit/theme/tokens';
 
 /** A product's reviews in one row, which opens them. */
 export function ShopifyReview({attributes, onAction}: BlockViewProps<ReviewSummaryAttributes>) {

@@ -6,10 +6,10 @@ import {type CardShape, cardShape} from '#/corvana-ui/cards/card-shapes';
 import {ratingColor} from '#/corvana-ui/cards/rating';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, View} from '#/platform/views';
+import {statusColor} from '../../corvana-ui/theme/tokens';
 import {CorvanaText, type CorvanaTextProps} from '../primitives/corvana-text';
 import {Badge} from '../rows/badge';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor} from '../theme/tokens';
 
 type Message = {title?: string; status?: string};
 

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from '#/platform/views';
+import {color} from '../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../primitives/app-touchable';
 import {arrange} from '../primitives/arrange';
 import {CorvanaText} from '../primitives/corvana-text';
 import {WhiteBox} from '../primitives/white-box';
 import {useCvThemeState} from '../theme/theme-provider';
-import {color} from '../theme/tokens';
 
 interface ChoiceRowProps {
   label?: string;

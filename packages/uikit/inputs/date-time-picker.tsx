@@ -4,9 +4,9 @@ import {Icon} from '#/platform/icons';
 import {DatePicker} from '#/platform/input';
 import {dayjs} from '#/platform/time';
 import {StyleSheet} from '#/platform/views';
+import {color, spacing} from '../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../primitives/app-touchable';
 import {CorvanaText} from '../primitives/corvana-text';
-import {color, spacing} from '../theme/tokens';
 
 type Attributes = Omit<FormFieldAttributes, 'defaultValue'> & {label?: string};
 

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import {RadioRow} from '#/corvana-ui/controls/radio';
 import {View} from '#/platform/views';
-import {color, fonts, spacing} from '../theme/tokens';
+import {color, fonts, spacing} from '../../corvana-ui/theme/tokens';
 
 export interface RadioItem {
   label: string;

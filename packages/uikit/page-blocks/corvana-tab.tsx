@@ -8,11 +8,11 @@ import {t} from '#/corvana-screens/texts/translations';
 import {useWindowSize} from '#/platform/device';
 import {TabView} from '#/platform/tab-view';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../primitives/app-touchable';
 import {CorvanaText} from '../primitives/corvana-text';
 import {Glyph} from '../primitives/glyph';
 import {useCvThemeState} from '../theme/theme-provider';
-import {color, spacing} from '../theme/tokens';
 
 type Tab = {key: string; title: string; block: Block};
 type DataItem = {title?: string; action?: Action};

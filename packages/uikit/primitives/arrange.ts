@@ -1,5 +1,5 @@
 import {StyleSheet} from '#/platform/views';
-import {spacing} from '../theme/tokens';
+import {spacing} from '../../corvana-ui/theme/tokens';
 
 /** The arrangements that nearly every template needs. */
 export const arrange = StyleSheet.create({

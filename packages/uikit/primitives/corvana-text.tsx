@@ -2,8 +2,8 @@ import {useMemo} from 'react';
 import {FittedHtml} from '#/corvana-screens/primitives/fitted-html';
 import {useShownContent} from '#/corvana-ui/atoms/shown-text';
 import {Text, type TextProps, testProps} from '#/platform/views';
+import {statusColor, type TextPreset} from '../../corvana-ui/theme/tokens';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor, type TextPreset} from '../theme/tokens';
 
 export interface CorvanaTextProps extends TextProps {
   /** A preset of size and typeface. */

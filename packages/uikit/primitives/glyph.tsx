@@ -1,6 +1,6 @@
 import {Icon} from '#/platform/icons';
+import {statusColor} from '../../corvana-ui/theme/tokens';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor} from '../theme/tokens';
 
 interface GlyphProps {
   name?: string;

@@ -5,7 +5,7 @@ import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 import {type CountedPressAttributes, countedPress} from '#/corvana-screens/primitives/counted-press';
 import type {ImageSource} from '#/platform/images';
 import {StyleSheet, type ViewStyle} from '#/platform/views';
-import {spacing} from '../theme/tokens';
+import {spacing} from '../../corvana-ui/theme/tokens';
 import {AppTouchable} from './app-touchable';
 
 export {AppImage};

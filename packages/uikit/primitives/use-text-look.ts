@@ -1,7 +1,7 @@
 import {useSurface} from '#/corvana-ui/atoms/surface';
 import type {TextLook} from '#/corvana-ui/atoms/theme-text';
+import type {TextPreset, UiKitStyleTokens} from '../../corvana-ui/theme/tokens';
 import {useCvThemeState} from '../theme/theme-provider';
-import type {TextPreset, UiKitStyleTokens} from '../theme/tokens';
 
 /**
  * Makes a text inside one of the library's controls a text of the kit. Those controls turn dark with the screen, so the dark

@@ -4,10 +4,10 @@ import {usePageValue} from '#/corvana-core/state/page-value';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 import {StyleSheet, testProps, View, type ViewStyle} from '#/platform/views';
+import {statusColor} from '../../corvana-ui/theme/tokens';
 import {Button, type ButtonProps} from '../buttons/button';
 import {say} from '../message/say';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor} from '../theme/tokens';
 import {useAddFlow} from './use-add-flow';
 
 type ButtonSlots = ButtonProps['__corvanaCustomStyles'];

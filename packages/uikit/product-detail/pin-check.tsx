@@ -3,13 +3,13 @@ import type {OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
 import type {FieldSlots} from '#/corvana-ui/fields/text-field';
 import {StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../corvana-ui/theme/tokens';
 import {Button, type CustomStyleOverrides} from '../buttons/button';
 import {BlockCard} from '../cards/block-card';
 import {Input} from '../inputs/text-inputs';
 import {arrange} from '../primitives/arrange';
 import {CorvanaText} from '../primitives/corvana-text';
 import {Glyph} from '../primitives/glyph';
-import {color, spacing} from '../theme/tokens';
 
 type Slots = CustomStyleOverrides<'container' | 'button' | `success_${'container' | 'icon' | 'text' | 'cod_text'}`> & {
   input?: FieldSlots;

@@ -4,13 +4,13 @@ import type {AnyRecord, CoreDispatch} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, View, type ViewStyle} from '#/platform/views';
+import {color, spacing} from '../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../primitives/app-touchable';
 import {arrange} from '../primitives/arrange';
 import {CorvanaText} from '../primitives/corvana-text';
 import {WhiteBox} from '../primitives/white-box';
 import type {BadgeProps} from '../rows/badge';
 import {TableCell} from '../rows/table-cell';
-import {color, spacing} from '../theme/tokens';
 import {TitledSheet} from '../widgets/titled-sheet';
 import {RatingBadge} from './reviews/rating-badge';
 

@@ -11,13 +11,13 @@ import {t} from '#/corvana-screens/texts/translations';
 import {pointing} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, View, type ViewStyle} from '#/platform/views';
+import {spacing} from '../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../primitives/app-touchable';
 import {Heart} from '../product-tiles/heart';
 import {LayoutIcon} from '../rows/layout-icon';
 import {NewSwiper} from '../swipers/new-swiper';
 import {type Picture, pictureOf} from '../swipers/picture-page';
 import {useCvThemeState} from '../theme/theme-provider';
-import {spacing} from '../theme/tokens';
 
 interface Attributes {
   /** A product, a record with the addresses in `images`, or a list of pictures. */

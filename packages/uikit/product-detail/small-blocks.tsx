@@ -6,6 +6,7 @@ import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import {numberOf} from '#/corvana-screens/core-blocks/attributes';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../corvana-ui/theme/tokens';
 import {Button, type CustomStyleOverrides} from '../buttons/button';
 import {Stepper, type StepperProps, type StepperSlots} from '../buttons/stepper';
 import {AppTouchable} from '../primitives/app-touchable';
@@ -14,7 +15,6 @@ import {CorvanaText} from '../primitives/corvana-text';
 import {Glyph} from '../primitives/glyph';
 import {AppImage} from '../primitives/images';
 import {WhiteBox} from '../primitives/white-box';
-import {color, spacing} from '../theme/tokens';
 import {SelectBox} from './variations/select-block';
 
 interface CounterAttributes extends Pick<StepperProps, 'step' | 'fullWidth' | 'themeColor'> {

@@ -3,9 +3,9 @@ import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {ActionBar as Core, type ActionBarAttributes as CoreAttributes} from '#/corvana-ui/rows/action-bar';
 import type {ViewStyle} from '#/platform/views';
+import type {TextPreset} from '../../corvana-ui/theme/tokens';
 import {useTextLook} from '../primitives/use-text-look';
 import {useCvThemeState} from '../theme/theme-provider';
-import type {TextPreset} from '../theme/tokens';
 
 export interface ActionBarAttributes extends Omit<CoreAttributes, 'testId' | 'imageResize' | 'imageSize'> {
   noMargin?: boolean;

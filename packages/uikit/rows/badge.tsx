@@ -1,7 +1,7 @@
 import {Badge as Core, type BadgeProps as CoreProps} from '#/corvana-ui/controls/badge';
+import {statusColor} from '../../corvana-ui/theme/tokens';
 import {useTextLook} from '../primitives/use-text-look';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor} from '../theme/tokens';
 
 export interface BadgeProps extends Pick<CoreProps, 'iconName' | 'full' | 'style' | 'customStyles'> {
   text?: CoreProps['text'] | false;

@@ -1,13 +1,13 @@
 import {useState} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../corvana-ui/theme/tokens';
 import {Button} from '../buttons/button';
 import {Stepper} from '../buttons/stepper';
 import {AppTouchable} from '../primitives/app-touchable';
 import {CorvanaText} from '../primitives/corvana-text';
 import {ListImage} from '../primitives/images';
 import {useCvThemeState} from '../theme/theme-provider';
-import {spacing} from '../theme/tokens';
 import {Badge} from './badge';
 
 export interface ListItemProps {

@@ -4,8 +4,8 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {ThemeProvider} from '#/corvana-screens/styles/theme';
 import {Text} from '#/platform/views';
+import {styles} from '../../corvana-ui/theme/tokens';
 import {CvThemeProvider, useCvThemeDispatch, useCvThemeState} from './theme-provider';
-import {styles} from './tokens';
 
 const statusBar = () => document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')?.content;
 

@@ -1,7 +1,7 @@
 import {createContext, type Dispatch, type ReactNode, useContext, useEffect, useReducer} from 'react';
 import {appSettings} from '#/corvana-core/settings/build-config';
 import {setStatusBar} from '#/platform/device';
-import {styles, type UiKitStyleTokens} from './tokens';
+import {styles, type UiKitStyleTokens} from '../../corvana-ui/theme/tokens';
 
 export type CvThemeState = UiKitStyleTokens;
 export type CvThemeAction = {type: 'set_config'; name: keyof CvThemeState; value: unknown};

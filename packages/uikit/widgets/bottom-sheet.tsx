@@ -3,9 +3,9 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {HasOwnGround} from '#/corvana-screens/styles/block-colors';
 import {AppModal} from '#/corvana-ui/controls/app-modal';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../corvana-ui/theme/tokens';
 import {Button} from '../buttons/button';
 import {CorvanaText} from '../primitives/corvana-text';
-import {color, spacing} from '../theme/tokens';
 import {CloseButton} from './titled-sheet';
 
 export interface BottomSheetProps extends Partial<BlockViewProps<{title?: string; subTitle?: string}>> {

@@ -2,10 +2,10 @@ import type {Action, OnAction} from '#/corvana-core/types';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, View} from '#/platform/views';
+import {statusColor} from '../../corvana-ui/theme/tokens';
 import {Button} from '../buttons/button';
 import {CorvanaText} from '../primitives/corvana-text';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor} from '../theme/tokens';
 
 interface NoticeBannerProps {
   attributes: {message?: string; status?: string; actionButton?: string; corvanaAction?: Action};

@@ -1,8 +1,8 @@
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
 import {TextNotice as Core} from '#/corvana-ui/notices/text-notice';
+import {statusColor} from '../../corvana-ui/theme/tokens';
 import {useTextLook} from '../primitives/use-text-look';
 import {useCvThemeState} from '../theme/theme-provider';
-import {statusColor} from '../theme/tokens';
 
 /** A band in a colour of the theme, with a short message. */
 export function TextNotice({attributes: {message, status}}: {attributes: {message?: string; status?: string}}) {

@@ -3,11 +3,11 @@ import {HasOwnGround} from '#/corvana-screens/styles/block-colors';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {AppModal, type AppModalProps} from '#/corvana-ui/controls/app-modal';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../corvana-ui/theme/tokens';
 import {Button} from '../buttons/button';
 import {arrange} from '../primitives/arrange';
 import {CorvanaText} from '../primitives/corvana-text';
 import {glyph} from '../primitives/glyph';
-import {color, spacing} from '../theme/tokens';
 
 const Cross = glyph('x', {size: 18});
 

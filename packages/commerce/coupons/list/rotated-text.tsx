@@ -1,5 +1,5 @@
+import {RotatedText as Ribbon} from '#/commerce/cart-page/parts/ribbon';
 import {useUiTheme} from '#/corvana-screens/styles/theme';
-import {RotatedText as Ribbon} from '#/corvana-ui/cart/ribbon';
 
 /** The ribbon at the edge of a coupon's card. */
 export function RotatedText({text, disabled, testId}: {text?: string; disabled?: boolean; testId: string}) {

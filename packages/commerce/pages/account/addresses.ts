@@ -1,6 +1,6 @@
 /** The address pages. The fields write into the page state's `_formData`, from which the saving actions read. */
 import type {AnyRecord, Block, BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
-import {spacing} from '#/uikit/theme/tokens';
+import {spacing} from '#/corvana-ui/theme/tokens';
 import {getShipsToCountries} from '../../countries/ships-to';
 import {anchored, around, block, FULL_SCREEN, fromShop, over, type Pages, text} from '../parts';
 

@@ -1,6 +1,6 @@
 /** What a signed-in customer sees of the account and its orders. */
 import type {Action, Block, BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
-import {spacing} from '#/uikit/theme/tokens';
+import {spacing} from '#/corvana-ui/theme/tokens';
 import {
   anchored,
   around,

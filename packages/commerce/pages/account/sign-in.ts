@@ -1,8 +1,8 @@
 /** Signing in with e-mail address and password. Each field keeps its text in the page state under its `name`. */
 import {getExtensionOptionAsBoolean, getOption} from '#/corvana-core/settings/build-config';
 import type {Action, Block, BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
+import {spacing} from '#/corvana-ui/theme/tokens';
 import {osName} from '#/platform/device';
-import {spacing} from '#/uikit/theme/tokens';
 import {
   anchored,
   around,

@@ -1,6 +1,6 @@
 /** Pages that show what can be laid out. Their buttons only lead on to the next one. */
 import type {BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
-import {spacing} from '#/uikit/theme/tokens';
+import {spacing} from '#/corvana-ui/theme/tokens';
 import {CENTRED} from '../account/sign-in';
 import {anchored, around, block, FILL, FULL_SCREEN, openPage, type Pages, text} from '../parts';
 import {pictures} from '../pictures';

@@ -2,8 +2,8 @@ import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {useSurface} from '#/corvana-ui/atoms/surface';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {UiKitButton} from '#/corvana-ui/buttons/ui-kit-button';
+import {color} from '#/corvana-ui/theme/tokens';
 import {StyleSheet, View} from '#/platform/views';
-import {color} from '#/uikit/theme/tokens';
 
 interface Attributes {
   title?: string;

@@ -1,7 +1,7 @@
+import {HeaderNotice} from '#/commerce/cart-page/parts/header-notice';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {HeaderNotice} from '#/corvana-ui/cart/header-notice';
 import {useCart} from '../../cart-page/use-cart';
 import {InnerBlock} from '../../product-wrappers/inner-block';
 

@@ -1,6 +1,6 @@
 /** The store's checkout on a page of the app, and the steps of its older checkout. */
 import type {InAppPageDefinition} from '#/corvana-core/types';
-import {spacing} from '#/uikit/theme/tokens';
+import {spacing} from '#/corvana-ui/theme/tokens';
 import {followCheckout, followPayment} from '../../checkout/follow-checkout';
 import {anchored, around, block, FULL_SCREEN, fromShop, money, ON_WHITE, type Pages, text} from '../parts';
 

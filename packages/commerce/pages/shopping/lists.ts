@@ -1,6 +1,6 @@
 /** Collections, and lists of products. */
 import type {BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
-import {color} from '#/uikit/theme/tokens';
+import {color} from '#/corvana-ui/theme/tokens';
 import {FOLLOWS_CHOICES} from '../../product-lists/read-for-list';
 import {anchored, block, FILL, fromShop, ON_WHITE, openPage, type Pages, setting, shopIcons, whenOn} from '../parts';
 

@@ -2,6 +2,7 @@
 import {asList} from '#/corvana-core/templates/values';
 import {t} from '#/corvana-screens/texts/translations';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {Stepper} from '../../buttons/stepper';
 import {BlockCard} from '../../cards/block-card';
@@ -10,7 +11,6 @@ import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {WhiteBox} from '../../primitives/white-box';
 import {TableCell} from '../../rows/table-cell';
-import {color, spacing} from '../../theme/tokens';
 
 type Product = {title?: string; featureImg?: string};
 

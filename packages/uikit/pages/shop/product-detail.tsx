@@ -2,13 +2,13 @@ import {useState} from 'react';
 import {log} from '#/corvana-core/developer-log/log';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import {ScrollView} from '#/platform/views';
+import {color} from '../../../corvana-ui/theme/tokens';
 import {WhiteBox} from '../../primitives/white-box';
 import {ActionButtons} from '../../product-detail/action-buttons';
 import {ProductData} from '../../product-detail/product-data';
 import {ProductImage} from '../../product-detail/product-image';
 import {ProductInfo} from '../../product-detail/product-info';
 import {ActionBar} from '../../rows/action-bar';
-import {color} from '../../theme/tokens';
 import {demoProduct} from './demo-product';
 
 function sectionsOf({description, variations, paymentOptions, productReview, categories}: ReturnType<typeof demoProduct>) {

@@ -1,9 +1,9 @@
 import type {OnAction} from '#/corvana-core/types';
 import {useDefaultValue} from '#/corvana-ui/fields/form-state';
 import {StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {LayoutIcon} from '../../rows/layout-icon';
 import {ImageSwiper} from '../../swipers/image-swipers';
-import {color, spacing} from '../../theme/tokens';
 
 interface Props {
   attributes: {imageList?: unknown; index?: number | string};

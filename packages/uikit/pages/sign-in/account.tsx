@@ -1,6 +1,7 @@
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {ImageSource} from '#/platform/images';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
@@ -8,7 +9,6 @@ import {AppImage} from '../../primitives/images';
 import {WhiteBox} from '../../primitives/white-box';
 import {ActionBar} from '../../rows/action-bar';
 import {ProfileCard} from '../../templates/cards/profile-card';
-import {spacing} from '../../theme/tokens';
 import {ToSignIn, type ToSignInProps} from './social-login';
 
 type Prompt = Omit<ToSignInProps, 'showSocialLogin'> & {socialLogin?: boolean};

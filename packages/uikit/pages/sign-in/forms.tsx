@@ -1,11 +1,11 @@
 /** Ready-made forms. They send nothing themselves: whoever places one fills it with callbacks. */
 import {useState} from 'react';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button, type ButtonProps} from '../../buttons/button';
 import {Input, type InputProps} from '../../inputs/text-inputs';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
-import {spacing} from '../../theme/tokens';
 import {type Branded, FootBand, MainButton, SignInFrame} from './sign-in-frame';
 import {SocialLogin} from './social-login';
 

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {KeyboardAvoiding, ScrollView, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button, type ButtonProps} from '../../buttons/button';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {AppImage} from '../../primitives/images';
 import {WhiteBox} from '../../primitives/white-box';
-import {color, spacing} from '../../theme/tokens';
 
 export interface Branded {
   logoUrl?: string;

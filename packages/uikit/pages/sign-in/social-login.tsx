@@ -1,10 +1,10 @@
 import {t} from '#/corvana-screens/texts/translations';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button, type ButtonProps} from '../../buttons/button';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {AppImage} from '../../primitives/images';
 import {WhiteBox} from '../../primitives/white-box';
-import {spacing} from '../../theme/tokens';
 import appleSign from './apple.svg';
 import facebookSign from './facebook.svg';
 import googleSign from './google.svg';

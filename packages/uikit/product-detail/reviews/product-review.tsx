@@ -5,6 +5,7 @@ import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {showAlert} from '#/platform/overlays';
 import {StyleSheet, View} from '#/platform/views';
+import {font, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {Card} from '../../cards/card';
 import {Input} from '../../inputs/text-inputs';
@@ -13,7 +14,6 @@ import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {Glyph} from '../../primitives/glyph';
 import {WhiteBox} from '../../primitives/white-box';
-import {font, spacing} from '../../theme/tokens';
 import {TitledSheet} from '../../widgets/titled-sheet';
 
 type Review = {avatar?: string; name?: string; rating?: string | number; review?: string};

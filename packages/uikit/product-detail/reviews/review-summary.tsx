@@ -2,12 +2,12 @@ import type {Action, OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {View} from '#/platform/views';
+import {color} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {AppTouchable} from '../../primitives/app-touchable';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {WhiteBox} from '../../primitives/white-box';
-import {color} from '../../theme/tokens';
 import {RatingBadge} from './rating-badge';
 
 export interface ReviewSummaryAttributes {

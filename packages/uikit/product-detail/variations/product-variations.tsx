@@ -3,9 +3,9 @@ import {asList} from '#/corvana-core/templates/values';
 import type {CoreDispatch} from '#/corvana-core/types';
 import {useDefaultValue} from '#/corvana-ui/fields/form-state';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {BlockCard} from '../../cards/block-card';
 import {arrange} from '../../primitives/arrange';
-import {spacing} from '../../theme/tokens';
 import {ScrollBlocks, type VariationSlots} from './scroll-blocks';
 import {type OptionValue, SelectBlock} from './select-block';
 

@@ -1,12 +1,12 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {CrossLine} from '#/corvana-ui/product/product-options';
 import {StyleSheet, type ViewStyle} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../../primitives/app-touchable';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {Glyph} from '../../primitives/glyph';
 import {AppImage} from '../../primitives/images';
 import {useCvThemeState} from '../../theme/theme-provider';
-import {color, spacing} from '../../theme/tokens';
 import sampleTile from './sample-tile.svg';
 
 export interface VariationSlots {

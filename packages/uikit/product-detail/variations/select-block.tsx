@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../../primitives/app-touchable';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {Glyph} from '../../primitives/glyph';
-import {color, spacing} from '../../theme/tokens';
 import {TitledSheet} from '../../widgets/titled-sheet';
 
 export interface OptionValue {

@@ -4,11 +4,11 @@ import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import type {ImageSource} from '#/platform/images';
 import {StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {AppTouchable} from '../../primitives/app-touchable';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {AppImage} from '../../primitives/images';
-import {color, spacing} from '../../theme/tokens';
 import placeholder from './user-placeholder.svg';
 
 interface Attributes {

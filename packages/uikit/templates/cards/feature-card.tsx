@@ -5,10 +5,10 @@ import {PressRow} from '#/corvana-ui/rows/press-row';
 import {Icon} from '#/platform/icons';
 import type {ImageSource} from '#/platform/images';
 import {StyleSheet} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {AppImage} from '../../primitives/images';
-import {color, spacing} from '../../theme/tokens';
 
 interface Attributes {
   title?: string;

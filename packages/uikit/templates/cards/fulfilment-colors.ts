@@ -1,4 +1,4 @@
-import type {UiKitStyleTokens} from '../../theme/tokens';
+import type {UiKitStyleTokens} from '../../../corvana-ui/theme/tokens';
 
 export type ColorName = keyof UiKitStyleTokens['color'];
 

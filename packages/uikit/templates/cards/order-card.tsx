@@ -4,6 +4,7 @@ import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import {t} from '#/corvana-screens/texts/translations';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {Card} from '../../cards/card';
 import {arrange} from '../../primitives/arrange';
@@ -11,7 +12,6 @@ import {CorvanaText} from '../../primitives/corvana-text';
 import {WhiteBox} from '../../primitives/white-box';
 import {Badge} from '../../rows/badge';
 import {useCvThemeState} from '../../theme/theme-provider';
-import {spacing} from '../../theme/tokens';
 import {fulfilmentColor} from './fulfilment-colors';
 
 type Notice = {message?: string; button?: {text?: string; action?: Action}};

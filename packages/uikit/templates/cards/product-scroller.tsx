@@ -1,6 +1,7 @@
 import {asList} from '#/corvana-core/templates/values';
 import type {Action} from '#/corvana-core/types';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {TextButton} from '../../buttons/text-button';
 import {AppTouchable} from '../../primitives/app-touchable';
@@ -10,7 +11,6 @@ import {ProductScrollerImage} from '../../primitives/images';
 import {WhiteBox} from '../../primitives/white-box';
 import {Heart} from '../../product-tiles/heart';
 import {Badge} from '../../rows/badge';
-import {color, spacing} from '../../theme/tokens';
 
 export interface ScrollerProduct {
   id: string | number;

@@ -3,10 +3,10 @@ import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import {addressOf} from '#/corvana-screens/core-blocks/attributes';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {StyleSheet, View} from '#/platform/views';
+import {font, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {Card} from '../../cards/card';
 import {glyph} from '../../primitives/glyph';
-import {font, spacing} from '../../theme/tokens';
 import placeholder from './user-placeholder.svg';
 
 type SocialLink = {id?: string | number; title?: string};

@@ -4,6 +4,7 @@ import type {Action, CoreDispatch} from '#/corvana-core/types';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {useSpinner} from '../../buttons/use-spinner';
 import {AppTouchable} from '../../primitives/app-touchable';
@@ -12,7 +13,6 @@ import {CorvanaText} from '../../primitives/corvana-text';
 import {joined} from '../../primitives/joined';
 import {WhiteBox} from '../../primitives/white-box';
 import {useCvThemeState} from '../../theme/theme-provider';
-import {spacing} from '../../theme/tokens';
 
 type Lines = 'firstName' | 'lastName' | 'address1' | 'address2' | 'city' | 'province' | 'country' | 'zip';
 

@@ -3,11 +3,11 @@ import type {EdgeOrNode, ProductNode} from '#/commerce/types';
 import {textOr} from '#/corvana-core/settings/readings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {AppImage} from '../../primitives/images';
 import {WhiteBox} from '../../primitives/white-box';
-import {spacing} from '../../theme/tokens';
 
 type Gift = EdgeOrNode<ProductNode>;
 

@@ -1,13 +1,13 @@
+import {useOrderNote} from '#/commerce/cart-page/parts/use-order-note';
 import type {OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
-import {useOrderNote} from '#/corvana-ui/cart/use-order-note';
 import {TextInput} from '#/platform/input';
 import {StyleSheet, View} from '#/platform/views';
+import {color, fonts, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {WhiteBox} from '../../primitives/white-box';
-import {color, fonts, spacing} from '../../theme/tokens';
 import {TitledSheet} from '../../widgets/titled-sheet';
 
 /** The note for the order, and a sheet to write it. */

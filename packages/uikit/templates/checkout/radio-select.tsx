@@ -2,11 +2,11 @@ import {useEffect, useState} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import type {CoreDispatch} from '#/corvana-core/types';
 import {StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {BlockCard} from '../../cards/block-card';
 import {ChoiceRow} from '../../inputs/choice-row';
 import {DropDown} from '../../inputs/drop-down';
 import {Glyph} from '../../primitives/glyph';
-import {color, spacing} from '../../theme/tokens';
 
 type PlanEdge = {node?: {sellingPlan?: {id?: string; name?: string}}};
 type Plan = {id?: string; option: string};

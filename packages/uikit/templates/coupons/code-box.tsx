@@ -2,13 +2,13 @@
 import type {ReactNode} from 'react';
 import {Icon} from '#/platform/icons';
 import {KeyboardAvoiding, StyleSheet, type TextStyle, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button, type CustomStyleOverrides} from '../../buttons/button';
 import {TextButton} from '../../buttons/text-button';
 import {Input, type InputProps} from '../../inputs/text-inputs';
 import {arrange} from '../../primitives/arrange';
 import {WhiteBox} from '../../primitives/white-box';
 import {useCvThemeState} from '../../theme/theme-provider';
-import {spacing} from '../../theme/tokens';
 
 export const BOX_FAILURE = 'Something went wrong, please try again';
 

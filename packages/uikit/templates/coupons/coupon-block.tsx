@@ -3,13 +3,13 @@ import {textOf} from '#/corvana-screens/core-blocks/attributes';
 import {t} from '#/corvana-screens/texts/translations';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {Glyph} from '../../primitives/glyph';
 import {WhiteBox} from '../../primitives/white-box';
 import {useCvThemeState} from '../../theme/theme-provider';
-import {color, spacing} from '../../theme/tokens';
 
 interface Attributes
   extends Partial<Record<'couponCode' | 'amount' | 'description' | 'min_amount' | 'max_amount', string | number>> {

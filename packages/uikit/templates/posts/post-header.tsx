@@ -2,12 +2,12 @@ import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {PressRow} from '#/corvana-ui/rows/press-row';
 import {StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../../corvana-ui/theme/tokens';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {AppImage} from '../../primitives/images';
 import {joined} from '../../primitives/joined';
 import {useCvThemeState} from '../../theme/theme-provider';
-import {spacing} from '../../theme/tokens';
 
 type Attributes = Partial<Record<'featureImg' | 'title' | 'category' | 'timeStamp' | 'authorImg' | 'authorName', string>>;
 

@@ -3,11 +3,11 @@ import {numberOf} from '#/corvana-screens/core-blocks/attributes';
 import {PriceSlider} from '#/corvana-ui/filters/price-slider';
 import {useWindowSize} from '#/platform/device';
 import {StyleSheet, View} from '#/platform/views';
+import {color} from '../../../corvana-ui/theme/tokens';
 import {CheckBox} from '../../inputs/check-box';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {useCvThemeState} from '../../theme/theme-provider';
-import {color} from '../../theme/tokens';
 import {Accordion} from '../../widgets/accordion';
 import {
   inputsIn,

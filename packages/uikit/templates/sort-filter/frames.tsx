@@ -4,6 +4,7 @@ import {AppModal} from '#/corvana-ui/controls/app-modal';
 import {useWindowSize} from '#/platform/device';
 import {Sheet} from '#/platform/overlays';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
 import {TextButton} from '../../buttons/text-button';
 import {arrange} from '../../primitives/arrange';
@@ -11,7 +12,6 @@ import {CorvanaText} from '../../primitives/corvana-text';
 import {glyph} from '../../primitives/glyph';
 import {Layout} from '../../primitives/layout';
 import {WhiteBox} from '../../primitives/white-box';
-import {color, spacing} from '../../theme/tokens';
 import {CloseButton} from '../../widgets/titled-sheet';
 
 export interface BarAttributes {

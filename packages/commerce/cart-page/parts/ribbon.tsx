@@ -1,5 +1,5 @@
 import {StyleSheet, View} from '#/platform/views';
-import {type TextSize, ThemeText} from '../atoms/theme-text';
+import {type TextSize, ThemeText} from '../../../corvana-ui/atoms/theme-text';
 
 interface RotatedTextProps {
   text?: string;

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import type {OnAction} from '#/corvana-core/types';
-import {useBusy} from '../buttons/use-busy';
+import {useBusy} from '../../../corvana-ui/buttons/use-busy';
 
 /** The text that the shopper is writing, and its sheet. A text that was not saved stays until the cart's note changes. */
 export function useOrderNote(orderNote: string, onAction: OnAction | undefined) {

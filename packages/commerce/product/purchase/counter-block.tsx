@@ -4,9 +4,9 @@ import {usePageState} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {numberOf} from '#/corvana-screens/core-blocks/attributes';
 import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
-import {useSurface} from '../atoms/surface';
-import {ThemeText} from '../atoms/theme-text';
-import {StepperButton} from '../controls/stepper-button';
+import {useSurface} from '../../../corvana-ui/atoms/surface';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
+import {StepperButton} from '../../../corvana-ui/controls/stepper-button';
 
 interface Attributes {
   title?: string;

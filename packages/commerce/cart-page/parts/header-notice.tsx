@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {isRtl} from '#/platform/device';
 import {View} from '#/platform/views';
-import {ThemeText} from '../atoms/theme-text';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
 
 /** What the shopper saves on the order. From right to left its three parts are translated and laid out one by one. */
 export function HeaderNotice({

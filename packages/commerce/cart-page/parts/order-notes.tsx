@@ -3,10 +3,10 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {TextInput} from '#/platform/input';
 import {View} from '#/platform/views';
-import {ThemeText} from '../atoms/theme-text';
-import {AppModal} from '../controls/app-modal';
-import {Button} from '../controls/button';
-import {TitleRow} from '../sheets/title-row';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
+import {AppModal} from '../../../corvana-ui/controls/app-modal';
+import {Button} from '../../../corvana-ui/controls/button';
+import {TitleRow} from '../../../corvana-ui/sheets/title-row';
 import {useOrderNote} from './use-order-note';
 
 /** The note for the order, and a sheet to write it. A text that was not saved is there when the sheet opens again. */

@@ -1,7 +1,7 @@
 import {priceBoundsOf} from '#/commerce/filters/price-bounds';
 import {useSelectedFilterItem} from '#/commerce/filters/store';
 import type {PriceRangeSelection, ProductFilter} from '#/commerce/types';
-import {PriceSlider, type PriceSliderStyles} from './price-slider';
+import {PriceSlider, type PriceSliderStyles} from '../../corvana-ui/filters/price-slider';
 
 interface FilterPriceRangeProps extends PriceSliderStyles {
   item: Pick<ProductFilter, 'values'>;

@@ -3,7 +3,7 @@ import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {View} from '#/platform/views';
-import {ThemeText} from '../atoms/theme-text';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
 
 const isHidden = (setting: string) => Boolean(getExtensionConfig('shopify', setting, false));
 

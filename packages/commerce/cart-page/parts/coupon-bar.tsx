@@ -4,9 +4,9 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, View} from '#/platform/views';
-import {AppTouchable} from '../atoms/app-touchable';
-import {Chevron} from '../atoms/chevron';
-import {ThemeText} from '../atoms/theme-text';
+import {AppTouchable} from '../../../corvana-ui/atoms/app-touchable';
+import {Chevron} from '../../../corvana-ui/atoms/chevron';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
 
 /** The cart's coupon, or the way to the list of them. */
 export function CartCouponBar(props: Pick<BlockViewProps<{themeColor?: string}>, 'attributes' | 'onAction'>) {

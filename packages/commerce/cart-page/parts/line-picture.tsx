@@ -4,8 +4,8 @@ import {getCustomStyle} from '#/corvana-core/templates/lookups';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import type {ViewStyle} from '#/platform/views';
-import {AppImage, type ResizeMode} from '../atoms/app-image';
-import {AppTouchable} from '../atoms/app-touchable';
+import {AppImage, type ResizeMode} from '../../../corvana-ui/atoms/app-image';
+import {AppTouchable} from '../../../corvana-ui/atoms/app-touchable';
 import {RotatedText} from './ribbon';
 
 /** The picture of a cart line, which opens its product. What costs nothing wears a ribbon. */

@@ -9,8 +9,8 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {Spinner, View} from '#/platform/views';
-import {ThemeText} from '../atoms/theme-text';
-import {StepperButton} from '../controls/stepper-button';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
+import {StepperButton} from '../../../corvana-ui/controls/stepper-button';
 import {LinePicture} from './line-picture';
 
 type Line = ReturnType<typeof useCartProduct>;

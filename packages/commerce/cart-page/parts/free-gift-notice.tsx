@@ -5,9 +5,9 @@ import {asList} from '#/corvana-core/templates/values';
 import {textOf} from '#/corvana-screens/core-blocks/attributes';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {View} from '#/platform/views';
-import {AppImage} from '../atoms/app-image';
-import {useSurface} from '../atoms/surface';
-import {ThemeText} from '../atoms/theme-text';
+import {AppImage} from '../../../corvana-ui/atoms/app-image';
+import {useSurface} from '../../../corvana-ui/atoms/surface';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
 
 type NextGift = Parameters<typeof useShopifyProduct>[0] & {message?: string};
 

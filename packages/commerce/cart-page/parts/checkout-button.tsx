@@ -4,10 +4,10 @@ import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Spinner, type TextStyle, View, type ViewStyle} from '#/platform/views';
-import {Chevron} from '../atoms/chevron';
-import {ThemeText} from '../atoms/theme-text';
-import {useBusy} from '../buttons/use-busy';
-import {Button} from '../controls/button';
+import {Chevron} from '../../../corvana-ui/atoms/chevron';
+import {ThemeText} from '../../../corvana-ui/atoms/theme-text';
+import {useBusy} from '../../../corvana-ui/buttons/use-busy';
+import {Button} from '../../../corvana-ui/controls/button';
 
 interface Attributes {
   /** "type-2" sets a button beside the amounts; else the whole bar is one. */
