@@ -1,4 +1,12 @@
-/** The shop takes addresses in two ways, on a map or in a form. Its settings name the versions of the app that may use the map. */
+/**
+ * The shop takes addresses in two ways, on a map or in a form. Its settings name the versions of the app that may use the map.
+ *
+ * The form:  `form-flow/`.
+ * The map:   `map-flow/` leads to `map-page/`, whose details stand in `details/`; `search/` finds a place, and `manual/` is for
+ *            those who type. `location/` asks the phone and the maps' services, `saved/` lists what there is.
+ * Both:      `records/` reads and saves, `cart-card/` is the address on the cart, `pincode/` the strip at the top of pages,
+ *            `book/` the page "My Addresses".
+ */
 import {appSettings} from '#/corvana-core/settings/build-config';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import {osName} from '#/platform/device';
