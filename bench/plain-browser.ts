@@ -13,6 +13,8 @@ export interface PlainPage {
   /** Runs before the scripts of every page that is opened from now on. */
   prepare(source: string): Promise<unknown>;
   open(url: string): Promise<unknown>;
+  /** From now on, over such a network. */
+  slowDown(network: {kilobitsPerSecond: number; latency: number}): Promise<unknown>;
   /** Waits for the value where it is a promise. */
   evaluate(expression: string): Promise<unknown>;
 }
@@ -64,6 +66,12 @@ export function launchPlainBrowser(executable: string, screen: {width: number; h
       const result = await work({
         prepare: (source) => send('Page.addScriptToEvaluateOnNewDocument', {source}, sessionId),
         open: (url) => send('Page.navigate', {url}, sessionId),
+        async slowDown({kilobitsPerSecond, latency}) {
+          const throughput = (kilobitsPerSecond * 1000) / 8;
+          const conditions = {offline: false, latency, downloadThroughput: throughput, uploadThroughput: throughput};
+          await send('Network.enable', {}, sessionId);
+          await send('Network.emulateNetworkConditions', conditions, sessionId);
+        },
         evaluate: async (expression) =>
           (await send('Runtime.evaluate', {expression, awaitPromise: true}, sessionId)).result?.value,
       });

@@ -85,7 +85,7 @@ const watchFor = (text: string) => `
     const afterPaint = () => scheduler.postTask(() => resolve(performance.now()), {priority: 'user-blocking'});
     const look = () => (document.body?.textContent.includes('${text}') ? afterPaint() : requestAnimationFrame(look));
     requestAnimationFrame(look);
-    setTimeout(reject, 20000, new Error('"${text}" is not shown'));
+    setTimeout(reject, 60000, new Error('"${text}" is not shown'));
   })`;
 
 /** The time until a text is on the screen, in a browser that has none of the site's files. */
@@ -122,6 +122,36 @@ async function coldStart(browser: Browser) {
   };
 }
 
+/** With the splash as it is: how long the home page stands without its first products, on a fast and on a slow network. */
+async function afterSplash(browser: Browser) {
+  const [site, shop] = await Promise.all([openSite('shop'), startShop()]);
+  const leadToShop = `globalThis.velmoraShop = ${JSON.stringify(shop.address)}`;
+  const stored = await storageAfterWelcome(browser, site.address, leadToShop);
+  const plain = launchPlainBrowser(executablePath, screen);
+
+  const start = (network?: {kilobitsPerSecond: number; latency: number}) =>
+    plain.withNewPage(async (page) => {
+      await page.open(`${site.address}/metadata.json`);
+      await page.evaluate(`void Object.assign(localStorage, ${stored})`);
+      await page.open('about:blank');
+      await page.prepare(`${leadToShop}; ${watchFor('Shop by need')}; globalThis.home = shown; ${watchFor('Add to cart')}`);
+      if (network) await page.slowDown(network);
+      await page.open(site.address);
+      const [home, products] = [Number(await page.evaluate('home')), Number(await page.evaluate('shown'))];
+      return {waited: products - home, inAll: products};
+    });
+
+  let least = Number.POSITIVE_INFINITY;
+  for (let round = 0; round < 5; round++) least = Math.min(least, (await start()).waited);
+  const slow = await start({kilobitsPerSecond: 1600, latency: 150});
+  console.log(`       ${'first products after the end of the splash'.padEnd(48)} ${least.toFixed(0)} ms, wanted 250`);
+  console.log(
+    `       ${'the same at 1.6 Mbit/s and 150 ms'.padEnd(48)} ${slow.waited.toFixed(0)} ms, ${slow.inAll.toFixed(0)} ms from the tap`,
+  );
+  site.close();
+  await Promise.all([shop.close(), plain.close()]);
+}
+
 /** The counts of single taps have no reference: they are the same in every run. */
 async function taps(browser: Browser) {
   const [site, shop] = await Promise.all([openSite('home'), startShop()]);
@@ -140,6 +170,7 @@ async function run() {
     for (const measure of all) if (!(await compare(measure))) failed++;
     await close();
   }
+  await afterSplash(browser);
   await taps(browser);
   await browser.close();
   if (failed) console.log(`\n${failed} of the measures ${failed === 1 ? 'does' : 'do'} not hold.`);

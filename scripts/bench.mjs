@@ -26,7 +26,7 @@ function run(name, args, {stdio = 'pipe', ...more} = {}) {
 
 /** Each with the file in `bench/` that it starts with; one after the other, since they share what is already translated. */
 console.log('Building the bundles …');
-for (const entry of ['browser.tsx', 'home.ts', 'one-text.tsx']) {
+for (const entry of ['browser.tsx', 'home.ts', 'one-text.tsx', 'shop.ts']) {
   const folder = path.join('.cache/bench', path.parse(entry).name);
   const {code, output} = await run('expo', ['export', '--platform', 'web', '--output-dir', folder], {
     VELMORA_ENTRY: `bench/${entry}`,

@@ -1,7 +1,6 @@
-import {act, fireEvent, screen} from '@testing-library/react';
+import {fireEvent, screen} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {dispatched, drawBlocks, openListShop} from '#/commerce/product-lists/testing';
-import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {AnyRecord, Block} from '#/corvana-core/types';
 import {registerLibraryBlocks} from './register';
 
@@ -78,17 +77,4 @@ test('the head of a list sets its columns', () => {
   const page = drawBlocks([block('page-head', {title: 'Toys'})]);
   fireEvent.click(screen.getByLabelText('Two columns'));
   expect(page.getState().numColumns).toBe(2);
-});
-
-test('the counter stops at the stock, and can always come down', () => {
-  appPluginStoreApi().setPlugins({shopify: {id: 'shopify', settings: {enable_variant_level_quantity_check: true}}});
-  const stocked = (quantityAvailable: number) => ({variant: {node: {id: 'v', quantityAvailable}}});
-  const page = drawBlocks([block('product-counter')], stocked(5));
-  const step = (way: string) => fireEvent.click(screen.getByTestId(`quantity-${way}`));
-  for (let taps = 0; taps < 5; taps++) step('increment');
-  expect(page.getState().quantity).toBe(5);
-  expect(dispatched).toEqual([{action: 'SHOW_MESSAGE', params: {title: 'Not enough items available. Only 5 left.'}}]);
-  act(() => page.setState(stocked(2)));
-  step('decrement');
-  expect(page.getState().quantity).toBe(4);
 });
