@@ -38,7 +38,10 @@ test("a tile's product shows before any answer, and the flavour and size that ar
   await page.getByTestId('product-image-swiper').locator('img').first().waitFor();
   for (const release of releases) release();
 
+  // What comes with the answers moves the choices: a tap meanwhile could miss.
+  await expect.poll(() => shop.isBusy(), PATIENT).toBe(false);
   await page.getByRole('radio', {name: 'Lamb'}).click();
+  await page.getByTestId('pdp-product-title').getByText('Brisko Lamb Kibble').waitFor();
   await page.getByText('Check offers').waitFor();
   await expect.poll(() => shop.isBusy(), PATIENT).toBe(false);
   await page.getByTestId('variant-card-3 kg').click();
