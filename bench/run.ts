@@ -2,6 +2,7 @@ import type {AddressInfo} from 'node:net';
 import path from 'node:path';
 import {type Browser, type BrowserContextOptions, chromium} from 'playwright-core';
 import {serveSite} from '../e2e/app';
+import {deviceTexts} from '../e2e/tour/visit';
 import {startShop} from '../local-shop/shop';
 import type {measures} from './browser';
 import {launchPlainBrowser} from './plain-browser';
@@ -156,7 +157,8 @@ async function afterSplash(browser: Browser) {
 async function taps(browser: Browser) {
   const [site, shop] = await Promise.all([openSite('home'), startShop()]);
   const leadToShop = `globalThis.velmoraShop = ${JSON.stringify(shop.address)}`;
-  const stored = await storageAfterWelcome(browser, site.address, leadToShop);
+  // The pet is chosen too, so that no sheet asks for it.
+  const stored = JSON.stringify(deviceTexts({}));
   await printTaps({browser, phone, address: site.address, shop, leadToShop, stored});
   site.close();
   await shop.close();
