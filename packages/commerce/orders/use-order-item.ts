@@ -1,14 +1,11 @@
 import {usePluginStore} from '#/corvana-core/plugins/store';
+import {fullName} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {readTime} from '#/platform/time';
 import {moneyText} from '../money/money-text';
 import {currencyHelper} from '../money/price';
 import {NavigationAction} from '../navigation/navigation-action';
-import type {OrderAddress, OrderEdge} from './types';
-
-/** A missing part is left out. */
-export const fullName = (person: Pick<OrderAddress, 'firstName' | 'lastName'> | null | undefined): string =>
-  [person?.firstName, person?.lastName].filter(Boolean).join(' ');
+import type {OrderEdge} from './types';
 
 /** What cards and detail blocks show of the order in `attributes.blockItem`. Without an order the values are absent. */
 export function useOrderItem<Attributes extends {blockItem?: unknown}>({

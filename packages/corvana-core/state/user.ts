@@ -1,4 +1,5 @@
 import type {AppUser} from '#/corvana-core/types';
+import {joinParts} from '#/platform/values';
 import {appStorageApi, useAppStorage} from './app-storage';
 
 export function getUser(): AppUser | null {
@@ -10,6 +11,12 @@ export function useUser(): {user: AppUser | null; isLoggedin: boolean} {
   const user = useAppStorage((state) => state.user);
   return {user, isLoggedin: Object.keys(user ?? {}).length > 0};
 }
+
+type Name = string | null | undefined;
+
+/** Of a customer, or of whom an address names. */
+export const fullName = (person: {firstName?: Name; lastName?: Name} | null | undefined): string =>
+  joinParts([person?.firstName, person?.lastName], ' ');
 
 /** A customer record with an access token. */
 export function isSignedIn(user: AppUser | null | undefined): user is AppUser & {accessToken: string} {

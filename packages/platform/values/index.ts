@@ -41,6 +41,9 @@ export function parseUrl(text: string): URL | undefined {
   }
 }
 
+/** Only the parts that exist. */
+export const joinParts = (parts: readonly unknown[], separator = ', '): string => parts.filter(Boolean).join(separator);
+
 /** The value at a path such as `edges.0.node` or `edges[0].node`. */
 export function getPath(record: unknown, path: string): unknown {
   return get(record, path);

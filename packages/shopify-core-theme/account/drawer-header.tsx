@@ -1,6 +1,7 @@
 import {useUser} from '#/commerce/customer/use-user';
 import {getExtensionAsBoolean, getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {textOr} from '#/corvana-core/settings/readings';
+import {fullName} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {CorvanaRemoteImage} from '#/corvana-screens/primitives/remote-image';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
@@ -18,13 +19,12 @@ function topMargin(): number {
 }
 
 /** Whole characters: half of an emoji or of a rare letter cannot be drawn. */
-const initialOf = (name: string) => Array.from(name)[0] ?? '';
+const initialOf = (name: string | undefined) => Array.from(name ?? '')[0] ?? '';
 
 /** Greets the customer at the top of the drawer, or invites a guest to sign in. */
 export function DrawerHeader({attributes, onAction}: BlockViewProps<{textColor?: string}>) {
   const {user, isLoggedin} = useUser();
-  const [first, last] = [user?.firstName ?? '', user?.lastName ?? ''];
-  const hasName = Boolean(first || last);
+  const name = fullName(user);
   const color = textOr(getExtensionConfig('advanced-styles', 'drawer_header_text_color'), attributes.textColor || '#ffffff');
 
   async function open(): Promise<void> {
@@ -36,9 +36,9 @@ export function DrawerHeader({attributes, onAction}: BlockViewProps<{textColor?:
     <Touchable role="button" activeOpacity={0.8} onPress={open} style={[styles.header, {marginTop: topMargin()}]}>
       <CorvanaRemoteImage name="DRAWER_HEADER" resizeMode="cover" style={StyleSheet.absoluteFill} />
       <View style={styles.avatar}>
-        {hasName ? (
+        {name ? (
           <ThemeText size="xl" fontFamily="medium" color="#94A3B8">
-            {initialOf(first) + initialOf(last)}
+            {initialOf(user?.firstName) + initialOf(user?.lastName)}
           </ThemeText>
         ) : (
           <Icon name="user" size={36} color="#94A3B8" />
@@ -47,7 +47,7 @@ export function DrawerHeader({attributes, onAction}: BlockViewProps<{textColor?:
       {isLoggedin ? (
         <>
           <ThemeText size="lg" fontFamily="medium" color={color}>
-            {hasName ? `${first} ${last}` : 'Welcome'}
+            {name || 'Welcome'}
           </ThemeText>
           <View style={styles.account}>
             <ThemeText size="sm" fontFamily="medium" color={color}>

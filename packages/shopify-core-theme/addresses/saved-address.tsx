@@ -1,9 +1,11 @@
 import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
 import type {AddressActions} from '#/commerce/addresses/book/use-address-list';
+import {fullName} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Button} from '#/corvana-ui/controls/button';
+import {joinParts} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 
 interface SavedAddressProps {
@@ -14,11 +16,9 @@ interface SavedAddressProps {
   onAction: OnAction;
 }
 
-const joined = (parts: (string | null | undefined)[], between: string) => parts.filter(Boolean).join(between);
-
 function linesOf({address1, address2, city, province, country, zip, phone}: CustomerAddressNode) {
-  const town = city && joined([city, province], ', ');
-  const land = country && joined([country, zip], '-');
+  const town = city && joinParts([city, province]);
+  const land = country && joinParts([country, zip], '-');
   return Object.entries({address1, address2, town, land, phone: phone && `Phone: ${phone}`}).filter(([, line]) => line);
 }
 
@@ -46,7 +46,7 @@ export function SavedAddress({address, defaultAddress, actions, refetch, onActio
         </View>
       )}
       <ThemeText size="md" fontFamily="medium" style={styles.name}>
-        {joined([address.firstName, address.lastName], ' ')}
+        {fullName(address)}
       </ThemeText>
       {linesOf(address).map(([key, line]) => (
         <ThemeText key={key} size="sm">

@@ -6,6 +6,7 @@ import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {joinParts} from '#/platform/values';
 import {StyleSheet, type TextStyle, View} from '#/platform/views';
 import {orderLook} from './look';
 import {Repeated, rowBlock} from './repeated';
@@ -27,7 +28,7 @@ export function ShippingAddress(props: BlockViewProps) {
   const {shippingAddress, addressName, address1, address2, city, country, zip} = useOrderItem(props);
   const {styles: look} = useStyles(orderLook);
   if (!shippingAddress) return null;
-  const lines = [address1, address2, city, [country, zip].filter(Boolean).join(' - ')].filter(Boolean);
+  const lines = [address1, address2, city, joinParts([country, zip], ' - ')].filter(Boolean);
   return (
     <View style={look.card}>
       <ThemeText fontFamily="medium" size="md" style={look.text}>

@@ -1,5 +1,5 @@
 import {useShopifyUser} from '#/commerce/customer/use-user';
-import {fullName} from '#/commerce/orders/use-order-item';
+import {fullName} from '#/corvana-core/state/user';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';

@@ -1,6 +1,7 @@
 import {amountOf} from '#/commerce/cart/amounts';
 import type {OrderAddress} from '#/commerce/orders/types';
-import {fullName, useOrderItem} from '#/commerce/orders/use-order-item';
+import {useOrderItem} from '#/commerce/orders/use-order-item';
+import {fullName} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {StyleSheet, View} from '#/platform/views';

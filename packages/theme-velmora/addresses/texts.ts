@@ -1,12 +1,7 @@
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {joinParts} from '#/platform/values';
 
 type Part = string | null | undefined;
-
-/** Only the parts that exist. */
-export const joinParts = (parts: Part[], separator = ', '): string => parts.filter(Boolean).join(separator);
-
-export const fullName = (person?: {firstName?: Part; lastName?: Part} | null): string =>
-  joinParts([person?.firstName, person?.lastName], ' ');
 
 export const trimmed = (text: Part): string => text?.trim() ?? '';
 

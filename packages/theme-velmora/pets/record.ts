@@ -1,4 +1,5 @@
 /** A pet as the form holds it, and its way to the backend's record and back. */
+import {joinParts} from '#/platform/values';
 import type {PetProfile} from '../backend/pets';
 import {capitalizeFirstLetter} from './shared';
 import type {PetFormData} from './types';
@@ -36,4 +37,4 @@ export const toPetForm = (pet: PetProfile = {}): PetFormData => ({
 
 /** "Bruno, Dog (Male)", of the parts that are known. */
 export const petHeading = (name?: string, species?: string, gender?: string): string =>
-  `${[name, species].filter(Boolean).join(', ')}${gender ? ` (${gender})` : ''}`;
+  `${joinParts([name, species])}${gender ? ` (${gender})` : ''}`;

@@ -4,6 +4,7 @@ import {fitOf} from '#/corvana-screens/core-blocks/corvana-image';
 import {t} from '#/corvana-screens/texts/translations';
 import type {DotStyles} from '#/platform/carousel';
 import {prefetchImage} from '#/platform/images';
+import {joinParts} from '#/platform/values';
 import {Spinner, StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../primitives/app-touchable';
 import {CorvanaText} from '../primitives/corvana-text';
@@ -31,7 +32,7 @@ function Caption({picture: {title, authorName, timeStamp}}: {picture: Picture}) 
         {title}
       </CorvanaText>
       <CorvanaText category="highlighter1" status="light">
-        {[authorName, timeStamp].filter(Boolean).join(' | ')}
+        {joinParts([authorName, timeStamp], ' | ')}
       </CorvanaText>
     </View>
   );

@@ -1,9 +1,11 @@
 /** The bar of the cart that names where the order goes, and the sheet in which another address is picked. */
+import {fullName} from '#/corvana-core/state/user';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {AddressCard} from '#/corvana-ui/address/address-card';
 import {ChooseAddress} from '#/corvana-ui/address/choose-address';
 import {useSurface} from '#/corvana-ui/atoms/surface';
 import {Button} from '#/corvana-ui/controls/button';
+import {joinParts} from '#/platform/values';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
 import {convertCartShippingAddressToLegacy} from '../../cart/legacy-cart';
 import {useUser} from '../../customer/use-user';
@@ -20,7 +22,7 @@ function Card({close, ...props}: AddressItemProps & {close(): void}) {
   }
   return (
     <AddressCard
-      name={[address.firstName, address.lastName].filter(Boolean).join(' ')}
+      name={fullName(address)}
       formattedAddress={address.formatted}
       isDefault={isDefault}
       addressSelectLoading={addressSelectLoading}
@@ -61,7 +63,7 @@ type ShownCart = {shippingAddress?: DeliveryAddress | null; delivery?: ShopifyCa
 
 function currentAddressOf(cart: ShownCart | null | undefined): string {
   const {address1, address2, city} = cart?.shippingAddress ?? convertCartShippingAddressToLegacy(cart?.delivery) ?? {};
-  return [address1, address2, city].filter(Boolean).join(' ');
+  return joinParts([address1, address2, city], ' ');
 }
 
 function Chooser({blockData, onAction}: BlockViewProps) {

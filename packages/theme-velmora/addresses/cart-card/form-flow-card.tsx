@@ -2,12 +2,13 @@ import {useState} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {tell} from '#/commerce/customer/tell';
+import {fullName} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {joinParts} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 import {AddressDrawer} from '../../cart/address/address-drawer';
 import {useAddressDrawer, useAddressUpkeep} from '../../cart/address/address-upkeep';
 import {useEddPinCode} from '../../delivery/promise';
-import {fullName, joinParts} from '../texts';
 import {DeliveringTo} from './delivering-to';
 
 /** Shows the cart's own address, and the account's default one until the cart has got it. */

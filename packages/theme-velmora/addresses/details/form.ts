@@ -1,8 +1,9 @@
 /** The form that completes a place on the map: its fields, and what they hold when the sheet opens. */
+import {fullName} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import type {AddressDetailsFormValues, ManualAddressForm} from '../records/bodies';
 import {type AddressListData, hasFields} from '../records/record';
-import {fullName, removeCountryCode, trimmed} from '../texts';
+import {removeCountryCode, trimmed} from '../texts';
 
 export const addressFromName = {
   houseNumber: 'houseNumber',

@@ -1,12 +1,12 @@
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
+import {joinParts} from '#/platform/values';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {image, png} from '../../design/pictures';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
 import type {AddressDetailsFormValues} from '../records/bodies';
-import {joinParts} from '../texts';
 
 export const PetPicture = () => <Image source={image.petNameIcon} fit="contain" style={styles.picture} />;
 export const LandmarkPicture = () => <Image source={png.landMarkIcon} fit="contain" style={styles.picture} />;

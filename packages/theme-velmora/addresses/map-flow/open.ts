@@ -1,12 +1,12 @@
 /** The ways into the address screens. Each begins with an empty store, or the new address would overwrite the one edited last. */
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {joinParts} from '#/platform/values';
 import {trackBoth} from '../../analytics/track';
 import {isMapFlow} from '../flow';
 import {getLatLongFromFormattedAddress, positionOf} from '../location/geocoding';
 import {switchLocationOn} from '../location/position';
 import {refreshLocationPermission} from '../location/use-location-permission';
 import {type AddressListData, needsGeocoding} from '../records/record';
-import {joinParts} from '../texts';
 import {whileOpening} from './opening';
 import {type AddressFlowParams, type AddressPageId, openFlowPage} from './pages';
 import {resetAddressPageStore, takeTurn, useAddressPageStore} from './stores';

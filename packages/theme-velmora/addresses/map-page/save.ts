@@ -5,6 +5,7 @@ import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {popToTop} from '#/platform/navigation';
+import {joinParts} from '#/platform/values';
 import {trackBoth} from '../../analytics/track';
 import {type AddressFlowParams, openFlowPage} from '../map-flow/pages';
 import {resetAddressPageStore, useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
@@ -19,7 +20,7 @@ import {
 import {chooseAddress, chosenAddress, customerNumber} from '../records/chosen';
 import {type AddressId, hasFields, isSameId} from '../records/record';
 import {saveAddressToApi, updateAddressToAPi} from '../records/service';
-import {joinParts, showMessage, trimmed} from '../texts';
+import {showMessage, trimmed} from '../texts';
 import type {Place} from './use-pin';
 
 export interface Save {

@@ -1,13 +1,14 @@
 import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
+import {fullName} from '#/corvana-core/state/user';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
+import {joinParts} from '#/platform/values';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {useEddPinCode} from '../../delivery/promise';
 import {spacing} from '../../design/tokens';
 import {MainButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
-import {fullName, joinParts} from '../texts';
 import {AddOrPin, BotttomSheetHeader, ButtonOrPin} from './sheet-parts';
 
 interface Props {

@@ -1,9 +1,10 @@
 /** The backend keeps a record for each address of the customer's account, with what the account cannot hold. */
 import type {AddressEdge} from '#/commerce/addresses/book/mailing-address';
 import {extractShopifyId} from '#/commerce/shop/ids';
+import {fullName} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import {readTime} from '#/platform/time';
-import {fullName, joinParts} from '../texts';
+import {joinParts} from '#/platform/values';
 
 type Text = string | null;
 

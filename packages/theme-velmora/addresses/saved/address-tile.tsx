@@ -1,11 +1,12 @@
 import {Icon} from '#/platform/icons';
+import {joinParts} from '#/platform/values';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
 import {IconButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 import {chooseAddress} from '../records/chosen';
 import {type AddressId, type AddressListData, isSameId} from '../records/record';
-import {joinParts, removeCountryCode} from '../texts';
+import {removeCountryCode} from '../texts';
 import {ConfirmStrip} from './list-parts';
 
 export interface AddressTileProps {

@@ -4,10 +4,11 @@ import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {isEmpty} from '#/corvana-core/settings/readings';
-import {useUser} from '#/corvana-core/state/user';
+import {fullName, useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {BottomSheet} from '#/corvana-ui/sheets/bottom-sheet';
 import {Icon} from '#/platform/icons';
+import {joinParts} from '#/platform/values';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
 import {ink, look} from '../look';
@@ -15,14 +16,14 @@ import {AddressDrawer} from './address-drawer';
 import {useAddressDrawer, useAddressUpkeep} from './address-upkeep';
 
 function ChosenAddress({address, onChange}: {address: DeliveryAddress; onChange(): void}) {
-  const line = [address.address1, address.address2, address.city].join(' ');
+  const line = joinParts([address.address1, address.address2, address.city], ' ');
   const hasLine = line.trim() !== '';
   return (
     <View style={[look.card, look.row, styles.bar]}>
       <Icon name="map-pin" size={20} color={ink.link} />
       <View style={look.fill}>
         <Text numberOfLines={1} style={look.text}>
-          Deliver to <Text style={look.bold}>{[address.firstName, address.lastName].join(' ')}</Text>
+          Deliver to <Text style={look.bold}>{fullName(address)}</Text>
         </Text>
         {hasLine && (
           <Text numberOfLines={1} style={look.small}>

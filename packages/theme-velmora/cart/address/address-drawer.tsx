@@ -1,7 +1,9 @@
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {fullName} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
+import {joinParts} from '#/platform/values';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {spacing} from '../../design/tokens';
@@ -26,14 +28,13 @@ interface CardProps {
 }
 
 function AddressCard({address, isSelected, onChoose, onEdit}: CardProps) {
-  const part = (name: 'firstName' | 'lastName' | 'address1' | 'address2' | 'city' | 'province' | 'zip' | 'phone') =>
-    address[name] ?? '';
-  const street = `${part('address1')} ${part('address2')},`;
-  const lines = [street, `${part('city')}, ${part('province')},`, `${part('zip')}.`, part('phone')];
+  const {address1, address2, city, province, zip, phone} = address;
+  const street = `${joinParts([address1, address2], ' ')},`;
+  const lines = [street, `${city ?? ''}, ${province ?? ''},`, `${zip ?? ''}.`, phone ?? ''];
   return (
     <View style={[styles.card, isSelected && styles.selected]}>
       <Touchable accessibilityRole="radio" aria-checked={isSelected} onPress={onChoose} style={styles.address}>
-        <Text style={[look.text, look.bold]}>{`${part('firstName')} ${part('lastName')}`}</Text>
+        <Text style={[look.text, look.bold]}>{fullName(address)}</Text>
         {lines.map((line) => (
           <Text key={line} numberOfLines={line === street ? 3 : 2} style={[look.text, styles.line]}>
             {line}

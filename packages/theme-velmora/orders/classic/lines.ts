@@ -1,4 +1,5 @@
 import type {OrderAddress, OrderLine, OrderNode} from '#/commerce/orders/types';
+import {joinParts} from '#/platform/values';
 
 export const linesOf = (order: OrderNode | undefined): OrderLine[] => order?.lineItems?.edges.map(({node}) => node) ?? [];
 
@@ -6,9 +7,7 @@ export const linesOf = (order: OrderNode | undefined): OrderLine[] => order?.lin
 export const paidLines = (order: OrderNode): OrderLine[] =>
   linesOf(order).filter(({discountedTotalPrice}) => Number.parseFloat(String(discountedTotalPrice?.amount)) !== 0);
 
-const joined = (parts: (string | null | undefined)[], between: string) => parts.filter(Boolean).join(between);
-
 export function addressLine(address: OrderAddress | null | undefined): string {
   const {address1, address2, city, country, zip} = address ?? {};
-  return joined([joined([address1, address2, city], ' '), joined([country, zip], ' ')], ', ');
+  return joinParts([joinParts([address1, address2, city], ' '), joinParts([country, zip], ' ')]);
 }

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {joinParts} from '#/platform/values';
 import {Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {postOrderRevamp} from '../../backend/orders';
@@ -27,7 +28,7 @@ const DeliveringTo = ({address}: {address: string[]}) => (
   <Card title="Delivering to">
     <View style={look.row}>
       <IconTile name="home" color={ink.quiet} ground={ink.ground} />
-      <Text style={[look.text, look.fill]}>{address.filter(Boolean).join(', ')}</Text>
+      <Text style={[look.text, look.fill]}>{joinParts(address)}</Text>
     </View>
   </Card>
 );

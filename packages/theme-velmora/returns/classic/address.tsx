@@ -1,17 +1,17 @@
-import {useUser} from '#/corvana-core/state/user';
+import {fullName, useUser} from '#/corvana-core/state/user';
+import {joinParts} from '#/platform/values';
 import {Text, View} from '#/platform/views';
 import {RoundIcon} from '../../design/round-icon';
 import {look} from '../../orders/parts/look';
 import {form} from '../parts/look';
 import {Heading} from '../parts/texts';
-import {fullName} from '../review/request';
 
 /** The classic flow picks up at the customer's default address, of which any part can be missing. */
 export function Address() {
   const {user} = useUser();
   const {address1, city, zip, phone} = user?.defaultAddress ?? {};
   const name = fullName(user);
-  const lines = [address1, [city, zip].filter(Boolean).join(' - '), phone].filter(Boolean);
+  const lines = [address1, joinParts([city, zip], ' - '), phone].filter(Boolean);
   return (
     <View style={form.section}>
       <Heading title="Pickup address" />

@@ -1,4 +1,5 @@
 /** The one request that returns several items of a parcel. */
+import {fullName} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import {askBackend} from '../../backend/client';
 import {noteOrderChange} from '../../orders/changes';
@@ -11,8 +12,6 @@ export type ReviewParams = Partial<ChosenItems & ReturnType<typeof answersForRev
 
 /** 199.99 and "₹199.00" give 199; null for what holds no digit. */
 const integerPart = (amount: Amount | null | undefined) => (/\d/.test(String(amount)) ? Math.trunc(readPrice(amount)) : null);
-
-export const fullName = (user: AppUser | null): string => [user?.firstName, user?.lastName].filter(Boolean).join(' ');
 
 function itemOf({title, variant, discountedTotalPrice, originalTotalPrice}: ReturnLineItem, review: ReviewParams) {
   const {id} = variant;

@@ -1,5 +1,6 @@
 import {log} from '#/corvana-core/developer-log/log';
 import {asList} from '#/corvana-core/templates/values';
+import {joinParts} from '#/platform/values';
 import {ScrollView, View} from '#/platform/views';
 import {Button} from '../../buttons/button';
 import {BlockCard} from '../../cards/block-card';
@@ -8,7 +9,6 @@ import {demoPicture} from '../../demo-pictures';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {Glyph} from '../../primitives/glyph';
-import {joined} from '../../primitives/joined';
 import {WhiteBox} from '../../primitives/white-box';
 import {TableCell} from '../../rows/table-cell';
 import type {ColorName} from '../../templates/cards/fulfilment-colors';
@@ -78,7 +78,7 @@ export function OrderDetail({attributes}: {attributes: Attributes}) {
                 type: 'type-2',
                 featureImg: demoPicture('tug-rope'),
                 title: name,
-                excerpt: joined([price_display, quantity], ' x '),
+                excerpt: joinParts([price_display, quantity], ' x '),
                 meta: META,
               }}
             />
@@ -103,8 +103,8 @@ export function OrderDetail({attributes}: {attributes: Attributes}) {
 function AddressCard({title, address}: {title: string; address?: Address}) {
   if (!address) return null;
   const {first_name, last_name, company, email, phone, address_1, address_2, city, state, country, postcode} = address;
-  const region = joined([joined([state, country], ', '), postcode], '-');
-  const lines = [joined([first_name, last_name], ' '), company, email, phone, address_1, address_2, city, region];
+  const region = joinParts([joinParts([state, country]), postcode], '-');
+  const lines = [joinParts([first_name, last_name], ' '), company, email, phone, address_1, address_2, city, region];
   return (
     <BlockCard attributes={{title, accessButton: '', childContainerStyle: arrange.padded}}>
       {lines.map((line, place) => (

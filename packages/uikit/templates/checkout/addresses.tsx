@@ -1,8 +1,10 @@
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
+import {fullName} from '#/corvana-core/state/user';
 import type {Action, CoreDispatch} from '#/corvana-core/types';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
+import {joinParts} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button} from '../../buttons/button';
@@ -10,7 +12,6 @@ import {useSpinner} from '../../buttons/use-spinner';
 import {AppTouchable} from '../../primitives/app-touchable';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
-import {joined} from '../../primitives/joined';
 import {WhiteBox} from '../../primitives/white-box';
 import {useCvThemeState} from '../../theme/theme-provider';
 
@@ -26,11 +27,12 @@ type ChooserProps = PressableBlockProps<ChooserAttributes> & {coreDispatch?: Cor
 
 /** One card of a list of addresses. The page value `__currentAddress` names the active one. */
 export function AddressChooser(props: ChooserProps) {
-  const {id, defaultAddressId, firstName, lastName, address1, address2, city, province, country, zip} = props.attributes;
+  const {id, defaultAddressId, address1, address2, city, province, country, zip} = props.attributes;
+  const name = fullName(props.attributes);
   const {color} = useCvThemeState();
   const isActive = usePageValue((state) => Boolean(id) && (state.__currentAddress || defaultAddressId) === id);
   const tint = isActive ? color.primary : color.grey;
-  const lines = [address1, address2, joined([joined([city, province, country], ', '), zip], ' - ')];
+  const lines = [address1, address2, joinParts([joinParts([city, province, country]), zip], ' - ')];
   return (
     <WhiteBox style={styles.card}>
       <View style={{backgroundColor: isActive ? `${color.primary}1A` : `${color.light}33`}}>
@@ -41,8 +43,8 @@ export function AddressChooser(props: ChooserProps) {
           style={[arrange.padded, styles.choice]}
         >
           <View style={arrange.fill}>
-            <CorvanaText category="h1Heading" hideText={!firstName && !lastName}>
-              {joined([firstName, lastName], ' ')}
+            <CorvanaText category="h1Heading" hideText={!name}>
+              {name}
             </CorvanaText>
             {lines.map((line, place) => (
               <CorvanaText key={place} category="bodyParagraphRegular" hideText={!line}>

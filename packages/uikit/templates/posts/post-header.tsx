@@ -1,12 +1,12 @@
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
 import type {PressableBlockProps} from '#/corvana-ui/atoms/presses';
 import {PressRow} from '#/corvana-ui/rows/press-row';
+import {joinParts} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 import {spacing} from '../../../corvana-ui/theme/tokens';
 import {arrange} from '../../primitives/arrange';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {AppImage} from '../../primitives/images';
-import {joined} from '../../primitives/joined';
 import {useCvThemeState} from '../../theme/theme-provider';
 
 type Attributes = Partial<Record<'featureImg' | 'title' | 'category' | 'timeStamp' | 'authorImg' | 'authorName', string>>;
@@ -28,7 +28,7 @@ export function PostHeader(props: PressableBlockProps<Attributes>) {
           <CorvanaText status="white">{authorName}</CorvanaText>
         </View>
         <CorvanaText category="highlighter1" status="light">
-          {joined([category, timeStamp], ' | ')}
+          {joinParts([category, timeStamp], ' | ')}
         </CorvanaText>
       </PressRow>
     </View>
