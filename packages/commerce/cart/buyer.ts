@@ -2,7 +2,7 @@
  * Whose cart it is, its list of codes, where it is delivered, and the cart as the store has it. What stores a cart waits
  * its turn in the queue.
  */
-import {shopifyIdHelper} from '../shop/ids';
+import {cartNumber} from '../shop/ids';
 import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} from '../types';
 import {chosenCountry} from './buyer-details';
 import {collectionsWanted} from './collections-limit';
@@ -122,7 +122,7 @@ async function readAndStore(id: string): Promise<ShopifyCart | null> {
   );
   const saved = identified && saveAnswer(cart, identified);
   if (!saved || saved === 'outdated') return cart;
-  console.log('[Shopify] syncCartById: syncing cart:', shopifyIdHelper(cart.id, true));
+  console.log('[Shopify] syncCartById: syncing cart:', cartNumber(cart.id));
   return saved;
 }
 

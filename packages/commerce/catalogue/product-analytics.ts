@@ -1,6 +1,6 @@
 /** What analytics services learn of products and carts: flat records for them, and the raw records beside. */
 import type {AnyRecord} from '#/corvana-core/types';
-import {shopifyIdHelper, withoutKey} from '../shop/ids';
+import {cartNumber, shopifyIdHelper} from '../shop/ids';
 import type {EdgeOrNode, LegacyCart, Money, ProductNode, ShopifyCart, VariantNode} from '../types';
 
 type Given<Node> = EdgeOrNode<Node> | null | undefined;
@@ -73,7 +73,7 @@ export function getCartParams(cart: ShopifyCart | LegacyCart | null | undefined)
   const legacyTotal = cart && 'totalPrice' in cart ? cart.totalPrice : undefined;
   const total = legacyTotal ?? (cart && 'estimatedCost' in cart ? cart.estimatedCost?.totalAmount : undefined);
   return {
-    checkoutId: withoutKey(cart?.id)?.replace('gid://shopify/Cart/', ''),
+    checkoutId: cartNumber(cart?.id),
     value: Number(total?.amount),
     currency: total?.currencyCode,
   };

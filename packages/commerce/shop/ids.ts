@@ -34,3 +34,6 @@ export function extractShopifyId(addressId: string | null | undefined): number |
 
 /** What follows a cart's id is the key that opens the cart, with its buyer's address; that of an address opens the account. */
 export const withoutKey = (id: string | undefined): string | undefined => id?.split('?')[0];
+
+/** What reports call a cart. It can hold a dash, at which the number of another thing would end. */
+export const cartNumber = (id: string | undefined): string | undefined => withoutKey(id)?.replace('gid://shopify/Cart/', '');

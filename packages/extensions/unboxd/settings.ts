@@ -1,3 +1,4 @@
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {settingsHolder} from '#/plugins/settings-holder';
@@ -19,5 +20,5 @@ export const visitorId = () => String(appStorageApi().getState().unboxdUuid || g
 export function nameVisitor(): void {
   const {unboxdUuid, setkeyValue} = appStorageApi().getState();
   const customerId = getUser()?.id;
-  if (!unboxdUuid && customerId) setkeyValue('unboxdUuid', `uid-${new Date().getDate()}-${customerId.split('/').pop()}`);
+  if (!unboxdUuid && customerId) setkeyValue('unboxdUuid', `uid-${new Date().getDate()}-${shopifyIdHelper(customerId, true)}`);
 }

@@ -1,4 +1,5 @@
 /** How events classify a product: by the store's metafields, else by the lists that a search provider gives in their place. */
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {VariantNode} from '#/commerce/types';
 
 type Classified = {[field: string]: unknown} | null | undefined;
@@ -41,7 +42,7 @@ export function itemCategories(product: Classified) {
 /** The item of the events about sizes and recommendations. */
 export function variantItem(product: Classified, variant: Partial<VariantNode> | undefined) {
   return {
-    item_id: String(product?.id ?? '').replace(/.*\//, ''),
+    item_id: shopifyIdHelper(String(product?.id ?? ''), true),
     item_name: product?.title as string | undefined,
     index: 0,
     item_brand: productCategories(product).brand ?? '',

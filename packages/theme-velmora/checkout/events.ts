@@ -1,4 +1,5 @@
 /** What analytics hear of a checkout. */
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {LegacyCart} from '#/commerce/types';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {engagement} from '#/platform/engagement';
@@ -29,7 +30,7 @@ function checkoutItem(line: CartLine, place: number) {
   return {
     currency: 'INR',
     item_sku: sku,
-    item_id: product.id?.replace(/.*\//, ''),
+    item_id: shopifyIdHelper(product.id, true),
     item_name: line.title,
     price: priceOf(line),
     item_brand: product.vendor,

@@ -1,3 +1,4 @@
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
@@ -53,7 +54,7 @@ function ProductTile(props: TileProps) {
   );
   const {item, isHome} = tile;
   return (
-    <View testID={`tile-${item.productNode.handle || item.productNode.id?.split('/').pop()}`} style={frameOf(tile, props)}>
+    <View testID={`tile-${item.productNode.handle || shopifyIdHelper(item.productNode.id, true)}`} style={frameOf(tile, props)}>
       <View style={[styles.cardContainer, isHome && styles.homeCardContainer]}>
         {/* Controls cannot lie inside a button, so for screen readers the title is what opens the product. */}
         <Touchable accessible={false} focusable={false} activeOpacity={0.8} onPress={tile.open} style={styles.fill}>

@@ -1,18 +1,19 @@
 /** A paid order, for CleverTap's charged event and for the search provider. */
 import {type CartLine, cartLinesOf} from '#/commerce/catalogue/tracked-event';
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {log} from '#/corvana-core/developer-log/log';
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {Charge} from '#/extensions/clevertap/plugin';
 import {request} from '#/platform/http';
-import {customBrand, firstDiscountOf, lastSegment, levels, noted, PRODUCT_CATEGORIES} from './rows';
+import {customBrand, firstDiscountOf, levels, noted, PRODUCT_CATEGORIES} from './rows';
 
 function chargedItem({variant, quantity}: CartLine) {
   const product = {...variant?.product};
   return {
-    product_id: lastSegment(product.id),
+    product_id: shopifyIdHelper(product.id, true),
     brand: product.vendor ?? customBrand(product) ?? '',
     product_name: product.title ?? '',
-    variant_id: lastSegment(variant?.id) ?? '',
+    variant_id: shopifyIdHelper(variant?.id, true) ?? '',
     product_sku: variant?.sku ?? '',
     quantity: quantity ?? '',
     variant_name: variant?.title ?? '',
@@ -24,7 +25,7 @@ function chargedItem({variant, quantity}: CartLine) {
 /** The provider's reader expects the list between quotes as it is, although that is no valid JSON. */
 function tellSearchProvider(lines: CartLine[], siteKey: string): void {
   const products = lines.map(({variant, quantity}) => ({
-    pid: lastSegment(variant?.product?.id),
+    pid: shopifyIdHelper(variant?.product?.id, true),
     qty: String(quantity),
     price: variant?.price?.amount ?? '',
   }));

@@ -1,6 +1,6 @@
 import {nodeOf} from '#/commerce/catalogue/product-analytics';
 import {type CartLine, cartLinesOf, type OrderedCart} from '#/commerce/catalogue/tracked-event';
-import {withoutKey} from '#/commerce/shop/ids';
+import {cartNumber, shopifyIdHelper} from '#/commerce/shop/ids';
 import {log} from '#/corvana-core/developer-log/log';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {getUser} from '#/corvana-core/state/user';
@@ -8,10 +8,10 @@ import type {AnyRecord} from '#/corvana-core/types';
 import {engagement} from '#/platform/engagement';
 import {loggly} from '../../backend/reports';
 import {customMetafield, itemCategories, productCategories} from '../product-categories';
-import {attribution, firstDiscountOf, lastSegment, note, noted, numberIn, type Row, reshaped, without} from './rows';
+import {attribution, firstDiscountOf, note, noted, numberIn, type Row, reshaped, without} from './rows';
 
 const ofProduct = (product: AnyRecord | undefined) => ({
-  item_id: lastSegment(product?.id) ?? '',
+  item_id: shopifyIdHelper(product?.id, true) ?? '',
   item_brand: productCategories(product).brand ?? '',
   ...itemCategories(product),
 });
@@ -24,7 +24,7 @@ const ofLine = ({variant, quantity}: CartLine, position: number) => ({
 });
 
 export const viewCart = reshaped((_, cart) => {
-  const cart_id = (withoutKey(cart.id) ?? '').replace('gid://shopify/Cart/', '');
+  const cart_id = cartNumber(cart.id) ?? '';
   const lines = cartLinesOf(cart);
   const items = lines.map((line, position) => ({
     ...ofLine(line, position),

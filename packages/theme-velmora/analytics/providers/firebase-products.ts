@@ -1,6 +1,7 @@
 import type {EventContext} from '#/commerce/catalogue/tracked-event';
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {AnyRecord} from '#/corvana-core/types';
-import {attribution, classifiedItem, lastSegment, note, type Row, reshaped, without} from './rows';
+import {attribution, classifiedItem, note, type Row, reshaped, without} from './rows';
 
 interface ListFacts {
   collectionId?: string;
@@ -16,7 +17,7 @@ export const formatParam = (text = ''): string => text.charAt(0).toUpperCase() +
 export const collectionView = reshaped((params, context) => {
   const {collectionId, title} = listFactsOf(params);
   const {searchQuery} = listFactsOf(context);
-  const id = lastSegment(collectionId) || params.item_list_id || '';
+  const id = shopifyIdHelper(collectionId, true) || params.item_list_id || '';
   note({af_collection_id: id});
   return {
     ...without(params, 'item_list_id', 'item_list_name'),
@@ -29,7 +30,7 @@ export const collectionView = reshaped((params, context) => {
 export const viewItemList: Row = (params, context, eventName) => {
   const {collectionId, title, searchQuery, surface} = listFactsOf(context);
   if (!collectionId) return {eventName: '', params: {}};
-  const id = lastSegment(collectionId);
+  const id = shopifyIdHelper(collectionId, true);
   note({af_collection_id: id || params.item_list_id || ''});
 
   const name = title || params.item_list_name || '';
@@ -37,7 +38,7 @@ export const viewItemList: Row = (params, context, eventName) => {
   const handle = (context.data as {collection?: {handle?: string} | null} | undefined)?.collection?.handle;
   const list = {
     collection_name: listFactsOf(params).title || params.item_list_name || '',
-    collection_id: lastSegment(listFactsOf(params).collectionId) || id,
+    collection_id: shopifyIdHelper(listFactsOf(params).collectionId, true) || id,
     collection_handle: formatParam(handle),
     item_list_id: id,
     item_list_name: name,

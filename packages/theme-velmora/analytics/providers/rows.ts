@@ -35,8 +35,6 @@ export function logged(service: string, event: FilteredEvent): FilteredEvent {
 export const without = (params: AnyRecord, ...names: string[]): AnyRecord =>
   Object.fromEntries(Object.entries(params).filter(([name]) => !names.includes(name)));
 
-export const lastSegment = (id: unknown): string | undefined => (id ? String(id).replace(/.*\//, '') : undefined);
-
 export const numberIn = (money: {amount?: unknown} | null | undefined): number | undefined => {
   const number = Number.parseFloat(String(money?.amount));
   return Number.isNaN(number) ? undefined : number;

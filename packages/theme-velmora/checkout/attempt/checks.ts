@@ -5,6 +5,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {isCartAsShown, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import {stockLeft} from '#/commerce/product/purchase/stock';
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {LegacyCart, ShopifyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
@@ -68,6 +69,6 @@ async function askIfSoldOut(vIds: string): Promise<boolean> {
 export async function isSoldOut(cart: LegacyCart): Promise<boolean> {
   const counted = linesOf(cart).flatMap(({variant}) => (stockLeft(variant) === undefined ? [] : [variant]));
   if (!counted.some((variant) => stockLeft(variant)! < RUNNING_LOW)) return false;
-  const numbers = counted.flatMap(({id}) => (id ? [encodeURIComponent(id.replace(/.*\//, ''))] : []));
+  const numbers = counted.flatMap(({id}) => (id ? [encodeURIComponent(shopifyIdHelper(id, true))] : []));
   return Promise.race([askIfSoldOut(numbers.join(',')), pause(STOCK_PATIENCE).then(() => false)]);
 }

@@ -1,5 +1,6 @@
 /** The coupons and bank offers that the shop's offers service has for the page's product. */
 import {useEffect, useState} from 'react';
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {ProductNode} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
@@ -33,7 +34,7 @@ export function offersRequest(product: ProductNode): PdpOffersRequest {
     pincode: (appStorageApi().getState().localPinCode as string | null | undefined) ?? undefined,
     platform: 'app',
     deviceType: `Mobile (${osName()})`,
-    productId: product.id?.split('/').pop(),
+    productId: shopifyIdHelper(product.id, true),
     brands: product.vendor ?? providedField(product, 'custom_brand') ?? '',
     email: customer?.email || false,
     id: customer?.id,
