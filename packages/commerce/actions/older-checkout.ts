@@ -7,6 +7,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {getCart} from '../cart/stored-cart';
 import {checkoutPage, checkoutSource} from '../checkout/open-checkout';
@@ -26,7 +27,7 @@ async function openCheckout(_action: Action, {handleAction}: ActionContext): Pro
   const cart = storedCheckout();
   const lines = cart?.lineItems?.edges;
   if (!cart || !lines?.length) {
-    await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Cart is empty'}});
+    await tell(handleAction, 'Cart is empty');
     return;
   }
   const {currencyCode: currency, amount} = cart.totalPrice ?? {};
@@ -50,7 +51,7 @@ async function checkoutFromCart(_action: Action, {handleAction, navigationRoute}
   const checkout = await changeCheckout('checkoutCreate', {lineItems});
   if (!checkout) return;
   appStorageApi().setState({checkout});
-  await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Cart Mirgrated'}});
+  await tell(handleAction, 'Cart Mirgrated');
   if (isInFront()) await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'pickAddress'});
 }
 

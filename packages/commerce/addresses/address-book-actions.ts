@@ -1,10 +1,11 @@
 /** The actions of the address pages. They read what the form on the screen holds. */
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {forThisCustomer} from '../customer/same-customer';
 import {askShop} from '../data-source/ask';
-import {type AddressRecord, changeAddresses, refusalText, tellShopper} from './changes';
+import {type AddressRecord, changeAddresses, refusalText} from './changes';
 import {saveNewAddress} from './new-address';
 
 const formOf = ({pageState}: ActionContext) => (pageState?._formData ?? {}) as AddressRecord;
@@ -20,7 +21,7 @@ async function createAddress(_: Action, context: ActionContext): Promise<void> {
   const outcome = await changeAddresses('customerAddressCreate', {address});
   if (outcome === 'outdated') return;
   const {isSaved, refusal = refusalText()} = outcome;
-  await tellShopper(context, isSaved ? 'Address Updated' : refusal);
+  await tell(context.handleAction, isSaved ? 'Address Updated' : refusal);
   if (isSaved && isInFront()) await context.handleAction({action: 'GO_BACK'});
 }
 
@@ -29,7 +30,7 @@ async function updateAddress(_: Action, context: ActionContext): Promise<void> {
   const outcome = await changeAddresses('customerAddressUpdate', {address});
   if (outcome === 'outdated') return;
   const {isSaved, refusal = refusalText()} = outcome;
-  await tellShopper(context, isSaved ? 'Address Updated' : refusal);
+  await tell(context.handleAction, isSaved ? 'Address Updated' : refusal);
 }
 
 async function readAddresses() {
@@ -49,11 +50,11 @@ async function deleteAddress({params}: Action, context: ActionContext): Promise<
   const list = answer?.deletedCustomerAddressId && (await forThisCustomer(readAddresses));
   if (list === 'outdated') return undefined;
   if (!list) {
-    await tellShopper(context, refusal ?? refusalText());
+    await tell(context.handleAction, refusal ?? refusalText());
     return undefined;
   }
   context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: list});
-  await tellShopper(context, 'Address Deleted');
+  await tell(context.handleAction, 'Address Deleted');
   return true;
 }
 

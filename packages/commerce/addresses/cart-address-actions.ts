@@ -1,13 +1,14 @@
 /** The actions through which the address of an order is typed, changed and chosen. */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {addCartDeliveryAddress} from '../cart/buyer';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {runCartStep} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {forThisCustomer} from '../customer/same-customer';
-import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout, tellShopper} from './changes';
+import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
 import {saveNewAddress} from './new-address';
 
 interface AddressParams {
@@ -36,14 +37,14 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   if (outcome === 'outdated') return false;
   const {answer, refusal} = outcome;
   if (refusal || !answer) {
-    await tellShopper(context, refusal ?? refusalText());
+    await tell(context.handleAction, refusal ?? refusalText());
     return false;
   }
 
   const {id, ...shippingAddress} = address;
   if ((await forThisCustomer(() => tellCheckout(context, shippingAddress))) === 'outdated') return false;
   if (setDefault) await makeDefault(id);
-  await tellShopper(context, 'Address Updated');
+  await tell(context.handleAction, 'Address Updated');
   if (!staysOnPage && isInFront()) await context.handleAction({action: 'GO_BACK'});
   return true;
 }
@@ -71,7 +72,7 @@ async function chooseAddress(action: Action, context: ActionContext): Promise<vo
       context.coreDispatch?.({type: 'SET_PAGE_VAR', name: 'isAddressModalVisible', value: false});
       if (!skipSettingBlockData) context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: cart});
     } else if (error) console.error('The cart did not get its delivery address:', error);
-    else await tellShopper(context, refusalText(userErrors));
+    else await tell(context.handleAction, refusalText(userErrors));
   }
   if (setDefault || !hasCart) await makeDefault(address.id);
 }

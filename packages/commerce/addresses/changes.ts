@@ -1,9 +1,9 @@
 /** Changes of the customer's addresses, and what the older checkout is told of them. */
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {askInTheirName} from '../customer/as-customer';
 import type {Outdated} from '../customer/same-customer';
-import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
 import {textsForShoppers, userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
 import type {CartUserError, DeliveryAddress} from '../types';
@@ -78,5 +78,3 @@ export async function tellCheckout({appStorageState}: ActionContext, shippingAdd
   await tellStore('checkoutShippingAddressUpdateV2', {shippingAddress, checkoutId});
   if (email) await tellStore('checkoutEmailUpdateV2', {email, checkoutId});
 }
-
-export const tellShopper = ({handleAction}: ActionContext, title: string): Promise<void> => tell(handleAction, title);

@@ -1,8 +1,9 @@
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {forThisCustomer} from '../customer/same-customer';
-import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout, tellShopper} from './changes';
+import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
 
 /** The fields that the store takes, and the e-mail address, which belongs to the order. */
 function splitAddress({id, formatted, email, ...address}: AddressRecord) {
@@ -27,7 +28,7 @@ export async function saveNewAddress(
   {setDefault, optional}: {setDefault?: boolean; optional?: string[]} = {},
 ): Promise<boolean> {
   const isInFront = pageInFront(context.navigationRoute);
-  const refuse = (reason: string) => tellShopper(context, reason).then(() => false);
+  const refuse = (reason: string) => tell(context.handleAction, reason).then(() => false);
   const faults = await faultsIn(given, optional);
   if (faults.length > 0) return refuse(faults.join(' '));
 
@@ -40,7 +41,7 @@ export async function saveNewAddress(
   const orderEmail = isSignedIn(getUser()) ? undefined : email;
   if ((await forThisCustomer(() => tellCheckout(context, address, orderEmail))) === 'outdated') return false;
   if (setDefault) await makeDefault(answer?.customerAddress?.id);
-  await tellShopper(context, 'Address Updated');
+  await tell(context.handleAction, 'Address Updated');
   if (isInFront()) await context.handleAction({action: 'GO_BACK'});
   return true;
 }

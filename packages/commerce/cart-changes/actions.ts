@@ -3,6 +3,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext, ActionHandler} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {addCartDeliveryAddress, type DeliveryAddressResult} from '../cart/buyer';
 import {clearCart} from '../cart/stored-cart';
 import {generateCartPermalink} from '../checkout/options';
@@ -31,7 +32,7 @@ async function manageCart({params}: Action, context: ActionContext): Promise<Par
   const cartResponse = getCheckoutFromResponse(result);
   const refusal = refusalOf(result);
   if (showMessage) {
-    await handleAction({action: 'SHOW_MESSAGE', params: {title: refusal ?? 'Added to cart'}});
+    await tell(handleAction, refusal ?? 'Added to cart');
     return {cartResponse};
   }
   if (!refusal) return {status: 'success', message: 'Added to cart', cartResponse};

@@ -4,6 +4,7 @@ import {wholeNumber} from '#/corvana-core/settings/readings';
 import {getUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext, AnyRecord, PageState} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {toolkit} from '#/platform/script';
 import {nodeOf} from '../catalogue/product-analytics';
 import type {Attribute, CartActionResult, EdgeOrNode, Edges, ProductNode, VariantNode} from '../types';
@@ -28,7 +29,7 @@ interface AddParams {
 /** The shopper is asked to sign in first, where the shop wants that. */
 async function needsSignIn({handleAction}: ActionContext): Promise<boolean> {
   if (!getExtensionAsBoolean('shopify', 'enable_cart_force_login') || !toolkit.isEmpty(getUser())) return false;
-  await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Please login to Continue'}});
+  await tell(handleAction, 'Please login to Continue');
   await handleAction({action: 'OPEN_LOGIN_PAGE'});
   return true;
 }
@@ -59,7 +60,7 @@ export async function addVariant({params = {}}: Action, context: ActionContext):
   );
   const answer = answerTo(result, 'Added to cart');
   if (!showMessage) return answer;
-  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: answer.message}});
+  await tell(context.handleAction, answer.message);
 }
 
 /** Older blocks hand over the product as an edge, as its node, or with a plain list of variants. */

@@ -1,3 +1,4 @@
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {textsForShoppers} from '../customer/user-errors';
 import type {CartActionResult} from '../types';
 import type {CartChangeResult} from './engine';
@@ -6,7 +7,7 @@ import type {CartChangeResult} from './engine';
 export function refusalOf(result: CartChangeResult): string | undefined {
   const errors = result ? [...(result.messages ?? []), ...result.userErrors] : [{message: ''}];
   if (errors.length === 0) return undefined;
-  return textsForShoppers(errors).join('\n') || 'Something went wrong';
+  return textsForShoppers(errors).join('\n') || SOMETHING_WENT_WRONG;
 }
 
 export function answerTo(result: CartChangeResult, success: string): CartActionResult {

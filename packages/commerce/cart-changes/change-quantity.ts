@@ -2,6 +2,7 @@ import {log} from '#/corvana-core/developer-log/log';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {getCart} from '../cart/stored-cart';
 import {nodeOf} from '../catalogue/product-analytics';
@@ -36,7 +37,7 @@ export async function changeLine({params}: Action, context: ActionContext): Prom
   const result = await updateCart({...line, quantity: wholeNumber(quantity, 1), variantId, pageId, customAttributes}, context);
   const answer = answerTo(result, 'Cart Updated');
   if (!showMessage) return answer;
-  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: answer.message}});
+  await tell(context.handleAction, answer.message);
 }
 
 /** Older blocks hand over the line itself, or the product of a tile. */

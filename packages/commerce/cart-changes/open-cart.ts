@@ -4,6 +4,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {isSentToSignIn} from '../actions/forced-sign-in';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {withoutKey} from '../shop/ids';
@@ -28,7 +29,7 @@ function trackOpened({appStorageState = appStorageApi().getState()}: ActionConte
 async function addLines(lineItemsToAdd: unknown[], {handleAction}: ActionContext): Promise<void> {
   const answer = (await handleAction({action: 'MANAGE_CART', params: {lineItemsToAdd}})) as CartActionResult | undefined;
   if (answer?.message && answer.status !== 'success') {
-    await handleAction({action: 'SHOW_MESSAGE', params: {title: answer.message}});
+    await tell(handleAction, answer.message);
   }
 }
 

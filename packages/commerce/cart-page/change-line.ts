@@ -1,9 +1,9 @@
 import {useRef, useState} from 'react';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {tell} from '../customer/tell';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../types';
 
 export interface LineVariantChange {

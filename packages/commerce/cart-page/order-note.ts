@@ -1,5 +1,6 @@
 import {useCallback} from 'react';
 import type {Action, ActionContext, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {getCart} from '../cart/stored-cart';
 import type {CartActionResult} from '../types';
 
@@ -22,5 +23,5 @@ export async function addOrderNote({params}: Action, context: ActionContext): Pr
     .handleAction({action: 'MANAGE_CART', params: change}, context)
     .catch((error) => console.error('The note did not reach the cart:', error));
   if ((answer as CartActionResult | undefined)?.status === 'success') return;
-  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: 'Error updating order notes'}});
+  await tell(context.handleAction, 'Error updating order notes');
 }

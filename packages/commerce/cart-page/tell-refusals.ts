@@ -1,4 +1,5 @@
 import type {Action, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {getCart} from '../cart/stored-cart';
 import type {CartActionResult} from '../types';
 
@@ -15,7 +16,7 @@ export function tellingRefusals(onAction: OnAction): OnAction {
   return async (action) => {
     const answer = await onAction(action);
     const title = action?.action === 'UPDATE_CART_V2' && refusalOf(action, answer as CartActionResult | undefined);
-    if (title) await onAction({action: 'SHOW_MESSAGE', params: {title}});
+    if (title) await tell(onAction, title);
     return answer;
   };
 }

@@ -1,6 +1,7 @@
 /** A cart for a shopper who has none: their first one, or one in place of a cart that the store has forgotten. */
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import {getUser} from '#/corvana-core/state/user';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {shouldAssociateAddressToCart, shouldDeleteEmptyCart} from '../settings/switches';
 import type {Attribute, CartMutationPayload, CartUserError, DeliveryAddress, ManageCartInput, ShopifyCart} from '../types';
 import {mergeAgain, plainAttributes} from './attributes';
@@ -101,7 +102,7 @@ export async function changeNewCart(change: ManageCartInput, collections: Collec
   // A line that should go is gone; one that should change is in no cart any more.
   const lost = linesToUpdate.filter(({quantity}) => quantity !== 0);
   const code = 'INVALID_MERCHANDISE_LINE';
-  const known = [...userErrors, ...lost.map(() => ({code, field: ['lines'], message: 'Something went wrong'}))];
+  const known = [...userErrors, ...lost.map(() => ({code, field: ['lines'], message: SOMETHING_WENT_WRONG}))];
   const expected = expectedQuantities([], {linesToAdd: lines, linesToUpdate: [], lineIdsToRemove: []});
   return {cart, userErrors: known.length > 0 ? known : shortages(expected, cart)};
 }

@@ -1,4 +1,5 @@
 import type {ActionContext} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {amountOf} from '../cart/amounts';
 import {endOrderedCart, replaceForgottenCart} from '../cart/gone-cart';
 import {settleCart} from '../cart/queue';
@@ -10,7 +11,7 @@ import type {ShopifyCart} from '../types';
 
 export const REASONS = {
   changed: 'Your cart has changed. Please check it before you go on.',
-  unreadable: 'Something went wrong',
+  unreadable: SOMETHING_WENT_WRONG,
 };
 
 /** A store that does not tell the cart by then has no say about its price. */
@@ -22,7 +23,7 @@ export async function isCartAsShown(context: ActionContext): Promise<boolean> {
   const outcome = await settleCart();
   if (outcome === 'as shown') return true;
   if (outcome === 'changed') showStoredCart(context);
-  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: REASONS[outcome]}});
+  await tell(context.handleAction, REASONS[outcome]);
   return false;
 }
 
@@ -30,7 +31,7 @@ const totalOf = (cart: ShopifyCart | null | undefined) => amountOf(cart?.estimat
 
 async function showChanged(context: Pick<ActionContext, 'coreDispatch' | 'handleAction'>): Promise<void> {
   showStoredCart(context);
-  await context.handleAction({action: 'SHOW_MESSAGE', params: {title: REASONS.changed}});
+  await tell(context.handleAction, REASONS.changed);
 }
 
 /** For a press on a cart that the store no longer has: it was ordered, or is made again for the next press. */

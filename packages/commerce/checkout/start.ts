@@ -7,6 +7,7 @@ import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
@@ -93,7 +94,7 @@ export async function startCheckout({params}: Action, context: ActionContext): P
     return handleAction({action: 'OPEN_LOGIN_PAGE', params: {redirectAction}}, context);
   }
   if (!cart?.lines?.nodes.length && !storedView()?.lineItems?.edges?.length) {
-    await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Cart is empty'}});
+    await tell(handleAction, 'Cart is empty');
     return undefined;
   }
   if (canCheckout === false || !isInFront()) return undefined;

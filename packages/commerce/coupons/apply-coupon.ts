@@ -4,6 +4,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {discountsOf} from '../cart/amounts';
 import {cartDiscountCodesUpdate} from '../cart/buyer';
@@ -74,7 +75,7 @@ export async function applyCoupon({params}: Action, given: ActionContext): Promi
   try {
     const cart = await sendCodes(wanted, context);
     if (!cart?.discountCodes?.some(({code, applicable}) => applicable && codes.includes(code))) {
-      if (asked.tellsRefusal !== false) await context.handleAction({action: 'SHOW_MESSAGE', params: {title: NOT_VALID}});
+      if (asked.tellsRefusal !== false) await tell(context.handleAction, NOT_VALID);
       const isAsBefore = await former.putBack(context);
       if (!isAsBefore && updateCartPageStateRequired) showStoredCart(context);
       return {error: NOT_VALID};

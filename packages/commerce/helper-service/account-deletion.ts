@@ -1,5 +1,6 @@
 import {getProjectId} from '#/corvana-core/configuration/addresses';
 import {appSettings} from '#/corvana-core/settings/build-config';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {osName} from '#/platform/device';
 import {type Answer, HttpError, request} from '#/platform/http';
 import {store} from '#/platform/storage';
@@ -31,7 +32,7 @@ export async function deleteAccount({
   } catch (error) {
     const status = error instanceof HttpError ? error.status : undefined;
     console.error('Error deleting account', status, (error as Error).message);
-    return {error: 'Something went wrong'};
+    return {error: SOMETHING_WENT_WRONG};
   }
 }
 

@@ -2,10 +2,10 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useAsyncStorage} from '#/corvana-screens/app/async-storage';
 import {request} from '#/platform/http';
 import {nodeOf} from '../catalogue/product-analytics';
-import {tell} from '../customer/tell';
 import {shopifyIdHelper} from '../shop/ids';
 import type {EdgeOrNode, ProductNode} from '../types';
 

@@ -3,10 +3,10 @@ import {runDataSource} from '#/corvana-core/data-sources/run';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {isSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {osName} from '#/platform/device';
 import {getPath} from '#/platform/values';
-import {tell} from '../customer/tell';
 import {type ReviewErrors, validateReview} from './validate-review';
 
 export function useAddReview({blockData, onAction}: {blockData?: unknown; onAction?: OnAction}) {

@@ -2,9 +2,9 @@
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AppUser} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {changeCustomer} from '../customer/change-customer';
 import {signedInCustomer} from '../customer/signed-in-customer';
-import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
 import type {UserError} from '../customer/user-errors';
 import {askShop} from '../data-source/ask';
 import {updateCart} from './cart-of-customer';

@@ -1,6 +1,6 @@
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {changeCustomer} from '../customer/change-customer';
-import {SOMETHING_WENT_WRONG, tell} from '../customer/tell';
 import type {StorefrontResponse} from '../types';
 import {manageLogin} from './manage-login';
 

@@ -1,11 +1,12 @@
 /** How a tile puts its product into the cart and changes its quantity there. */
 import type {Action, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {getCart} from '../cart/stored-cart';
 import {useLoading} from '../customer/use-loading';
 import {isBuyNowOnly, type ProductEdge, type VariantEdge, variantEdges} from '../product/product';
 import {useProductCartQuantity} from '../product/purchase/cart-quantity';
 import {stockRefusal} from '../product/purchase/checks';
-import {ADDED, cartMessage, errorMessage, message, SELECT_VARIANT, WENT_WRONG} from '../product/purchase/messages';
+import {ADDED, reasonOf, SELECT_VARIANT, VIEW_CART} from '../product/purchase/messages';
 import type {CartActionResult} from '../types';
 import type {TileAttributes} from './attributes';
 
@@ -26,8 +27,8 @@ export interface TileLineChange {
 
 /** Taking a line out is answered with nothing: the cart tells how that went. */
 function refusalOfUpdate(answer: CartActionResult | undefined, quantity: number, lineId: string): string | undefined {
-  if (answer?.status === 'fail') return answer.message || WENT_WRONG;
-  return quantity === 0 && getCart()?.lines?.nodes.some(({id}) => id === lineId) ? WENT_WRONG : undefined;
+  if (answer?.status === 'fail') return answer.message || SOMETHING_WENT_WRONG;
+  return quantity === 0 && getCart()?.lines?.nodes.some(({id}) => id === lineId) ? SOMETHING_WENT_WRONG : undefined;
 }
 
 export function useTileCart({product, chosen, attributes, onAction, tellsSuccess, openProduct}: Tile) {
@@ -39,7 +40,7 @@ export function useTileCart({product, chosen, attributes, onAction, tellsSuccess
 
   async function addQuantity(quantity: unknown, variant: VariantEdge | undefined): Promise<void> {
     if (!variant && variantEdges(product.node).length > 1) {
-      onAction?.(message(SELECT_VARIANT));
+      tell(onAction, SELECT_VARIANT);
       await (attributes.corvanaAction ? send(attributes.corvanaAction) : openProduct());
       return;
     }
@@ -48,8 +49,8 @@ export function useTileCart({product, chosen, attributes, onAction, tellsSuccess
     try {
       const answer = await whileAdding(() => send({action: 'ADD_TO_CART_V2', params: {...params, variant: variant ?? chosen}}));
       // A refusal without words has been told by the cart itself.
-      if (answer?.status === 'fail') answer.message && onAction?.(cartMessage(answer.message));
-      else if (tellsSuccess && extra.fromCart !== true) onAction?.(cartMessage(ADDED));
+      if (answer?.status === 'fail') answer.message && tell(onAction, answer.message, VIEW_CART);
+      else if (tellsSuccess && extra.fromCart !== true) tell(onAction, ADDED, VIEW_CART);
     } catch (error) {
       console.error('The product was not added to the cart:', error);
     }
@@ -57,14 +58,14 @@ export function useTileCart({product, chosen, attributes, onAction, tellsSuccess
 
   async function addOne(corvanaAction: Action | false | undefined): Promise<CartActionResult | undefined> {
     const refused = stockRefusal(chosen?.node, 1);
-    if (refused) return void onAction?.(refused);
+    if (refused) return void tell(onAction, refused, VIEW_CART);
     try {
       const answer = await send(corvanaAction || {action: 'ADD_TO_CART_V2', params: {fromCart, product, variant: chosen}});
-      if (tellsSuccess && answer?.status !== 'fail' && answer?.status !== 'error') onAction?.(cartMessage(ADDED));
+      if (tellsSuccess && answer?.status !== 'fail' && answer?.status !== 'error') tell(onAction, ADDED, VIEW_CART);
       return answer;
     } catch (error) {
       console.error('The product was not added to the cart:', error);
-      onAction?.(errorMessage(error));
+      tell(onAction, reasonOf(error));
     }
   }
 
@@ -77,11 +78,11 @@ export function useTileCart({product, chosen, attributes, onAction, tellsSuccess
       if (!lineItemId) throw new Error('The product is not in the cart');
       const params = {updateCartPageStateRequired: fromCart, product, variant, quantity, lineItemId};
       const refusal = refusalOfUpdate(await send({action: 'UPDATE_CART_V2', params}), quantity, lineItemId);
-      if (refusal) onAction?.(message(refusal));
-      else if (tellsSuccess) onAction?.(cartMessage('Cart updated'));
+      if (refusal) tell(onAction, refusal);
+      else if (tellsSuccess) tell(onAction, 'Cart updated', VIEW_CART);
     } catch (error) {
       console.error('The quantity was not changed:', error);
-      onAction?.(message(WENT_WRONG));
+      tell(onAction, SOMETHING_WENT_WRONG);
     }
   }
 

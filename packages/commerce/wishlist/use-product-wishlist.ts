@@ -1,6 +1,7 @@
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {nodeOf} from '../catalogue/product-analytics';
 import type {EdgeOrNode, ProductNode} from '../types';
 import {getWishlistProductIds, useWishlistStore, wishlistStoreApi} from './store';
@@ -32,7 +33,7 @@ export function useProductWishList({
 
   async function toggleWishList(): Promise<void> {
     if (getExtensionAsBoolean('shopify', 'enable_wishlist_force_login') && !isSignedIn(getUser())) {
-      onAction?.({action: 'SHOW_MESSAGE', params: {title: 'Please login to use Wishlist'}});
+      tell(onAction, 'Please login to use Wishlist');
       await onAction?.({action: 'OPEN_LOGIN_PAGE'});
       return;
     }

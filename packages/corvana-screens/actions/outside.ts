@@ -8,6 +8,7 @@ import {openAuthPage, openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
 import {shareText} from '#/platform/share';
 import {parseUrl} from '#/platform/values';
+import {SOMETHING_WENT_WRONG, tell} from './tell';
 
 /** The phone also knows the app by its name in the stores, and the sign-in services by names of their own. */
 function leadsBack(address: unknown): boolean {
@@ -42,9 +43,9 @@ export async function copyToClipboard({params, text, title}: Action, {handleActi
     await copyText(String(copied));
   } catch (error) {
     console.error('The clipboard refused a text:', error);
-    told = 'Something went wrong';
+    told = SOMETHING_WENT_WRONG;
   }
-  await handleAction({action: 'SHOW_MESSAGE', params: {title: told}});
+  await tell(handleAction, told);
 }
 
 /** A sign-in page in the system's browser, which leads back into the app. */

@@ -5,6 +5,7 @@
 import type {ComponentType} from 'react';
 import {laterView} from '#/platform/later';
 import {View as Box, Spinner} from '#/platform/views';
+import {SOMETHING_WENT_WRONG} from '../actions/tell';
 import {ErrorView} from '../core-blocks/errors/error-layout';
 
 // biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
@@ -19,7 +20,7 @@ const Waiting = () => (
   </Box>
 );
 
-const Missing = ({onRetry}: {onRetry(): void}) => <ErrorView errorText="Something went wrong" onErrorRetry={onRetry} />;
+const Missing = ({onRetry}: {onRetry(): void}) => <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={onRetry} />;
 
 /** For the top of a table of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. */
 export function laterViews<Known extends Views>(load: () => Promise<Known>) {

@@ -2,6 +2,7 @@ import type {ComponentType, ReactNode} from 'react';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import type {BlocksViewProps, OnAction} from '#/corvana-core/types';
 import {Spinner, View, type ViewProps} from '#/platform/views';
+import {SOMETHING_WENT_WRONG} from '../actions/tell';
 import {createStyleSheet, useStyles} from '../styles/sheet';
 import {ActivityIndicator} from './skeletons';
 
@@ -41,7 +42,7 @@ export function Layout({
   loadingComponent,
   skeletonOnly,
   error = false,
-  errorText = 'Something went wrong',
+  errorText = SOMETHING_WENT_WRONG,
   onErrorRetry,
   empty = false,
   emptyText = 'No items',

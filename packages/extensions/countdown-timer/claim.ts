@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react';
 import type {CouponResult} from '#/commerce/coupons/apply-coupon';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import type {CartActionResult, LegacyCart, LegacyDiscountApplication} from '#/commerce/types';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {type DealSettings, getSettings} from './settings';
 
 /** A cart also keeps codes that it cannot apply: those claim nothing. */

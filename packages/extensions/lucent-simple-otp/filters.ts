@@ -1,7 +1,7 @@
 /** Makes the service the provider of the store's own sign-in by code. */
-import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {isSuccess, type LucentOtpResponse, multipassTokenOf, requestOtp, resendOtp, verifyOtp} from './client';
 import type {LucentSettings} from './settings';
 

@@ -1,8 +1,8 @@
 /** Asking for a code from a page's form, or again from the page that waits for it. */
-import {tell} from '#/commerce/customer/tell';
 import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {isSuccess, type LucentOtpResponse, requestOtp} from './client';
 import {numberOf, pageOf, setOnPage} from './page-state';

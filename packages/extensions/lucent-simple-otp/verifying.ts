@@ -1,9 +1,9 @@
 /** From a typed code to the customer's sign-in, by way of the account form where there is no account yet. */
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {TOLD} from '#/commerce/sign-in/one-time-code/account-details';
 import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type Channel, isSuccess, type LucentOtpResponse, multipassTokenOf, updateCustomer, verifyOtp} from './client';
 import {type CodeForm, numberOf, pageOf, setOnPage} from './page-state';

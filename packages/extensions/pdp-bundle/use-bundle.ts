@@ -1,9 +1,9 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
-import {ADDED, cartMessage} from '#/commerce/product/purchase/messages';
+import {ADDED, VIEW_CART} from '#/commerce/product/purchase/messages';
 import type {CartActionResult, ProductNode, ShopifyCart} from '#/commerce/types';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {type Choice, defaultChoices, linesOf, withSelections} from './choices';
 
 const CLOSES_AFTER = 2000;
@@ -58,7 +58,7 @@ export function useAddBundle(choices: Choice[], onAction: OnAction, close: () =>
     isRunning.current = false;
     setAdding(false);
     setAdded(isAdded);
-    await (isAdded ? onAction(cartMessage(ADDED)) : tell(onAction, answer?.message || SOMETHING_WENT_WRONG));
+    await (isAdded ? tell(onAction, ADDED, VIEW_CART) : tell(onAction, answer?.message || SOMETHING_WENT_WRONG));
   }
 
   return {isAdding, addToCart};

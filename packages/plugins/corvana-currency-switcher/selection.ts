@@ -3,6 +3,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {restartApp} from '#/platform/app';
 import {request} from '#/platform/http';
 import {allWritten} from '#/platform/storage';
@@ -62,7 +63,7 @@ export async function setCurrency({params}: Action, {handleAction}: ActionContex
     store({...option, default_currency: from, conversion_rate: await getConversionRate(from, option.currency_code)});
   } catch (error) {
     console.error('The currency could not be changed:', error);
-    await handleAction({action: 'SHOW_MESSAGE', params: {title: 'Something went wrong'}});
+    await tell(handleAction, SOMETHING_WENT_WRONG);
     return;
   }
   await allWritten();

@@ -1,5 +1,6 @@
 import type {LegacyCart} from '#/commerce/types';
 import type {ActionContext} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {
   type CartLimitMessage,
   checkCartItemQuantityLimit,
@@ -41,10 +42,6 @@ export function limitCartValueAndQty(attempt: Attempt): CheckoutAttempt {
   const {settings, input, dependencies, showMessage = true} = attempt;
   const passed = firstPassedLimit(attempt);
   if (!passed) return {...input};
-  if (showMessage) {
-    dependencies
-      ?.handleAction?.({action: 'SHOW_MESSAGE', params: {title: passed.errorMessage}})
-      .catch((error) => console.error('The limit was not told:', error));
-  }
+  if (showMessage) void tell(dependencies?.handleAction, passed.errorMessage);
   return {...input, ...(settings.disable_checkout && {canCheckout: false})};
 }

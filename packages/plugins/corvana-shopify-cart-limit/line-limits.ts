@@ -3,6 +3,7 @@ import {nodeOf} from '#/commerce/catalogue/product-analytics';
 import type {CartLineChange} from '#/commerce/types';
 import {textOr, wholeNumber} from '#/corvana-core/settings/readings';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {cartBefore, isInCollections, linesOf, type RuledChange} from '../cart-rules/lines';
 import {type CartLimitSettings, hasLineLimit, lineLimitsOf, NO_LINE_LIMIT} from './settings';
 
@@ -52,9 +53,7 @@ export async function validateLimitsAfterCartUpdate({
       const {id, variant, quantity} = line.node;
       if (!(quantity > limit && isInCollections(line, rule.collections))) continue;
       const message = textOr(rule.item_quantity_limit_error_message, 'Limit Exceeded');
-      handleAction({action: 'SHOW_MESSAGE', params: {title: message}}).catch((error) =>
-        console.error('The limit was not told:', error),
-      );
+      void tell(handleAction, message);
       // The action that brought the change must not answer with a success.
       messages.push({message});
       setBack.set(id, {id, variantId: variant.id, quantity: Math.min(limit, setBack.get(id)?.quantity ?? limit)});

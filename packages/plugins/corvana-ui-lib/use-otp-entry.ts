@@ -1,9 +1,9 @@
 import {useState} from 'react';
-import {tell} from '#/commerce/customer/tell';
 import {errorText} from '#/commerce/sign-in/one-time-code/use-code-steps';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {hideKeyboard, type PhoneNumber} from '#/platform/input';
 

@@ -1,7 +1,7 @@
 import {useState} from 'react';
-import {tell} from '#/commerce/customer/tell';
 import type {CartActionResult} from '#/commerce/types';
 import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {useBlockColors} from '#/corvana-screens/styles/block-colors';
 import {useUiTheme} from '#/corvana-screens/styles/theme';
@@ -33,7 +33,7 @@ async function add({productType, corvanaAction, cartAction}: Attributes, onActio
     if (answer?.status === 'fail' && answer.message) await tell(onAction, answer.message);
   } catch (error) {
     console.error('The offered product was not added:', error);
-    await tell(onAction, 'Something went wrong');
+    await tell(onAction, SOMETHING_WENT_WRONG);
   }
 }
 

@@ -1,8 +1,8 @@
 /** From a verified number to a signed-in customer, asking on the way for what the store lacks. */
 import {isEmailAddress} from '#/commerce/customer/email';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {openWithData} from '#/commerce/sign-in/one-time-code/pages';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import type {PhoneValue} from '#/corvana-ui/fields/phone-field';
 import {randomText} from '#/platform/values';
 import {otpMultipass, otpMultipassLinkAccount, type Profile} from './client';

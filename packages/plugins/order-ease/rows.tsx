@@ -4,6 +4,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {ActionBar} from '#/corvana-ui/rows/action-bar';
 import {request} from '#/platform/http';
 
@@ -43,7 +44,7 @@ export function CancelOrder({attributes, onAction}: Props) {
       setCancelledId(order.id);
     } catch (error) {
       console.error('The order was not cancelled:', error);
-      onAction({action: 'SHOW_MESSAGE', params: {title: 'Something went wrong'}});
+      tell(onAction, SOMETHING_WENT_WRONG);
     } finally {
       setLoading(false);
     }

@@ -1,12 +1,12 @@
 import {productsStore} from '#/commerce/caches/products';
 import {nodeOf} from '#/commerce/catalogue/product-analytics';
-import {tell} from '#/commerce/customer/tell';
 import type {Attribute, CartLineChange} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {insertBlock} from '#/corvana-core/pages/edit-blocks';
 import {asList} from '#/corvana-core/templates/values';
 import type {ActionContext, AnyRecord, PluginDefinition} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {getPath} from '#/platform/values';
 import {attachFunction} from '../attach-function';
 import type {RuledChange} from '../cart-rules/lines';

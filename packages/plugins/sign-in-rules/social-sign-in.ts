@@ -1,7 +1,6 @@
 /** What the sign-ins with a social account share. */
 import {changeCustomer} from '#/commerce/customer/change-customer';
 import {signedInCustomer} from '#/commerce/customer/signed-in-customer';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {askShop} from '#/commerce/data-source/ask';
 import {updateCart} from '#/commerce/sign-in/cart-of-customer';
 import {announceCustomer} from '#/commerce/sign-in/reports';
@@ -11,6 +10,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {currentLanguage} from '#/corvana-core/state/language';
 import type {ActionContext, AppUser, HandleAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {isOnboardingDue, untilHomeStands} from '#/corvana-screens/navigation/onboarding';
 import {request} from '#/platform/http';
 import {logUserLogin} from '../direct-events/account';

@@ -1,7 +1,7 @@
-import {tell} from '#/commerce/customer/tell';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {showAlert} from '#/platform/overlays';
 import {isMember} from './membership';
 import {putPlanInCart} from './replace-plan';

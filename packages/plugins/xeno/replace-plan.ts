@@ -1,8 +1,8 @@
 /** A cart holds one plan at most: the new one is added only once the old one is seen to be gone. */
 import {getCart} from '#/commerce/cart/stored-cart';
-import {tell} from '#/commerce/customer/tell';
 import type {CartActionResult} from '#/commerce/types';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {isPlan, linesOf, PLAN_MARK, variantOf} from './membership';
 
 interface Sender {

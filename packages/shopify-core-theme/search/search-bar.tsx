@@ -1,6 +1,7 @@
 import {type ComponentRef, useEffect, useRef} from 'react';
 import {usePredictiveSearch, useSearchQuery} from '#/commerce/search/suggestions';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
@@ -41,7 +42,7 @@ export function SearchBar({value, setValue, isLoading, onAction}: SearchBarProps
 
   function submit() {
     if (value.trim()) openResults(value);
-    else onAction({action: 'SHOW_MESSAGE', params: {title: 'Please enter a search query to proceed'}});
+    else tell(onAction, 'Please enter a search query to proceed');
   }
 
   return (

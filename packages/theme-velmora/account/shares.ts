@@ -1,5 +1,6 @@
 /** The ways to tell friends about the shop. Only WhatsApp carries the customer's own link. */
 import {getOption} from '#/corvana-core/settings/build-config';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
 import {getSettings} from '../settings/settings';
@@ -23,7 +24,7 @@ async function post(sharePage: string, query: Record<string, string>, whenOpened
     if (whenOpened) showAlert(whenOpened);
   } catch (error) {
     console.warn('The share could not be opened:', error);
-    showAlert('Something went wrong');
+    showAlert(SOMETHING_WENT_WRONG);
   }
 }
 

@@ -1,4 +1,3 @@
-import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {joinParts} from '#/platform/values';
 
 type Part = string | null | undefined;
@@ -26,7 +25,3 @@ export const removeCountryCode = (phone: Part): string | undefined => phone?.rep
 
 export const formatAddressFromShopify = (address: Partial<Record<'address1' | 'city' | 'province' | 'zip' | 'country', Part>>) =>
   joinParts([address.address1, address.city, address.province, joinParts([address.zip, address.country], ' ')]);
-
-export function showMessage(title: string): void {
-  handleAction({action: 'SHOW_MESSAGE', params: {title}}).catch((error) => console.error('A message was not shown:', error));
-}

@@ -1,8 +1,9 @@
 import {useMemo, useState} from 'react';
-import {ADDED, message} from '#/commerce/product/purchase/messages';
+import {ADDED} from '#/commerce/product/purchase/messages';
 import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block, BlockViewProps, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
 import {List} from '#/platform/lists';
 import {Spinner, type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
@@ -26,7 +27,7 @@ function addOne({productId, variantId}: ReorderProduct, onAction: OnAction): Pro
     quantity: 1,
     customAttributes: [{key: 'ATCSource', value: ADDED_FROM}],
   };
-  return changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, message(ADDED));
+  return changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, () => tell(onAction, ADDED));
 }
 
 function Heading({blocks}: {blocks: Block[]}) {

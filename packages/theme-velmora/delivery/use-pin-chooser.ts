@@ -1,8 +1,8 @@
 import {useEffect, useRef, useState} from 'react';
 import type {VariantEdge} from '#/commerce/product/product';
-import {message} from '#/commerce/product/purchase/messages';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {showAlert} from '#/platform/overlays';
 import {trackBoth} from '../analytics/track';
 import {unchecked, whileEditing, withPromise} from './chooser-state';
@@ -37,7 +37,7 @@ export function usePinChooser(onAction: OnAction | undefined) {
       setState((now) => ({...withPromise(now, pincode === saved ? promise : undefined), location: `${pincode}, ${city}`}));
       savePin(pincode);
     } else {
-      onAction?.(message('Please enter valid pincode'));
+      tell(onAction, 'Please enter valid pincode');
     }
     trackBoth('edd_checked', {pincode, location: 'pdp'});
   }

@@ -2,10 +2,10 @@
 import {createContext, use, useRef, useState} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
-import {message, WENT_WRONG} from '#/commerce/product/purchase/messages';
 import type {Attribute, CartActionResult} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {addAction} from '../cart/gifts/gift-actions';
 import type {FreeGiftItem} from './gift';
 import {lineIdsByVariant} from './instructions';
@@ -54,7 +54,7 @@ async function addGift({gift, attributes}: Claim, {onAction, setShowLoader, askA
   clearTimeout(loader);
   setShowLoader(false);
   askAgain();
-  await onAction(message(answer?.message || WENT_WRONG));
+  await tell(onAction, answer?.message || SOMETHING_WENT_WRONG);
 }
 
 /** Its timers outlive the button: the row is drawn anew whenever the cart changes. */

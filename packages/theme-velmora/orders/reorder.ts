@@ -1,7 +1,7 @@
 /** Puts the lines of an earlier order into the cart again, one after the other, and tells truly how that went. */
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import type {Attribute, CartActionResult} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 
 export interface OrderedLine {

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
-import {showMessage} from '../addresses/texts';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import type {Wrapped} from '../backend/client';
 
 export const TRY_LATER = 'Something went wrong, Please try again later.';
@@ -20,7 +21,7 @@ export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, fai
       .then(({data: {response}}) => response && setRecord(response))
       .catch((error) => {
         console.error('Error fetching data:', error);
-        if (isShown && record) showMessage(failure);
+        if (isShown && record) tell(handleAction, failure);
       })
       .finally(() => setLoading(false));
     return () => {

@@ -1,9 +1,9 @@
 import {useEffect, useRef, useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
-import {message, WENT_WRONG} from '#/commerce/product/purchase/messages';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
 import type {OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';
 import {uploadToBackend} from '../backend/upload';
 import type {PickSource} from '../design/picker-sheet';
@@ -53,7 +53,7 @@ export function usePrescription(onAction: OnAction) {
       await work();
     } catch (error) {
       console.error('The prescription was not changed:', error);
-      onAction(message(WENT_WRONG));
+      tell(onAction, SOMETHING_WENT_WRONG);
     } finally {
       isRunning.current = false;
       setActivity(undefined);
@@ -75,7 +75,7 @@ export function usePrescription(onAction: OnAction) {
     const url = await uploadToBackend(file);
     if (getCart()?.id !== cartId) throw new Error('The cart that it was meant for has gone');
     await changeCart(attachPrescription(url, onAction));
-    onAction(message('Prescription uploaded'));
+    tell(onAction, 'Prescription uploaded');
   }
 
   return {

@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
-import {message} from '#/commerce/product/purchase/messages';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useQuery} from '#/platform/query';
 import {metafields as adminMetafields, pdp, useMetafields, useVariantMetafields} from '../backend/products';
 import {ReopenedSheet} from './add-to-cart/noted-sheet';
@@ -17,7 +17,7 @@ function useShared<Key extends keyof PdpPageState>(key: Key, value: PdpPageState
 
 function useFailureMessage(error: unknown, title: string): void {
   useEffect(() => {
-    if (error) handleAction(message(title));
+    if (error) tell(handleAction, title);
   }, [error, title]);
 }
 

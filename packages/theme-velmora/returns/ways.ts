@@ -1,7 +1,7 @@
 /** Where the pages of cancelling and returning lead. */
-import {tell} from '#/commerce/customer/tell';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {openUrl} from '#/platform/links';

@@ -1,8 +1,8 @@
 import {type ComponentRef, useEffect, useEffectEvent, useRef} from 'react';
-import {message} from '#/commerce/product/purchase/messages';
 import {usePredictiveSearch, useSearchQuery} from '#/commerce/search/suggestions';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pointing} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
@@ -46,7 +46,7 @@ export function SearchBar(props: {value?: string; setValue(text: string): void; 
   const field = useFieldAtStart(setValue);
 
   function search() {
-    if (!value.trim()) return void onAction(message('Please enter a search query to proceed'));
+    if (!value.trim()) return void tell(onAction, 'Please enter a search query to proceed');
     emitEvent('product.search', value);
     onAction(searchAction(value));
   }

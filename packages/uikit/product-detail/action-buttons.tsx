@@ -2,11 +2,12 @@ import {useProductDetailV2} from '#/commerce/product/purchase/use-product-detail
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
+import {t} from '#/corvana-screens/texts/translations';
 import {StyleSheet, testProps, View, type ViewStyle} from '#/platform/views';
 import {statusColor} from '../../corvana-ui/theme/tokens';
 import {Button, type ButtonProps} from '../buttons/button';
-import {say} from '../message/say';
 import {useCvThemeState} from '../theme/theme-provider';
 import {useAddFlow} from './use-add-flow';
 
@@ -84,7 +85,7 @@ function Bar({attributes, onAction, clientId = '', adding, buyAlone, isBuyingAlo
     return (
       <View style={row}>
         {/* Nobody can be told of new stock, so the press promises nothing. */}
-        <FillButton box={box} status={notifies ? 'demiDark' : 'grey'} onPress={() => say(onAction, 'Out of Stock')}>
+        <FillButton box={box} status={notifies ? 'demiDark' : 'grey'} onPress={() => tell(onAction, t('Out of Stock'))}>
           {notifies ? 'Notify when available' : 'Out of Stock'}
         </FillButton>
       </View>

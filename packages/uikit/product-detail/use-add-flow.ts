@@ -1,10 +1,10 @@
 import {useState} from 'react';
 import type {CartActionResult} from '#/commerce/types';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {say} from '../message/say';
 
 export type Purpose = 'buy' | 'add';
 
@@ -12,17 +12,14 @@ async function addAndTell(purpose: Purpose, adding: Action, onAction: OnAction):
   const isInFront = pageInFront();
   try {
     const result = (await onAction(adding)) as CartActionResult | undefined;
-    const button =
-      purpose === 'add'
-        ? {buttonTitle: t('View Cart'), buttonAction: {action: 'OPEN_CART'}}
-        : {buttonTitle: '', buttonAction: ''};
+    const button = purpose === 'add' ? {buttonTitle: t('View Cart'), buttonAction: {action: 'OPEN_CART'}} : undefined;
     // An action that answers without a message has shown its own.
-    if (result?.message) onAction({action: 'SHOW_MESSAGE', params: {title: t(result.message), ...button}});
+    if (result?.message) tell(onAction, t(result.message), button);
     if (purpose === 'buy' && result?.status === 'success' && isInFront()) onAction({action: 'OPEN_CART'});
   } catch (error) {
     console.error('The product was not added:', error);
     const {message, data} = (error ?? {}) as {message?: string; data?: {message?: string}};
-    say(onAction, message || data?.message || 'Something went wrong');
+    tell(onAction, t(message || data?.message || SOMETHING_WENT_WRONG));
   }
 }
 

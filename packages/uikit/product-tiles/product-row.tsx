@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
+import {tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {StyleSheet, View} from '#/platform/views';
 import {Button} from '../buttons/button';
@@ -12,7 +13,7 @@ import {useCvThemeState} from '../theme/theme-provider';
 import {groceryModeOf, type TileProps} from './attributes';
 import {Heart} from './heart';
 import {AttributeBadges, tileStyles} from './parts';
-import {askForQuantity, say, useFollowing, useSavedFlag} from './use-product-hook';
+import {askForQuantity, useFollowing, useSavedFlag} from './use-product-hook';
 
 function RowStepper({attributes: {cartCountMaps, corvanaAction}, data = {}, onAction, pageDispatch}: TileProps) {
   const [count, setCount] = useFollowing(cartCountMaps?.[data.id ?? ''] ?? 0);
@@ -25,11 +26,11 @@ function RowStepper({attributes: {cartCountMaps, corvanaAction}, data = {}, onAc
     try {
       const {answer, isRefused, quantity} = await askForQuantity(onAction, {product: data}, {from: count, to});
       if (!isRefused) pageDispatch?.({type: 'set_value', name: 'cartResponse', value: answer});
-      say(onAction, isRefused ? answer?.message : t('Cart updated'));
+      tell(onAction, isRefused ? answer?.message : t('Cart updated'));
       setCount(quantity);
     } catch (error) {
       console.error('The cart was not changed:', error);
-      say(onAction, t('Something went wrong, please try again'));
+      tell(onAction, t('Something went wrong, please try again'));
     } finally {
       setAdding(false);
     }

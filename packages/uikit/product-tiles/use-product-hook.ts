@@ -3,7 +3,8 @@ import {useEffect, useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {type LineOrProduct, storedLine} from '#/commerce/cart-changes/change-quantity';
 import type {CartActionResult} from '#/commerce/types';
-import type {AnyRecord, OnAction} from '#/corvana-core/types';
+import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import type {ProductTileAttributes, TileProps} from './attributes';
 
@@ -13,9 +14,6 @@ export function useFollowing<Value>(given: Value) {
   useEffect(() => setValue(given), [given]);
   return [value, setValue] as const;
 }
-
-export const say = (onAction: OnAction | undefined, title: string | undefined, more?: AnyRecord) =>
-  onAction?.({action: 'SHOW_MESSAGE', params: {title, ...more}});
 
 /** Brings the cart from one quantity to another. `quantity` is what it holds afterwards, also after a refusal. */
 export async function askForQuantity(
@@ -65,7 +63,7 @@ export function useProductHook({attributes, onAction, blockData, pageDispatch}: 
 
   async function onAddtoCart({quantity: to}: {quantity: number}): Promise<unknown> {
     if (productType === 'variable') {
-      say(onAction, 'Please select a product variant');
+      tell(onAction, 'Please select a product variant');
       return corvanaAction && onAction?.(corvanaAction);
     }
     setAdding(true);
@@ -74,9 +72,9 @@ export function useProductHook({attributes, onAction, blockData, pageDispatch}: 
       const {answer, isRefused, quantity} = await askForQuantity(onAction, params, {from: currentQuantity, to});
       setCurrentQuantity(quantity);
       if (isRefused) {
-        say(onAction, answer?.message);
+        tell(onAction, answer?.message);
       } else {
-        say(onAction, t('Cart updated'), {buttonTitle: t('View Cart'), buttonAction: {action: 'OPEN_CART'}});
+        tell(onAction, t('Cart updated'), {buttonTitle: t('View Cart'), buttonAction: {action: 'OPEN_CART'}});
         pageDispatch?.({type: 'set_value', name: 'cartResponse', value: answer});
       }
     } catch (error) {

@@ -2,10 +2,10 @@
 import {useState} from 'react';
 import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {createStore} from '#/platform/state';
 import {countryState, getShipsToCountries, type ProvinceOption} from '../../countries/countries';
-import {tell} from '../../customer/tell';
 import {typedAddress} from '../book/mailing-address';
 import type {AddressRecord} from '../changes';
 import {faultsIn} from '../new-address';

@@ -2,6 +2,7 @@
 
 import {useEffect, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useAction} from '#/corvana-screens/actions/use-action';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
@@ -9,7 +10,6 @@ import {useForm, useWatch, zodForm} from '#/platform/forms';
 import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
 import {forThisCustomer} from '../../customer/same-customer';
-import {tell} from '../../customer/tell';
 import {changeAddresses, refusalText} from '../changes';
 import {type AddressFormValues, type AddressValidationRules, getDefaultSchema} from './schema';
 

@@ -1,5 +1,6 @@
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
@@ -72,7 +73,7 @@ function AppliedCoupon(props: AppliedProps) {
     } catch (error) {
       console.error('The coupon was not removed:', error);
     }
-    await onAction({action: 'SHOW_MESSAGE', params: {title: 'Something went wrong'}});
+    await tell(onAction, SOMETHING_WENT_WRONG);
   }
 
   return (

@@ -2,6 +2,7 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {AppUser, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {HttpError} from '#/platform/http';
 import {whilePasswordChanges} from '../../sign-in/renewal';
@@ -9,7 +10,6 @@ import type {StorefrontResponse} from '../../types';
 import {askInTheirName} from '../as-customer';
 import {changeCustomer} from '../change-customer';
 import {signedInCustomer} from '../signed-in-customer';
-import {SOMETHING_WENT_WRONG, tell} from '../tell';
 
 export type Profile = Pick<AppUser, 'firstName' | 'lastName' | 'email' | 'phone'>;
 

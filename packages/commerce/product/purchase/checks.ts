@@ -1,11 +1,10 @@
 /** What is asked before something goes into the cart. */
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
-import type {Action, PageState} from '#/corvana-core/types';
+import type {PageState} from '#/corvana-core/types';
 import {getCart} from '../../cart/stored-cart';
 import type {ProductNode, VariantNode} from '../../types';
 import {matchingVariant, type OptionMap, type PageVariant} from '../product';
 import {cartLineOf} from './cart-quantity';
-import {cartMessage} from './messages';
 import {stockLeft} from './stock';
 
 export type StockAnswer = {success: true} | {success: false; availableQuantity: number};
@@ -19,10 +18,10 @@ export function checkStock(variant: VariantNode | undefined, more: number): Stoc
   return inCart + more > availableQuantity ? {success: false, availableQuantity} : {success: true};
 }
 
-/** The message for a shopper who wants more than there is. */
-export function stockRefusal(variant: VariantNode | undefined, more: number): Action | undefined {
+/** What to tell a shopper who wants more than there is. */
+export function stockRefusal(variant: VariantNode | undefined, more: number): string | undefined {
   const stock = checkStock(variant, more);
-  return stock.success ? undefined : cartMessage(`Not enough items available. Only ${stock.availableQuantity} left.`);
+  return stock.success ? undefined : `Not enough items available. Only ${stock.availableQuantity} left.`;
 }
 
 /**

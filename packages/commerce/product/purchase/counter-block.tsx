@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 import {useProductDetailV2} from '#/commerce/product/purchase/use-product-detail-v2';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {numberOf} from '#/corvana-screens/core-blocks/attributes';
 import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {useSurface} from '../../../corvana-ui/atoms/surface';
@@ -34,10 +35,7 @@ export function CounterBlock(props: BlockViewProps<Attributes>) {
     // The way down stays free, also where the variant chosen meanwhile has less in stock.
     const stock = by > 0 ? checkStockAvailability(next) : undefined;
     if (!stock || stock.success) return setCount(next);
-    props.onAction({
-      action: 'SHOW_MESSAGE',
-      params: {title: `Not enough items available. Only ${stock.availableQuantity} left.`},
-    });
+    tell(props.onAction, `Not enough items available. Only ${stock.availableQuantity} left.`);
   };
   return (
     <View style={[styles.row, {backgroundColor: ground}, custom?.container]}>

@@ -1,18 +1,10 @@
-import type {Action} from '#/corvana-core/types';
-
-export const message = (title: string | undefined): Action => ({action: 'SHOW_MESSAGE', params: {title}});
-
-/** With a button that opens the cart. */
-export const cartMessage = (title: string | undefined): Action => ({
-  action: 'SHOW_MESSAGE',
-  params: {title, buttonTitle: 'View Cart', buttonAction: {action: 'OPEN_CART'}},
-});
+/** For a message with a button that opens the cart. */
+export const VIEW_CART = {buttonTitle: 'View Cart', buttonAction: {action: 'OPEN_CART'}};
 
 export const ADDED = 'Added to cart';
 export const SELECT_VARIANT = 'Please select a product variant';
-export const WENT_WRONG = 'Something went wrong';
 
-export function errorMessage(error: unknown): Action {
+export function reasonOf(error: unknown): string | undefined {
   const thrown = error as {message?: string; data?: {message?: string}} | undefined;
-  return message(thrown?.message || thrown?.data?.message);
+  return thrown?.message || thrown?.data?.message;
 }

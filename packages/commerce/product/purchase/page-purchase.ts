@@ -1,8 +1,9 @@
 /** The steps that both models of the product page take. */
 import type {Action, AnyRecord, OnAction, PageState} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../../types';
-import {ADDED, cartMessage, errorMessage, message, WENT_WRONG} from './messages';
+import {ADDED, reasonOf, VIEW_CART} from './messages';
 
 export const pageQuantity = (page: PageState): number => Number(page.quantity) || 1;
 
@@ -32,13 +33,13 @@ export async function addFromPage({
   try {
     const answer = (await onAction?.(build())) as CartActionResult | undefined;
     const opensCart = buynow && isInFront();
-    if (answer?.status === 'success' && tellsSuccess && !opensCart) onAction?.(cartMessage(ADDED));
-    if (answer?.status === 'fail' && tellsRefusal && answer.message) onAction?.(message(answer.message));
+    if (answer?.status === 'success' && tellsSuccess && !opensCart) tell(onAction, ADDED, VIEW_CART);
+    if (answer?.status === 'fail' && tellsRefusal && answer.message) tell(onAction, answer.message);
     if (opensCart && !answer?.needsDetails) onAction?.({action: 'OPEN_CART'});
     return answer;
   } catch (error) {
     console.error('The product was not added to the cart:', error);
-    onAction?.(errorMessage(error));
+    tell(onAction, reasonOf(error));
   }
 }
 
@@ -60,6 +61,6 @@ export async function updateFromPage(
     await onAction?.(corvanaAction || {action: 'UPDATE_CART_V2', params});
   } catch (error) {
     console.error('The quantity was not changed:', error);
-    onAction?.(message(WENT_WRONG));
+    tell(onAction, SOMETHING_WENT_WRONG);
   }
 }

@@ -5,6 +5,7 @@ import {textOr} from '#/corvana-core/settings/readings';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, OnAction, PageState} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useLoading} from '../../customer/use-loading';
 import {currencyHelper, useMoneyFormat} from '../../money/price';
 import type {Attribute, CartActionResult, VariantNode} from '../../types';
@@ -12,7 +13,7 @@ import {variantSale} from '../prices/sale';
 import {isBuyNowOnly, isPurchaseDisabled, type PageVariant, type ProductEdge, productHasTag, type VariantEdge} from '../product';
 import {useCount, useProductCartQuantity} from './cart-quantity';
 import {checkStock, isPreOrderEnabled, picksNameNoVariant, stockRefusal} from './checks';
-import {message, SELECT_VARIANT} from './messages';
+import {SELECT_VARIANT, VIEW_CART} from './messages';
 import {
   addFromPage,
   formatAttributes,
@@ -90,20 +91,16 @@ export function useProductDetailV2({onAction, blockData, currentAction, showAdde
   const referrer = currentAction?.params?.referrer;
   const origin = referrer ? {referrer} : undefined;
 
-  function refusal(page: PageState, given: VariantEdge | undefined): Action | undefined {
-    if (isPurchaseDisabled(product)) return message('This product is not available for purchase');
-    if (!given && picksNameNoVariant(product, page)) return message(SELECT_VARIANT);
-    return stockRefusal((given ?? (page.variant as PageVariant | undefined))?.node, pageQuantity(page));
-  }
-
   async function addToCart({
     buynow = false,
     corvanaAction,
     variant: given,
   }: AddOptions = {}): Promise<CartActionResult | undefined> {
     const page = getState();
-    const refused = refusal(page, given);
-    if (refused) return void onAction?.(refused);
+    if (isPurchaseDisabled(product)) return void tell(onAction, 'This product is not available for purchase');
+    if (!given && picksNameNoVariant(product, page)) return void tell(onAction, SELECT_VARIANT);
+    const refused = stockRefusal((given ?? (page.variant as PageVariant | undefined))?.node, pageQuantity(page));
+    if (refused) return void tell(onAction, refused, VIEW_CART);
 
     function build(): Action {
       const variant = given ?? (page.variant as PageVariant | undefined);
@@ -121,7 +118,7 @@ export function useProductDetailV2({onAction, blockData, currentAction, showAdde
   async function buyNow(): Promise<void> {
     if (!onAction) return;
     const page = getState();
-    if (picksNameNoVariant(product, page)) return void onAction(message(SELECT_VARIANT));
+    if (picksNameNoVariant(product, page)) return void tell(onAction, SELECT_VARIANT);
     const variant = page.variant as (Partial<VariantEdge> & {id?: string}) | undefined;
     const lineItem = {variantId: variant?.id ?? variant?.node?.id, quantity: pageQuantity(page)};
     analytics.track('product_buy_now', {lineItem}, {postAction: 'checkout', product});

@@ -4,6 +4,7 @@ import {getExtensionAsBoolean, getExtensionConfig} from '#/corvana-core/plugins/
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useLoading} from '../../customer/use-loading';
 import {moneyText} from '../../money/money-text';
 import {differenceAmountCalculator, useMoneyFormat} from '../../money/price';
@@ -15,7 +16,7 @@ import {productRating, type Rating} from '../rating';
 import {shareProduct} from '../share';
 import {useCount, useProductCartQuantity} from './cart-quantity';
 import {isPreOrderEnabled, picksNameNoVariant} from './checks';
-import {message, SELECT_VARIANT} from './messages';
+import {SELECT_VARIANT} from './messages';
 import {addFromPage, type LineChange, pageQuantity, updateFromPage} from './page-purchase';
 
 interface Props {
@@ -72,7 +73,7 @@ export function useProductDetail({attributes = {}, onAction, showAddedToCartMess
     customAttributes,
   }: AddOptions = {}): Promise<CartActionResult | undefined> {
     const page = getState();
-    if (picksNameNoVariant(node, page)) return void onAction?.(message(SELECT_VARIANT));
+    if (picksNameNoVariant(node, page)) return void tell(onAction, SELECT_VARIANT);
     const params = {quantity: pageQuantity(page), product, variant, ...(customAttributes && {customAttributes})};
     const build = () => corvanaAction || {action: 'ADD_TO_CART_V2', params};
     const add = () => addFromPage({onAction, build, buynow, tellsSuccess: showAddedToCartMessage, tellsRefusal: false});

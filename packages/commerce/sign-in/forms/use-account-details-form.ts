@@ -1,9 +1,9 @@
 import {z} from 'zod';
 import type {Action} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, zodForm} from '#/platform/forms';
 import {filledField} from '../../customer/fields';
-import {SOMETHING_WENT_WRONG, tell} from '../../customer/tell';
 import {type DetailsProps, lockedFields, submitDetails, TOLD} from '../one-time-code/account-details';
 import {errorText} from '../one-time-code/use-code-steps';
 

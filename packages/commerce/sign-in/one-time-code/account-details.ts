@@ -1,7 +1,7 @@
 /** After a code sign-in a new customer completes the account. The provider of the codes does the store's work. */
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, OnAction} from '#/corvana-core/types';
-import {SOMETHING_WENT_WRONG} from '../../customer/tell';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 
 /** What the provider opens the page with. Members of its own go back to it as `extraData`. */
 export interface KnownDetails {

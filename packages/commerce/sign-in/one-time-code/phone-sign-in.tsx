@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {MobileInputCard} from '#/corvana-ui/sign-in/mobile-input-card';
-import {tell} from '../../customer/tell';
 import {CodeCard} from './code-card';
 import {errorText} from './use-code-steps';
 import type {useOtpLogin} from './use-otp-login';

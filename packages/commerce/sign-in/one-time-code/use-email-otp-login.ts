@@ -1,6 +1,6 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {tell} from '#/corvana-screens/actions/tell';
 import {CODE_ATTEMPTS} from '#/corvana-ui/sign-in/otp-input-card';
-import {tell} from '../../customer/tell';
 import type {NextStep} from './state';
 import {customActionOf, errorText, type OtpLoginProps, useCodeSteps} from './use-code-steps';
 

@@ -1,8 +1,8 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {CODE_ATTEMPTS} from '#/corvana-ui/sign-in/otp-input-card';
 import {useTimer} from '#/platform/time';
-import {tell} from '../../customer/tell';
 import {customActionOf, errorText, type OtpLoginProps, useCodeSteps} from './use-code-steps';
 
 /** The number entry comes back once the screen that the sign-in has opened covers it. */

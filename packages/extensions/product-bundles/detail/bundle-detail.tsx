@@ -1,9 +1,9 @@
 import {useCallback, useState} from 'react';
 import {useCartActions} from '#/commerce/cart-page/cart-actions';
-import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
 import {currencyHelper} from '#/commerce/money/price';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import {ScrollView, Spinner, StyleSheet, View} from '#/platform/views';
@@ -12,7 +12,7 @@ import {DarkButton, face, INK} from '../look';
 import {ProductBundleDetailItem} from './item';
 import {type BundleItemSelection, linesOf, totalOf} from './selection';
 
-const say = (text: string) => void handleAction({action: 'SHOW_MESSAGE', params: {title: text, message: text}});
+const say = (text: string) => void tell(handleAction, text, {message: text});
 
 interface BarProps {
   /** One for each row; absent until the row has been drawn. */

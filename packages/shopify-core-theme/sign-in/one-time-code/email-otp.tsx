@@ -1,8 +1,8 @@
 import {useState} from 'react';
-import {tell} from '#/commerce/customer/tell';
 import {CodeCard} from '#/commerce/sign-in/one-time-code/code-card';
 import {useEmailOtpLogin} from '#/commerce/sign-in/one-time-code/use-email-otp-login';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Button} from '#/corvana-ui/controls/button';

@@ -1,9 +1,9 @@
 import {useState} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useCart} from '#/commerce/cart-page/use-cart';
-import {tell} from '#/commerce/customer/tell';
 import {fullName} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {joinParts} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 import {AddressDrawer} from '../../cart/address/address-drawer';

@@ -1,4 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useEddPinCode} from '../../delivery/promise';
 import {useTarget} from '../../design/campaign-target';
@@ -19,7 +21,6 @@ import {getAddressById} from '../records/service';
 import {useAddressRecords} from '../records/use-address-records';
 import {ComponentAddressList} from '../saved/address-list';
 import {ConfirmStrip} from '../saved/list-parts';
-import {showMessage} from '../texts';
 import {DeliveringTo} from './delivering-to';
 
 function chooseFrom(records: AddressListData[], defaultId: AddressId): void {
@@ -74,7 +75,7 @@ export function CartAddressSummaryV2() {
     void readAgain(selectedAddressId);
   }, [selectedAddressId]);
 
-  const handleAddressEdit = () => (customerNumber() ? sheet.open() : showMessage('Please login to edit address'));
+  const handleAddressEdit = () => (customerNumber() ? sheet.open() : tell(handleAction, 'Please login to edit address'));
 
   function confirm() {
     useFromHomeStore.setState({fromHome: false});

@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
 import {useAddress} from '#/commerce/addresses/book/use-address';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {fullName} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';

@@ -1,7 +1,9 @@
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type MapsPlace, positionOf} from '../location/geocoding';
 import {regionAround} from '../location/position';
-import {type PlaceTexts, showMessage} from '../texts';
+import type {PlaceTexts} from '../texts';
 import {type AddressFlowParams, openFlowPage} from './pages';
 import {useAddressPageStore} from './stores';
 
@@ -11,7 +13,7 @@ export function useWayToMap(flow: AddressFlowParams) {
   return async (place: MapsPlace | undefined, params: object, texts?: PlaceTexts): Promise<void> => {
     if (!isInFront()) return;
     const region = regionAround(positionOf(place));
-    if (!region) return showMessage('We could not find this address');
+    if (!region) return tell(handleAction, 'We could not find this address');
     const {setRegion, setAddress} = useAddressPageStore.getState();
     setRegion(region);
     if (texts) setAddress(texts);

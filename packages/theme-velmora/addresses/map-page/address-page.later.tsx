@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
-import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useWindowSize} from '#/platform/device';
 import {MapView, Marker} from '#/platform/map';
@@ -20,7 +21,6 @@ import {ComponentLocationDisabled} from '../parts/location-disabled';
 import {LocationStepsDialog} from '../parts/location-steps';
 import {ComponentDisableSearchBar} from '../parts/search-bar';
 import {CustomToast, WhiteTick} from '../parts/toast';
-import {showMessage} from '../texts';
 import {PinPicture, PulsingDot} from './markers';
 import {type Save, sendSave, sheetSave, typedSave} from './save';
 import {SMALL_MAP_SHARE, styles} from './styles';
@@ -110,7 +110,7 @@ export default function AddressPage({currentAction, onAction}: BlockViewProps) {
     trackBoth('confirm_address_location');
     const place = await pin.placeUnderPin();
     if (place === 'outdated') return;
-    if (place === 'failed') return showMessage(SOMETHING_WENT_WRONG);
+    if (place === 'failed') return tell(handleAction, SOMETHING_WENT_WRONG);
     if (params.manualFormData) return save(typedSave(params.manualFormData, place));
     setConfirmed(place);
     setShowsSheet(true);

@@ -3,6 +3,7 @@ import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {popToTop} from '#/platform/navigation';
 import {joinParts} from '#/platform/values';
@@ -20,7 +21,7 @@ import {
 import {chooseAddress, chosenAddress, customerNumber} from '../records/chosen';
 import {type AddressId, hasFields, isSameId} from '../records/record';
 import {saveAddressToApi, updateAddressToAPi} from '../records/service';
-import {showMessage, trimmed} from '../texts';
+import {trimmed} from '../texts';
 import type {Place} from './use-pin';
 
 export interface Save {
@@ -83,7 +84,7 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
   );
   if (reply === 'outdated') return false;
   if (reply?.status !== 200 && reply?.status !== 201) {
-    showMessage(reply?.message || (id ? 'Error in updating address' : 'Error saving address'));
+    tell(handleAction, reply?.message || (id ? 'Error in updating address' : 'Error saving address'));
     return false;
   }
 
@@ -94,7 +95,7 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
     if (!id) trackBoth('add_address');
   }
   const done = id ? 'Address updated successfully' : 'Address saved successfully';
-  if (!isInFront()) showMessage(done);
+  if (!isInFront()) tell(handleAction, done);
   else if (flow.isWeb) flow.onSuccess?.();
   else {
     showToast(done);

@@ -1,7 +1,8 @@
 /** The backend's address records. Nothing here rejects: reads tell the shopper themselves, changes answer with a message. */
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {HttpError} from '#/platform/http';
 import {askBackend, getFromBackend, postToBackend, type Wrapped} from '../../backend/client';
-import {showMessage} from '../texts';
 import type {AddressApiBody} from './bodies';
 import type {AddressId, AddressListData} from './record';
 
@@ -58,7 +59,7 @@ async function read<Payload>(path: string, message: string): Promise<Wrapped<Pay
     return await getFromBackend<Wrapped<Payload>>(path);
   } catch (error) {
     console.warn(`${message}:`, String(error));
-    showMessage(message);
+    tell(handleAction, message);
     return undefined;
   }
 }

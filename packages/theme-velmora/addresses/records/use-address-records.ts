@@ -4,10 +4,11 @@ import {useAddress} from '#/commerce/addresses/book/use-address';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {getUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
-import {showMessage} from '../texts';
 import {chooseAddress, chosenAddress, customerNumber, useCustomerNumber} from './chosen';
 import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
@@ -81,17 +82,17 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
   async function remove(id: AddressId): Promise<void> {
     const remaining = records.filter((record) => !isSameId(record.shopify_address_id, id));
     const [first] = remaining;
-    if (!first) return showMessage(words.onlyAddress);
+    if (!first) return tell(handleAction, words.onlyAddress);
     setDeletingAddress(id);
     const reply = await forThisCustomer(() => deleteAddressById(id, customer));
     setDeletingAddress(undefined);
     if (reply === 'outdated') return;
-    if (reply?.status !== 200) return words.tellsFailure ? showMessage(reply?.message || DELETE_FAILED) : undefined;
+    if (reply?.status !== 200) return words.tellsFailure ? tell(handleAction, reply?.message || DELETE_FAILED) : undefined;
 
     if (isSameId(id, chosenAddress().shopify_address_id)) chooseAddress(findRecord(remaining, defaultId) ?? first);
     setDeletedShopifyIds((ids) => [...ids, id]);
     words.track('delete_address');
-    showMessage(words.deleted);
+    tell(handleAction, words.deleted);
     void reloadAddressBook();
   }
 

@@ -3,6 +3,7 @@ import type {CartActionResult} from '#/commerce/types';
 import {isLooselyTrue, isSet} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Image} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
@@ -35,7 +36,7 @@ function useClaims(onAction: OnAction) {
       | CartActionResult
       | undefined;
     if (answer?.status !== 'success') {
-      return onAction({action: 'SHOW_MESSAGE', params: {title: answer?.message || 'Something went wrong'}});
+      return tell(onAction, answer?.message || SOMETHING_WENT_WRONG);
     }
     setPopup({isVisible: true, text: price === 0 ? 'YAY! Free gift added to cart!' : 'Yay! You unlocked a special price!'});
     after(CHEER_MS, () => setPopup((shown) => ({...shown, isVisible: false})));

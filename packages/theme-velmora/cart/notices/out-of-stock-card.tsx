@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
@@ -88,7 +89,7 @@ export function OutOfStockCard({onAction}: BlockViewProps) {
 
   async function moveToWishlist() {
     addProductsToWishlist({productIds: removed.map(({variant}) => variant.product.id)});
-    await onAction({action: 'SHOW_MESSAGE', params: {title: 'Products added to wishlist'}});
+    await tell(onAction, 'Products added to wishlist');
     await settle();
   }
 

@@ -9,13 +9,13 @@ import {explainGoneCart, READING_PATIENCE, REASONS} from '#/commerce/checkout/ca
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {feesKey, feesNow, fetchFees} from '../../cart/fees';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
 import {pause} from '../backend';
 import {areEarlierPaymentsClear} from './doubtful';
 import type {OrderWish} from './order-wish';
-import {tell} from './state';
 
 /** Other lines have other fees: they count as another amount until the shopper has seen theirs. */
 function isOnButton({cart, amount}: OrderWish, present: LegacyCart, fees: number): boolean {
@@ -37,6 +37,6 @@ export async function isAmountDue(wish: OrderWish): Promise<boolean> {
   if (isOnButton(wish, present, newFees ?? totalUpdatedPrice.getState().totalVariousFees)) return true;
   showStoredCart(wish);
   await fetchFees(present);
-  await tell(REASONS.changed);
+  await tell(handleAction, REASONS.changed);
   return false;
 }

@@ -8,11 +8,11 @@ import {stockLeft} from '#/commerce/product/purchase/stock';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {LegacyCart, ShopifyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
 import {linesOf} from '../../cart/figures';
 import {ask, pause} from '../backend';
 import type {OrderWish} from './order-wish';
-import {tell} from './state';
 
 const RUNNING_LOW = 5;
 const STOCK_PATIENCE = 3000;
@@ -37,13 +37,13 @@ export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
   const context = {handleAction, coreDispatch};
   if (!(await isCartAsShown(context))) return false;
   if (hasOtherAddress(wish)) {
-    await tell(REASONS.changed);
+    await tell(handleAction, REASONS.changed);
     return false;
   }
   if (isSameCart(shown, getCart())) return true;
   const isRead = await syncCartById(getCart()?.id);
   showStoredCart(context);
-  await tell(isRead ? REASONS.changed : REASONS.unreadable);
+  await tell(handleAction, isRead ? REASONS.changed : REASONS.unreadable);
   return false;
 }
 
@@ -51,7 +51,7 @@ export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
 export async function areFeesKnown({cart}: OrderWish): Promise<boolean> {
   const {hasFailed, askedFor} = useOrderFees.getState();
   if (!hasFailed && askedFor === feesKey(cart)) return true;
-  if (!(await fetchFees(cart))) await tell(REASONS.unreadable);
+  if (!(await fetchFees(cart))) await tell(handleAction, REASONS.unreadable);
   return false;
 }
 

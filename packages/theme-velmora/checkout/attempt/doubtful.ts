@@ -6,6 +6,8 @@ import {quantities} from '#/commerce/cart/line-quantities';
 import {readCartAgain} from '#/commerce/cart-page/read-again';
 import type {LegacyCart} from '#/commerce/types';
 import {getUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import type {PaymentSuccess} from '#/platform/payment';
 import {pause} from '../backend';
 import {linesIn} from './bought-lines';
@@ -14,7 +16,7 @@ import {askForOrder, type Verdict} from './order-question';
 import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, type PendingOrder, pendingOrder} from './pending';
-import {runAlone, showOutcome, tell} from './state';
+import {runAlone, showOutcome} from './state';
 import {returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
@@ -131,6 +133,6 @@ export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<bo
     if (isStillDoubtful(order) && (await showFinding(order, verdicts[place]!))) return false;
   }
   if (!verdicts.some(({outcome}) => outcome === 'no answer')) return true;
-  await tell(NOT_CHECKED);
+  await tell(handleAction, NOT_CHECKED);
   return false;
 }

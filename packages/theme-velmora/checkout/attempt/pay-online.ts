@@ -3,6 +3,8 @@ import {forgetCheckout} from '#/commerce/cart/in-checkout';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {serviceKey} from '#/corvana-core/settings/keys';
 import {getUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
 import {allWritten} from '#/platform/storage/pending-writes';
 import {ask, pause, reportCaught, reportError, VERSION} from '../backend';
@@ -12,7 +14,7 @@ import {isPageUpToDate} from './checks';
 import {openedBefore, openingKey} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} from './pending';
-import {showStatus, tell} from './state';
+import {showStatus} from './state';
 import {awaitOrder, tellAtLeast} from './verify';
 
 /** A success without a payment id: the backend needs so long to hear of the payment from the gateway itself. */
@@ -94,7 +96,7 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     if (pending) keepDoubtful(pending);
     if (failure instanceof Error) {
       reportCaught(failure, wish.cart, 'overall catch');
-      await tell('Something went wrong');
+      await tell(handleAction, SOMETHING_WENT_WRONG);
     } else {
       // The gateway's own word, which it has shown to the shopper.
       reportError({error: failure});

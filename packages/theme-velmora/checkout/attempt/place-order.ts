@@ -1,5 +1,6 @@
 /** A press on "Place Order". */
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {trackBeginCheckout} from '../events';
 import {PAY_ON_DELIVERY} from '../methods';
 import {areFeesKnown, isPageUpToDate, isSoldOut} from './checks';
@@ -8,7 +9,7 @@ import type {OrderWish} from './order-wish';
 import {payOnDelivery} from './pay-on-delivery';
 import {payOnline} from './pay-online';
 import {isOwn, keepDoubtful, pendingOrder} from './pending';
-import {runAlone, showStatus, tell} from './state';
+import {runAlone, showStatus} from './state';
 import {verify} from './verify';
 
 /**
@@ -36,7 +37,7 @@ export async function settlePending(): Promise<boolean> {
 
 async function startOrder(wish: OrderWish): Promise<unknown> {
   const {cart, amount, method} = wish;
-  if (!Number.isFinite(amount)) return tell('Something went wrong');
+  if (!Number.isFinite(amount)) return tell(handleAction, SOMETHING_WENT_WRONG);
   const isOnDelivery = method.methodName === PAY_ON_DELIVERY;
   if (!(await areEarlierPaymentsClear(isOnDelivery ? undefined : openedBefore(wish)))) return;
   if (!(await isPageUpToDate(wish)) || !(await areFeesKnown(wish))) return;

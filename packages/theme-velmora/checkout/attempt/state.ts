@@ -20,8 +20,6 @@ export async function showOutcome(status: 'error' | 'mismatch'): Promise<void> {
   await pause(OUTCOME_SHOWN);
 }
 
-export const tell = (title: string): Promise<unknown> => handleAction({action: 'SHOW_MESSAGE', params: {title}});
-
 export const goHome = (): Promise<unknown> => handleAction({action: 'GO_TO_HOME', params: {replacePage: true}});
 
 /** Does nothing while another attempt runs. The flag is set before anything waits, so a second tap finds it. Never rejects. */

@@ -4,10 +4,11 @@ import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import {getUser, useUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {osName} from '#/platform/device';
 import {cartFigures} from '../../cart/figures';
 import {getSettings} from '../../settings/settings';
-import {tell} from '../attempt/state';
 import {ask} from '../backend';
 import {builtInMethods, type PaymentMethod, selectMethod} from '../methods';
 
@@ -85,7 +86,7 @@ export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): Payment
     );
     setPageState({isPaymentDrawerVisible: true});
     askAgain();
-    if (!changed) await tell('Something went wrong');
+    if (!changed) await tell(handleAction, SOMETHING_WENT_WRONG);
   }
 
   return {...offered, couponTitle, clearCoupon};

@@ -1,7 +1,7 @@
 /** The payment for a vet's appointment. The page has built it; the app opens the gateway and asks the backend whether the booking stands. */
-import {tell} from '#/commerce/customer/tell';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {engagement} from '#/platform/engagement';
 import {showAlert} from '#/platform/overlays';

@@ -1,9 +1,10 @@
 import {useState} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
-import {ADDED, cartMessage} from '#/commerce/product/purchase/messages';
+import {ADDED, VIEW_CART} from '#/commerce/product/purchase/messages';
 import type {ShopifyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {sameMembers} from '#/platform/state';
 import {changeAndConfirm} from '../../tile/adding/confirmed-change';
 import {type OfferAttributes, productIdOf, variantIdOf} from './offers';
@@ -44,7 +45,7 @@ export function useOfferCart(onAction: OnAction) {
     setAdding(true);
     const customAttributes = [{key: 'ATCSource', value: 'BannerATC'}];
     const params = {...productAndVariant(productIdOf(offer), variantIdOf(offer)), quantity: 1, customAttributes};
-    await changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, cartMessage(ADDED));
+    await changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, () => tell(onAction, ADDED, VIEW_CART));
     setAdding(false);
   }
 
@@ -54,7 +55,7 @@ export function useOfferCart(onAction: OnAction) {
     const params = {...productAndVariant(productId, variantId), lineItemId, quantity};
     // A removal answers nothing, whether it has come about or not.
     const isDone = () => quantity > 0 || !isStored(lineItemId);
-    await changeAndConfirm(onAction, {action: 'UPDATE_CART_V2', params}, cartMessage('Cart Updated'), isDone);
+    await changeAndConfirm(onAction, {action: 'UPDATE_CART_V2', params}, () => tell(onAction, 'Cart Updated', VIEW_CART), isDone);
     mark(false);
   }
 

@@ -1,9 +1,9 @@
 import {useState} from 'react';
-import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Text, View} from '#/platform/views';
-import {showMessage} from '../../addresses/texts';
 import {openPage, useOpenOrderList} from '../../shell/ways';
 import {OrderButton} from '../parts/buttons';
 import {DrawerButtons, OrderDrawer} from '../parts/drawer';
@@ -29,7 +29,7 @@ export function RescheduleDrawer({
   const openOrderList = useOpenOrderList();
 
   async function handleCancelOrder() {
-    if (!(await sendParcelBack(awb))) return showMessage(SOMETHING_WENT_WRONG);
+    if (!(await sendParcelBack(awb))) return tell(handleAction, SOMETHING_WENT_WRONG);
     setShowRescheduleDrawer(false);
     if (isInFront()) await openOrderList();
   }

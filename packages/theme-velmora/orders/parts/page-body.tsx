@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {ErrorView} from '#/corvana-screens/core-blocks/errors/error-layout';
 import {RefreshControl, ScrollView, Spinner, View} from '#/platform/views';
 import {ink, look} from './look';
@@ -12,7 +13,7 @@ export const Loading = () => (
 /** Stands in the place of what could not be read. */
 export const NotLoaded = ({onRetry}: {onRetry(): void}) => (
   <View style={[look.fill, look.ground]}>
-    <ErrorView errorText="Something went wrong" onErrorRetry={onRetry} />
+    <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={onRetry} />
   </View>
 );
 

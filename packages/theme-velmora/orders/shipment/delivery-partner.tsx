@@ -1,8 +1,8 @@
-import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {Icon} from '#/platform/icons';
 import {openUrl} from '#/platform/links';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {showMessage} from '../../addresses/texts';
 import {trackBoth} from '../../analytics/track';
 import {color} from '../../design/tokens';
 import {Card, IconTile} from '../parts/card';
@@ -17,7 +17,7 @@ export function DeliveryPartener({shipmentDetails}: SectionProps) {
   function call() {
     openUrl(`tel:${phone}`).catch((error) => {
       console.error('The dialler did not open:', error);
-      showMessage(SOMETHING_WENT_WRONG);
+      tell(handleAction, SOMETHING_WENT_WRONG);
     });
     trackBoth('delivery_partner_contacted', {transaction_id: orderId, content_group: PAGE, tracking_id: shipment?.awb});
   }

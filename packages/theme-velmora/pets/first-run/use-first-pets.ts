@@ -1,7 +1,7 @@
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {showMessage} from '../../addresses/texts';
 import {onboardingSource} from '../../onboarding/source';
 import {addPets, trackPetsCreated} from '../save';
 import {handleSavePetSpecies} from '../shared';
@@ -23,7 +23,7 @@ export function useFirstPets({failure, liesAboveFirstPet = false}: {failure: str
       await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'PetInfoSubmittedScreen', params});
     } catch (error) {
       console.error('Error adding pets:', error);
-      showMessage(failure);
+      tell(handleAction, failure);
     }
   }
   return {isSaving, savePets: (pets: PetFormData[]) => run(() => save(pets))};

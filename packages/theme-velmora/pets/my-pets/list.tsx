@@ -1,8 +1,9 @@
 import {useEffect, useState} from 'react';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {showMessage} from '../../addresses/texts';
 import {onboardingRevampApiRequests, type PetProfile} from '../../backend/pets';
 import {face} from '../../design/face';
 import {image} from '../../design/pictures';
@@ -73,7 +74,7 @@ export function MyPetsScreen() {
       (error) => {
         console.error('Error fetching pet details:', error);
         setPets([]);
-        showMessage('Error fetching pet details');
+        tell(handleAction, 'Error fetching pet details');
       },
     );
   }, []);

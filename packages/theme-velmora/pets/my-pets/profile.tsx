@@ -1,8 +1,9 @@
 import {useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {showMessage} from '../../addresses/texts';
 import type {PetProfile} from '../../backend/pets';
 import {useOpenAfresh} from '../../shell/ways';
 import {PetInfoForm} from '../form/pet-info-form';
@@ -24,10 +25,10 @@ export function AddMyPetsScreen({currentAction}: BlockViewProps) {
       await (isNew ? addPets([pet]) : changePet(petData?.id, pet));
       if (isNew) trackPetsCreated('My Pets', [pet]);
       if (isInFront()) await openList();
-      else showMessage('Profile updated successfully');
+      else tell(handleAction, 'Profile updated successfully');
     } catch (error) {
       console.error('Error saving pet:', error);
-      showMessage(isNew ? 'Some error occured while adding pet' : 'Some error occured while editing pet');
+      tell(handleAction, isNew ? 'Some error occured while adding pet' : 'Some error occured while editing pet');
     }
   }
 

@@ -2,12 +2,12 @@
 import {useState} from 'react';
 import {tellingRefusals} from '#/commerce/cart-page/tell-refusals';
 import {variantEdges} from '#/commerce/product/product';
-import {message, WENT_WRONG} from '#/commerce/product/purchase/messages';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import {useProductDetailV2} from '#/commerce/product/purchase/use-product-detail-v2';
 import type {CartActionResult} from '#/commerce/types';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {variantItem} from '../../analytics/product-categories';
 import {trackBoth} from '../../analytics/track';
@@ -28,7 +28,7 @@ async function addWithPrescription(productId: string, variantId: string, prescri
     customAttributes: [{key: PRESCRIPTION_KEY, value: prescription}],
   };
   const answer = (await handleAction({action: 'ADD_TO_CART_V2', params})) as CartActionResult | undefined;
-  if (answer?.status === 'fail' && answer.message) await handleAction(message(answer.message));
+  if (answer?.status === 'fail' && answer.message) await tell(handleAction, answer.message);
 }
 
 export function useBuying(props: BlockViewProps) {
@@ -60,14 +60,14 @@ export function useBuying(props: BlockViewProps) {
     else
       run(buy).catch((error) => {
         console.error('The product was not added to the cart:', error);
-        handleAction(message(WENT_WRONG));
+        tell(handleAction, SOMETHING_WENT_WRONG);
       });
   }
 
   function plusCount(): void {
     const limit = stockLeft(variant) ?? USUAL_LIMIT;
     if (count < limit) updateCart({quantity: count + 1});
-    else handleAction(message(`Only ${limit} quantity left of this item`));
+    else tell(handleAction, `Only ${limit} quantity left of this item`);
   }
 
   const offer = hasTag(SERVICE_TAG) ? 'BOOK NOW' : 'Add to cart';

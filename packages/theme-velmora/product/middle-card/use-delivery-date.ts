@@ -1,7 +1,7 @@
 /** When the chosen variant would arrive at the saved pincode, and the way to another pincode. */
 import {useEffect, useState} from 'react';
-import {message} from '#/commerce/product/purchase/messages';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {trackBoth} from '../../analytics/track';
 import {type EddPromise, getCityFromPinCode, useEdd, useEddPinCode} from '../../delivery/promise';
@@ -34,7 +34,7 @@ export function checkDeliveryDate(shown: DeliveryDate, promise: EddPromise | und
   return {city: isElsewhere ? placeOf(promise) : shown.city, hasError: true};
 }
 
-const refuse = () => handleAction(message('Please enter a valid pincode'));
+const refuse = () => tell(handleAction, 'Please enter a valid pincode');
 
 export function useDeliveryDate() {
   const variant = useSelectedVariant()?.node;

@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Text, View} from '#/platform/views';
 import {look} from '../../orders/parts/look';

@@ -1,7 +1,7 @@
 /** Photos of an item that goes back. Each is uploaded as soon as it is chosen, and joins the list once it has its address. */
 import {useState} from 'react';
-import {tell} from '#/commerce/customer/tell';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {osName} from '#/platform/device';
 import {HttpError} from '#/platform/http';
 import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';

@@ -1,8 +1,8 @@
 import {useRef, useState} from 'react';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';

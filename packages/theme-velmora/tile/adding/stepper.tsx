@@ -1,6 +1,6 @@
 import {useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
-import {message} from '#/commerce/product/purchase/messages';
 import {stockLeft} from '#/commerce/product/purchase/stock';
+import {tell} from '#/corvana-screens/actions/tell';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, font} from '../../design/tokens';
@@ -27,7 +27,7 @@ export function Stepper({variant, updateCart, onAction, step = 1, minValue = 1, 
   function increase(): void {
     const stock = stockLeft(line?.merchandise) ?? UNCOUNTED_STOCK;
     if (stock > quantity) change(Math.min(quantity + step, maxValue));
-    else onAction?.(message(`Only ${stock} quantity left of this item`));
+    else tell(onAction, `Only ${stock} quantity left of this item`);
   }
 
   return (

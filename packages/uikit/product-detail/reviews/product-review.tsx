@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {asList} from '#/corvana-core/templates/values';
 import type {OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {showAlert} from '#/platform/overlays';
@@ -40,7 +41,7 @@ export function ProductReview({attributes: {productReview, productId, canChange 
       showAlert((result as {message?: string}).message ?? '');
     } catch (error) {
       console.error('The review was not sent:', error);
-      showAlert(t('Something went wrong'));
+      showAlert(t(SOMETHING_WENT_WRONG));
     }
     setOpen(false);
   }

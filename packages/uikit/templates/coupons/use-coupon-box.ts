@@ -4,10 +4,11 @@ import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import {asList} from '#/corvana-core/templates/values';
 import type {CoreDispatch, OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {t} from '#/corvana-screens/texts/translations';
 import {hideKeyboard} from '#/platform/input';
 import {useSpinner} from '../../buttons/use-spinner';
-import {say} from '../../message/say';
 import {BOX_FAILURE} from './code-box';
 
 interface CodeApplication {
@@ -66,7 +67,7 @@ export function useCouponBox({attributes, onAction, pageDispatch}: BoxProps<Coup
       const result = (await onAction?.({action: 'APPLY_COUPON', params: {coupon}})) as CouponResult | undefined;
       const isApplied = Boolean(result && 'cart' in result);
       // The action tells of a refusal itself.
-      if (!result) say(onAction, 'Coupon not applicable');
+      if (!result) tell(onAction, t('Coupon not applicable'));
       keep(result);
       setMarked(isApplied);
       if (isApplied && attributes.gobackAfterApply && isInFront()) onAction?.({action: 'GO_BACK'});
@@ -77,7 +78,7 @@ export function useCouponBox({attributes, onAction, pageDispatch}: BoxProps<Coup
       const removing = onAction?.({action: 'REMOVE_COUPON', params: {coupon: code}});
       const result = await removing?.catch((error: unknown) => console.error('The coupon was not removed:', error));
       setMarked(false);
-      if (!result) return say(onAction, BOX_FAILURE);
+      if (!result) return tell(onAction, t(BOX_FAILURE));
       keep(result);
       mayApplyItself.current = false;
     });

@@ -1,8 +1,8 @@
 import {useState} from 'react';
-import {SOMETHING_WENT_WRONG, tell} from '#/commerce/customer/tell';
 import type {OrderNode} from '#/commerce/orders/types';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {TextInput} from '#/platform/input';
 import {KeyboardAvoiding, ScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';

@@ -1,6 +1,6 @@
-import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
 import type {OrderNode} from '#/commerce/orders/types';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';

@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
-import {SOMETHING_WENT_WRONG} from '#/commerce/customer/tell';
 import {useOrderItem} from '#/commerce/orders/use-order-item';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {usePageTitle} from '#/corvana-screens/navigation/core-routes';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {ScrollView, Skeleton, StyleSheet, Text, View} from '#/platform/views';

@@ -1,11 +1,11 @@
 import {useContext} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {engagement} from '#/platform/engagement';
 import {StyleSheet, View} from '#/platform/views';
-import {showMessage} from '../../../addresses/texts';
 import {trackBoth} from '../../../analytics/track';
 import {openPage} from '../../../shell/ways';
 import {handOverReturn, type ReturnKeys} from '../../hand-over/keys';
@@ -50,7 +50,7 @@ function ReturnButton({orderId}: {orderId: OrderId}) {
   async function readAndBegin() {
     const isInFront = pageInFront();
     const keys = await known?.readKeys();
-    if (!keys?.allItems || !keys.refundedItems) showMessage(TRY_LATER);
+    if (!keys?.allItems || !keys.refundedItems) tell(handleAction, TRY_LATER);
     else if (isInFront()) begin(keys);
   }
   const handleReturnItems = () => (known?.keys.allItems && known.keys.refundedItems ? begin(known.keys) : run(readAndBegin));

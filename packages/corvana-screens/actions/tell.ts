@@ -1,0 +1,23 @@
+import type {Action, OnAction} from '#/corvana-core/types';
+
+export const SOMETHING_WENT_WRONG = 'Something went wrong';
+
+interface More {
+  /** Label of a button that runs `buttonAction`. */
+  buttonTitle?: string;
+  buttonAction?: Action;
+  /** For extensions that show messages in their own way. */
+  message?: string;
+}
+
+/**
+ * Shows the shopper a text, through the dispatcher of whoever has something to say; without one it stays silent. Never
+ * rejects: what the message tells about has happened, whether it could be shown or not.
+ */
+export async function tell(onAction: OnAction | undefined, title: unknown, more?: More): Promise<void> {
+  try {
+    await onAction?.({action: 'SHOW_MESSAGE', params: {title, ...more}});
+  } catch (error) {
+    console.error('A message was not shown:', error);
+  }
+}
