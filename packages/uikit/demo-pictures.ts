@@ -1,4 +1,4 @@
-import {getOption} from '#/corvana-core/settings/build-config';
+import {shopFile} from '#/commerce/web-view/shop-origins';
 
 /** The picture of one of the shop's products, for the kit's demonstrations. */
-export const demoPicture = (handle: string) => `${getOption('URL')}/cdn/shop/files/${handle}-1.svg`;
+export const demoPicture = (handle: string) => shopFile(`${handle}-1.svg`);

@@ -3,10 +3,9 @@ import {isExactlyTrue, isLooselyTrue, isSet} from '#/corvana-core/settings/readi
 import type {ActionContext, DataSourceDescriptor, RunDataSource} from '#/corvana-core/types';
 import {syncCartById} from '../cart/buyer';
 import {shopSetting} from '../settings/switches';
-import {storefrontAddress} from '../shop/domains';
 import {shopifyIdHelper} from '../shop/ids';
-import {getStoreDomain} from '../shop/shop-config';
 import type {LegacyCart, ShopifyCart, StorefrontResponse} from '../types';
+import {shopSite} from '../web-view/shop-origins';
 
 function isOn(setting: string, reading: (value: unknown) => boolean): boolean {
   try {
@@ -53,7 +52,7 @@ type LegacyLines = NonNullable<LegacyCart['lineItems']>['edges'];
 
 /** Opens the shop's web site with the same lines in the cart. */
 export function generateCartPermalink({lines}: {lines?: LegacyLines}): string | undefined {
-  const address = getStoreDomain() || storefrontAddress();
+  const address = shopSite();
   if (!lines?.length || !address) return undefined;
   const items = lines.map(({node}) => `${shopifyIdHelper(node.variant.id, true)}:${node.quantity}`);
   return `${address}/cart/${items.join(',')}?storefront=true`;

@@ -1,12 +1,10 @@
 /** The shop's own texts name its pages without its address: "/pages/size-guide". */
-import {storefrontAddress} from '../shop/domains';
-import {getStoreDomain} from '../shop/shop-config';
+import {onShopSite} from '../web-view/shop-origins';
 
 /** The whole address behind one that begins with a slash; any other is whole already. */
 export function onShop(address: string): string {
   if (address.startsWith('//')) return `https:${address}`;
-  const shop = getStoreDomain() || storefrontAddress();
-  return address.startsWith('/') && shop ? `${shop.replace(/\/+$/, '')}${address}` : address;
+  return address.startsWith('/') ? onShopSite(address) : address;
 }
 
 /** For a text that is shown as a page of its own, where nothing else tells whose links and pictures they are. */

@@ -1,3 +1,4 @@
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -7,7 +8,7 @@ import {Icon} from '#/platform/icons';
 import {openUrl} from '#/platform/links';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 import {color, spacing} from '../design/tokens';
-import {returnPolicy, sitePage} from '../shell/ways';
+import {returnPolicy} from '../shell/ways';
 import {ICON_COLOR, MenuButton} from './entries';
 
 function rateApp() {
@@ -21,7 +22,7 @@ function rateApp() {
 export function MyAccountMenuButtons({onAction}: BlockViewProps) {
   const {isLoggedin} = useUser();
   const policy = (title: string, handle: string) => () =>
-    onAction({action: 'OPEN_WEBVIEW', params: {title, url: sitePage(`/policies/${handle}?isMobileApp=true`)}});
+    onAction({action: 'OPEN_WEBVIEW', params: {title, url: onShopSite(`/policies/${handle}?isMobileApp=true`)}});
 
   function logOut() {
     engagement.signOut();

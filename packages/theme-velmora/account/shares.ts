@@ -1,10 +1,10 @@
 /** The ways to tell friends about the shop. Only WhatsApp carries the customer's own link. */
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
 import {getSettings} from '../settings/settings';
-import {sitePage} from '../shell/ways';
 
 const WELCOME = 'Welcome to Velmora!';
 
@@ -33,13 +33,17 @@ export const shareOnWhatsApp = (link: string) => openQuietly(`whatsapp://send?te
 export const postOnFacebook = () =>
   post(
     `${getOption('facebook_url')}/sharer/sharer.php`,
-    {u: sitePage('/'), quote: 'Hello Guys, This is a testing of facebook share example'},
+    {u: onShopSite('/'), quote: 'Hello Guys, This is a testing of facebook share example'},
     'Facebook Opened',
   );
 
 export const shareOnInstagram = () => openQuietly(String(getOption('instagram_profile_url')));
 
 export const postOnLinkdin = () =>
-  post(`${getOption('linkedin_url')}/shareArticle`, {url: sitePage('/'), title: WELCOME, summary: 'Thanks for sharing Velmora'});
+  post(`${getOption('linkedin_url')}/shareArticle`, {
+    url: onShopSite('/'),
+    title: WELCOME,
+    summary: 'Thanks for sharing Velmora',
+  });
 
-export const postOnTwitter = () => post(`${getOption('twitter_url')}/share`, {url: sitePage('/'), text: WELCOME});
+export const postOnTwitter = () => post(`${getOption('twitter_url')}/share`, {url: onShopSite('/'), text: WELCOME});

@@ -1,11 +1,12 @@
 /** Where the pages of cancelling and returning lead. */
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {openUrl} from '#/platform/links';
-import {sitePage, useOpenAfresh} from '../shell/ways';
+import {useOpenAfresh} from '../shell/ways';
 
 export const RETURN_TITLE = 'Return Order';
 
@@ -13,7 +14,7 @@ export const RETURN_TITLE = 'Return Order';
 export const paramsOf = <Params>(action: Action | undefined) => (action?.params ?? {}) as Partial<Params>;
 
 export function openPolicy(): void {
-  openUrl(sitePage('/policies/refund-policy')).then(
+  openUrl(onShopSite('/policies/refund-policy')).then(
     () => console.info('View Policy Opened'),
     (error) => console.warn('Something went wrong', error),
   );

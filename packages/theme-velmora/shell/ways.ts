@@ -1,5 +1,5 @@
 /** Where the order pages lead. */
-import {getOption} from '#/corvana-core/settings/build-config';
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {popToTop, useNavigation} from '#/platform/navigation';
@@ -13,11 +13,8 @@ export function send(action: Action): void {
 export const openPage = (pageId: string, params?: object): void =>
   send({action: 'OPEN_INAPP_PAGE', pageId, ...(params && {params: {...params}})});
 
-/** An address on the shop's web site. */
-export const sitePage = (path: string): string => `${getOption('URL')}${path}`;
-
 export const contactPageAddress = (): string =>
-  sitePage(`/pages/contact-us?isMobileApp=true&customerId=${encodeURIComponent(numericCustomerId())}`);
+  onShopSite(`/pages/contact-us?isMobileApp=true&customerId=${encodeURIComponent(numericCustomerId())}`);
 
 export const contactPage = (): Action => ({
   action: 'OPEN_WEBVIEW',
@@ -28,7 +25,7 @@ export const openContactPage = (): void => send(contactPage());
 
 export const returnPolicy = (): Action => ({
   action: 'OPEN_WEBVIEW',
-  params: {title: 'Return & Exchange Policy', url: sitePage('/pages/return-policy?isMobileApp=true')},
+  params: {title: 'Return & Exchange Policy', url: onShopSite('/pages/return-policy?isMobileApp=true')},
 });
 
 export const openReturnPolicy = (): void => send(returnPolicy());

@@ -1,4 +1,5 @@
 import {memo} from 'react';
+import {shopFile} from '#/commerce/web-view/shop-origins';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
@@ -8,7 +9,6 @@ import {type Clinic, GET_SERVICE_CLINICS, healthcare} from '../backend/vets';
 import {face} from '../design/face';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {color, spacing} from '../design/tokens';
-import {shopFile} from '../shell/shop-site';
 import {useLocationTriple} from './location';
 import {useAnswer} from './use-answer';
 

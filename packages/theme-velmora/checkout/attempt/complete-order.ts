@@ -1,6 +1,7 @@
 /** What the app does once the shop has made an order. */
 import {tellOrderPlaced} from '#/commerce/cart/order-placed';
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -39,7 +40,7 @@ async function celebrate(road: Road): Promise<void> {
 }
 
 function orderPage({customer, token}: CreatedOrder, road: Road): string {
-  const page = `${getOption('URL')}/${encodeURIComponent(customer?.id ?? '')}/orders/${encodeURIComponent(token)}`;
+  const page = onShopSite(`/${encodeURIComponent(customer?.id ?? '')}/orders/${encodeURIComponent(token)}`);
   return road === 'cart loader' ? page : `${page}?isApp=true&isMobileApp=true&preview_theme_id=${getOption('shop_theme_id', '')}`;
 }
 

@@ -1,7 +1,7 @@
+import {shopFile} from '#/commerce/web-view/shop-origins';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import {Image} from '#/platform/images';
 import {getSettings} from '../../settings/settings';
-import {shopFile} from '../../shell/shop-site';
 
 /** The bank's offer. */
 export function IciciBanner() {

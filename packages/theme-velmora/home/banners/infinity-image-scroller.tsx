@@ -1,8 +1,8 @@
 import {useRef} from 'react';
+import {shopFile} from '#/commerce/web-view/shop-origins';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet} from '#/platform/views';
 import {dimensions} from '../../design/tokens';
-import {shopFile} from '../../shell/shop-site';
 
 const [FIRST, SECOND, THIRD] = ['banner-all.svg', 'banner-treats.svg', 'banner-grooming.svg'] as const;
 const STRIP = Array.from({length: 20}, () => [THIRD, SECOND, FIRST, SECOND, THIRD]).flat();

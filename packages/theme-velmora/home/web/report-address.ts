@@ -1,9 +1,8 @@
-import {shopOrigins} from '#/commerce/web-view/shop-origins';
+import {onShopSite, shopOrigins} from '#/commerce/web-view/shop-origins';
 import type {AnyRecord} from '#/corvana-core/types';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {isOnOrigin} from '#/corvana-screens/web-view/origins';
 import {getSettings} from '../../settings/settings';
-import {onShopSite} from '../../shell/shop-site';
 
 type Wanted = {url?: unknown; title?: unknown};
 

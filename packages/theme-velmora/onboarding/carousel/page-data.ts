@@ -1,6 +1,6 @@
+import {shopFile} from '#/commerce/web-view/shop-origins';
 import type {Action} from '#/corvana-core/types';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
-import {shopFile} from '../../shell/shop-site';
 
 export interface OnboardingPageData {
   images: string[];

@@ -1,9 +1,9 @@
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import type {OnAction} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {image} from '../../design/pictures';
-import {onShopSite} from '../../shell/shop-site';
 import {colors} from '../colors';
 
 interface TermsRowProps {

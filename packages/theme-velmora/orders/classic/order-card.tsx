@@ -1,12 +1,12 @@
 import type {OrderNode} from '#/commerce/orders/types';
 import {useOrderItem} from '#/commerce/orders/use-order-item';
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Skeleton, Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
-import {sitePage} from '../../shell/ways';
 import {localDate} from '../model/texts';
 import {ink, look} from '../parts/look';
 import {reorder} from '../reorder';
@@ -100,7 +100,7 @@ export const OrderHeaderIcon = ({onAction}: BlockViewProps) => (
   <Touchable
     accessibilityRole="link"
     accessibilityLabel="Help"
-    onPress={() => onAction({action: 'OPEN_URL', params: {url: sitePage('/pages/contact-us-page')}})}
+    onPress={() => onAction({action: 'OPEN_URL', params: {url: onShopSite('/pages/contact-us-page')}})}
     style={styles.help}
   >
     <Icon name="help-circle" size={22} color={ink.text} />

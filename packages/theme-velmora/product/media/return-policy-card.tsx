@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {getOption} from '#/corvana-core/settings/build-config';
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
@@ -44,7 +44,7 @@ export function ReturnPolicyCard({isNonReturnable, handleModalClose, returnPolic
 
   function redirectToTermsAndConditions() {
     handleModalClose();
-    const url = `${getOption('URL')}/policies/refund-policy`;
+    const url = onShopSite('/policies/refund-policy');
     handleAction({action: 'OPEN_WEBVIEW', params: {title: 'Returns Terms & Conditions', url}});
   }
 

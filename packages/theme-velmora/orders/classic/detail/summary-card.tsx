@@ -1,8 +1,9 @@
 import {useState} from 'react';
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {Icon} from '#/platform/icons';
 import {Text, View} from '#/platform/views';
-import {contactPageAddress, sitePage} from '../../../shell/ways';
+import {contactPageAddress} from '../../../shell/ways';
 import {OrderLink} from '../../parts/buttons';
 import {Divider} from '../../parts/card';
 import {ink, look} from '../../parts/look';
@@ -37,7 +38,7 @@ export function OrderSummaryCard(shown: ShownOrder) {
 
   function viewPolicy() {
     analytics.track('mo_cancellation_policy', {...about, order_status: record?.orderStatus});
-    onAction({action: 'OPEN_WEBVIEW', params: {url: sitePage('/policies/refund-policy')}});
+    onAction({action: 'OPEN_WEBVIEW', params: {url: onShopSite('/policies/refund-policy')}});
   }
   function askToCancel() {
     analytics.track('mo_cancel_order', about);

@@ -2,7 +2,7 @@
 import {useMemo} from 'react';
 import {useProductDetail} from '#/commerce/product/purchase/use-product-detail';
 import {InnerBlock} from '#/commerce/product-wrappers/inner-block';
-import {getOption} from '#/corvana-core/settings/build-config';
+import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {isLooselyTrue, textOr} from '#/corvana-core/settings/readings';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -43,9 +43,10 @@ const POLICY =
   'for further details';
 
 export function ReturnExchangePolicy({onAction}: BlockViewProps) {
-  const params = {title: POLICY_TITLE, url: `${getOption('URL')}/pages/return-policy?isMobileApp=true`};
+  const open = () =>
+    onAction({action: 'OPEN_WEBVIEW', params: {title: POLICY_TITLE, url: onShopSite('/pages/return-policy?isMobileApp=true')}});
   const data = (
-    <Touchable accessibilityRole="link" activeOpacity={0.8} onPress={() => onAction({action: 'OPEN_WEBVIEW', params})}>
+    <Touchable accessibilityRole="link" activeOpacity={0.8} onPress={open}>
       <CorvanaText html>{POLICY}</CorvanaText>
     </Touchable>
   );
