@@ -27,8 +27,12 @@ config.transformer.getTransformOptions = async () => ({
   },
 });
 
-// Built, the carousel holds its animations twice as well. Phones take its source by themselves.
-const carousel = path.join(folderOf('react-native-reanimated-carousel'), 'src/index.tsx');
+// Built, the carousel holds its animations twice as well, and the HTML renderer takes the whole UI runtime for its few views.
+// Phones take the sources by themselves.
+const fromSource = new Map([
+  ['react-native-reanimated-carousel', 'src/index.tsx'],
+  ['@native-html/render', 'src/index.ts'],
+]);
 
 // Files of the browser's bundle, and those that take their places.
 const replacements = new Map([
@@ -36,12 +40,17 @@ const replacements = new Map([
     path.join(folderOf('@react-navigation/elements'), 'lib/module/useFrameSize.js'),
     'packages/platform/navigation/frame-size.web.ts',
   ],
+  [
+    path.join(folderOf('@react-navigation/stack'), 'lib/module/views/InteractionManager.js'),
+    'packages/platform/navigation/interactions.web.ts',
+  ],
   // The benchmark's bundles start with files of their own.
   [path.join(__dirname, 'index.web.ts'), process.env.VELMORA_ENTRY],
 ]);
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (name === 'react-native-reanimated-carousel') return {type: 'sourceFile', filePath: carousel};
+  const source = fromSource.get(name);
+  if (source) return {type: 'sourceFile', filePath: path.join(folderOf(name), source)};
   // Firebase's list of exports leads phones to the browser's file, and with it to the whole SDK for the web.
   if (name === '@react-native-firebase/app/dist/module/internal/nativeModule')
     return context.resolveRequest(context, `${name}.${platform}`, platform);

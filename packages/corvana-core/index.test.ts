@@ -1,7 +1,8 @@
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import * as core from './index';
-import {dynamicRequire} from './remote-code/bundles';
+import {loadBundle} from './remote-code/bundles';
 import {registerCoreModules} from './remote-code/core-modules';
+import {adoptBuildConfig} from './settings/build-config';
 
 /** What remote bundles and outside plugins count on. */
 const names = `
@@ -33,11 +34,20 @@ test('every public name is there', () => {
   expect(missing).toEqual([]);
 });
 
-test('bundles may require the core, the UI runtime and the view library, and nothing that is not listed', () => {
+test('bundles may require the core, the UI runtime and the view library, and nothing that is not listed', async () => {
+  adoptBuildConfig({trustedBundleHosts: ['shop.example']});
+  const url = 'https://shop.example/bundle.js';
+  const code = ['@corvana/core', 'react', 'react-native', '@corvana/shopify', 'node:fs'].map((name) => `require('${name}')`);
+  const answer = Object.defineProperty(new Response(`exports.found = [${code}]`), 'url', {value: url});
+  vi.stubGlobal('fetch', async () => answer);
+  vi.spyOn(console, 'log').mockImplementation(() => {});
   registerCoreModules();
-  expect(dynamicRequire('@corvana/core')).toHaveProperty('corvana', core.corvana);
-  expect(dynamicRequire('react')).toHaveProperty('useState');
-  expect(dynamicRequire('react-native')).toHaveProperty('View');
-  expect(dynamicRequire('@corvana/shopify')).toEqual({});
-  expect(dynamicRequire('node:fs')).toBeUndefined();
+  expect((await loadBundle({url}))?.found).toEqual([
+    expect.objectContaining({corvana: core.corvana}),
+    expect.objectContaining({useState: expect.anything()}),
+    expect.objectContaining({View: expect.anything()}),
+    {},
+    undefined,
+  ]);
+  vi.unstubAllGlobals();
 });
