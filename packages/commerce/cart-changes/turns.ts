@@ -4,22 +4,21 @@
  * cart's queue: a turn waits for its steps, never a step for a turn.
  */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {inTurns} from '#/platform/state/turns';
 import {earlierCartSteps} from '../cart/queue';
 
-let last: Promise<unknown> = Promise.resolve();
+const inTurn = inTurns();
 
 /** Runs when all earlier turns have ended. A turn that fails does not hold up the later ones. */
 export function takeTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-  const turn = last.then(async () => {
+  return inTurn(async () => {
     await appStorageApi().loaded;
     return work();
   });
-  last = turn.catch(() => {});
-  return turn;
 }
 
 /** Settles when all that has been asked of the cart until now has come about or failed, with what followed from it. */
 export async function earlierCartChanges(): Promise<void> {
-  await last;
+  await takeTurn(async () => {});
   await earlierCartSteps();
 }

@@ -3,23 +3,22 @@
  * has stored. Code that runs inside a step never waits for another step: that one could not start.
  */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {inTurns} from '#/platform/state/turns';
 import type {CartMutationPayload, ManageCartInput} from '../types';
 import {changeCart, presentCart} from './change';
 import {collectionsWanted} from './collections-limit';
 import {hasSameLines} from './line-quantities';
 import {getCart} from './stored-cart';
 
-let last: Promise<unknown> = Promise.resolve();
+const inTurn = inTurns();
 
 /** Runs when all earlier steps have settled. A step that fails does not hold up the later ones. */
 export function runCartStep<Result>(step: () => Promise<Result>): Promise<Result> {
-  const turn = last.then(async () => {
+  return inTurn(async () => {
     // Before the device has given the stored cart, a step would take the shopper for one without.
     await appStorageApi().loaded;
     return step();
   });
-  last = turn.catch(() => {});
-  return turn;
 }
 
 /** Settles when all that has been asked of the cart until now has come about, or failed. */

@@ -1,19 +1,17 @@
 /** What was searched for on this device, newest first. */
 import {useEffect, useState} from 'react';
 import {onEvent} from '#/corvana-core/hooks/events';
+import {inTurns} from '#/platform/state/turns';
 import {deviceStore} from '#/platform/storage';
 
 const KEY = 'search.history';
 const MOST = 10;
 
-let lastTurn: Promise<unknown> = Promise.resolve();
-
 /** Each change reads the list and writes it back, so they take turns: two at once would lose one. */
-function inTurn<Result>(failure: string, step: () => Promise<Result>): Promise<Result | undefined> {
-  const turn = lastTurn.then(step).catch((error) => void console.error(failure, error));
-  lastTurn = turn;
-  return turn;
-}
+const inTurn = inTurns();
+
+const attempt = <Result>(failure: string, step: () => Promise<Result>): Promise<Result | undefined> =>
+  inTurn(step).catch((error) => void console.error(failure, error));
 
 const stored = async (): Promise<unknown> => JSON.parse((await deviceStore.get(KEY)) || '[]');
 
@@ -31,24 +29,24 @@ function withSearch(searches: string[], query: string): string[] {
 
 export async function recordSearch(query: unknown): Promise<void> {
   if (typeof query !== 'string') return;
-  await inTurn('A search could not be kept:', async () => {
+  await attempt('A search could not be kept:', async () => {
     const searches = await stored();
     if (Array.isArray(searches)) await deviceStore.set(KEY, JSON.stringify(withSearch(searches, query)));
   });
 }
 
 export async function getAllSearchQuery(): Promise<string[]> {
-  return (await inTurn('The recent searches could not be read:', storedList)) ?? [];
+  return (await attempt('The recent searches could not be read:', storedList)) ?? [];
 }
 
 /** Answers whether they are gone. */
 export async function clearAllSearchQueries(): Promise<boolean> {
-  return Boolean(await inTurn('The recent searches could not be cleared:', () => deviceStore.remove(KEY).then(() => true)));
+  return Boolean(await attempt('The recent searches could not be cleared:', () => deviceStore.remove(KEY).then(() => true)));
 }
 
 /** Answers whether it is gone. */
 export async function removeSearchQuery(text: string): Promise<boolean> {
-  const isGone = await inTurn('A recent search could not be removed:', async () => {
+  const isGone = await attempt('A recent search could not be removed:', async () => {
     await deviceStore.set(KEY, JSON.stringify((await storedList()).filter((search) => search !== text)));
     return true;
   });

@@ -1,20 +1,12 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {DataSourceInstance} from '#/corvana-core/types';
+import {inTurns} from '#/platform/state/turns';
 import {store} from '#/platform/storage';
 
 type Collection = Record<string, unknown>;
 
-/** The last call of each storage key. Every call reads and writes a whole collection, so they wait for one another. */
-const turns = new Map<string, Promise<unknown>>();
-
-function inTurn<Result>(key: string, call: () => Promise<Result>): Promise<Result> {
-  const turn = (turns.get(key) ?? Promise.resolve()).then(call);
-  turns.set(
-    key,
-    turn.catch(() => {}),
-  );
-  return turn;
-}
+/** Every call reads and writes the whole collection of a storage key, so they wait for one another. */
+const inTurn = inTurns();
 
 /** Badges show the number of saved items, whichever collection changed last. */
 function publishCount(collection: Collection): void {
@@ -36,14 +28,14 @@ export class LocalStorage implements DataSourceInstance {
   }
 
   allItems(): Promise<unknown[]> {
-    return inTurn(this.config.key, async () => Object.values(await this.read()));
+    return inTurn(async () => Object.values(await this.read()), this.config.key);
   }
 
   deleteAllItems(): Promise<void> {
-    return inTurn(this.config.key, async () => {
+    return inTurn(async () => {
       await store.delete(this.config.key);
       publishCount({});
-    });
+    }, this.config.key);
   }
 
   private async read(): Promise<Collection> {
@@ -51,11 +43,11 @@ export class LocalStorage implements DataSourceInstance {
   }
 
   private change(edit: (collection: Collection) => Collection): Promise<Collection> {
-    return inTurn(this.config.key, async () => {
+    return inTurn(async () => {
       await store.save(this.config.key, edit(await this.read()));
       const collection = await this.read();
       publishCount(collection);
       return collection;
-    });
+    }, this.config.key);
   }
 }

@@ -2,9 +2,9 @@
 import {analytics} from '#/corvana-core/analytics/analytics';
 import type {AnyRecord} from '#/corvana-core/types';
 import {onAppState} from '#/platform/app';
+import {inTurns} from '#/platform/state/turns';
 import {deviceStore} from '#/platform/storage';
 import {randomId} from '#/platform/values';
-import {inTurns} from '#/plugins/in-turns';
 import {getSettings} from './settings';
 
 const [RECORD, SESSION, ACTIVITY] = ['gokwikUTM', 'gokwikUTMSessionId', 'gokwikUTMLastActivity'];

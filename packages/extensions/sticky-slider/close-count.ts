@@ -1,7 +1,7 @@
 /** How often the shopper has closed a slide of the present content, on all pages and in all runs. A failure counts as never. */
 import {wholeNumber} from '#/corvana-core/settings/readings';
+import {inTurns} from '#/platform/state/turns';
 import {deviceStore} from '#/platform/storage';
-import {inTurns} from '#/plugins/in-turns';
 
 const CONTENT = 'contentKey';
 const COUNT = 'hiddenCount';

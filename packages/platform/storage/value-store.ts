@@ -1,18 +1,14 @@
+import {inTurns} from '#/platform/state/turns';
 import {followWrite} from './pending-writes';
 import type {TextStore, ValueStore} from './types';
 
 export function createValueStore(texts: TextStore): ValueStore {
-  const last = new Map<string, Promise<void>>();
+  const inTurn = inTurns();
 
   /** Writes of one key wait for each other: an update reads before it writes. */
-  function inTurn(key: string, write: () => Promise<void>): Promise<void> {
-    const turn = (last.get(key) ?? Promise.resolve()).then(write);
-    const settled = turn.catch(() => {});
-    last.set(key, settled);
-    followWrite(settled);
-    settled.then(() => {
-      if (last.get(key) === settled) last.delete(key);
-    });
+  function change(key: string, write: () => Promise<void>): Promise<void> {
+    const turn = inTurn(write, key);
+    followWrite(turn);
     return turn;
   }
 
@@ -34,11 +30,11 @@ export function createValueStore(texts: TextStore): ValueStore {
 
   return {
     async get<T>(key: string) {
-      await last.get(key);
+      await inTurn(async () => {}, key);
       return read<T>(key);
     },
-    save: (key, value) => inTurn(key, () => write(key, value)),
-    update: (key, change) => inTurn(key, async () => write(key, {...(await read<object>(key)), ...change})),
-    delete: (key) => inTurn(key, () => texts.remove(key)),
+    save: (key, value) => change(key, () => write(key, value)),
+    update: (key, members) => change(key, async () => write(key, {...(await read<object>(key)), ...members})),
+    delete: (key) => change(key, () => texts.remove(key)),
   };
 }

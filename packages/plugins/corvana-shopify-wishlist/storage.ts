@@ -1,8 +1,8 @@
 import type {StorefrontResponse} from '#/commerce/types';
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import type {DataSourceInstance} from '#/corvana-core/types';
+import {inTurns} from '#/platform/state/turns';
 import {store} from '#/platform/storage';
-import {inTurns} from '../in-turns';
 
 /** List → its product ids, in the order in which they were saved. */
 export type WishlistPluginRecord = Record<string, {products: string[]} | undefined>;

@@ -2,6 +2,7 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {isSet, wholeNumber} from '#/corvana-core/settings/readings';
 import type {PluginDefinition} from '#/corvana-core/types';
+import {inTurns} from '#/platform/state/turns';
 import {deviceStore} from '#/platform/storage';
 import {canReview, requestReview} from '#/platform/store-review';
 
@@ -26,10 +27,8 @@ export const inAppReviewPlugin: PluginDefinition = {
   activate({settings: {ask_for_review, trigger_when, trigger_delay, max_try} = {}}) {
     if (!isSet(ask_for_review)) return;
     // One after another: two events at once would read the same count.
-    let asked = Promise.resolve();
-    const ask = () => {
-      asked = asked.then(() => askForReview(max_try)).catch(logFailure);
-    };
+    const inTurn = inTurns();
+    const ask = () => inTurn(() => askForReview(max_try)).catch(logFailure);
     onEvent(String(trigger_when), () => setTimeout(ask, wholeNumber(trigger_delay, 0)));
   },
 };

@@ -7,6 +7,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {linePrices} from '#/commerce/cart-page/line-prices';
 import type {useDiscount} from '#/commerce/coupons/use-discount';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {inTurns} from '#/platform/state/turns';
 import {setAsyncStorageValue} from '../stores/device-values';
 import {
   addBxgyProductToCart,
@@ -91,24 +92,26 @@ async function apply(choice: CouponChoice, actions: CouponActions, keepSaving: (
   }
 }
 
-let lastChange: Promise<unknown> = Promise.resolve();
+const inTurn = inTurns();
 
 /** Both answer nothing when a step has failed. */
 export function useCouponChange(actions: CouponActions) {
   const page = usePageStateApi();
   const count = (step: number) => useCouponChanges.setState(({running}) => ({running: running + step}));
 
-  function inTurn(change: () => Promise<boolean>): Promise<boolean | undefined> {
+  function run(change: () => Promise<boolean>): Promise<boolean | undefined> {
     count(1);
-    const outcome = lastChange
-      .then(change)
-      .catch((error) => void console.warn('The coupon was not changed:', error))
-      .finally(() => {
+    return inTurn(async () => {
+      try {
+        return await change();
+      } catch (error) {
+        console.warn('The coupon was not changed:', error);
+        return undefined;
+      } finally {
         if (getCart()) page.getState().setBlockData(getCart());
         count(-1);
-      });
-    lastChange = outcome;
-    return outcome;
+      }
+    });
   }
 
   async function keepSaving({saving}: CouponChoice): Promise<void> {
@@ -119,10 +122,10 @@ export function useCouponChange(actions: CouponActions) {
 
   return {
     /** Whether the cart has accepted the code. */
-    applyCoupon: (choice: CouponChoice) => inTurn(() => apply(choice, actions, () => keepSaving(choice))),
+    applyCoupon: (choice: CouponChoice) => run(() => apply(choice, actions, () => keepSaving(choice))),
     /** Whether the cart is without a code now. */
     removeCoupon: () =>
-      inTurn(async () => {
+      run(async () => {
         await removeGift();
         await actions.onRemoveCoupon();
         return !holdsCode();

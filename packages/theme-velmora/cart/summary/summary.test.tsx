@@ -64,7 +64,7 @@ test('with a coupon the bar of rewards speaks of free delivery as the fee does',
   drawCart('corvana/cart-progress-bar', 'corvana/summary-table');
   await settled();
   await screen.findByText('FREE');
-  expect(screen.getByTestId('cart-progress-bar').textContent).toMatch(/^Delivery is free/);
+  await waitFor(() => expect(screen.getByTestId('cart-progress-bar').textContent).toMatch(/^Delivery is free/));
 });
 
 test("a late answer about an earlier cart does not replace the new cart's fees", async () => {
