@@ -1,7 +1,6 @@
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {STATUS_TO_COLOR} from '../model/colors';
-import {isClosed, SHIPMENT_STATUS} from '../model/status';
+import {colorOf, isClosed, SHIPMENT_STATUS, statusOf} from '../model/status';
 import {splitPromise} from '../model/texts';
 import {ink} from '../parts/look';
 
@@ -19,9 +18,9 @@ const SELF_TELLING: string[] = [
 ];
 
 function ShipmentStatusText({shipmentStatus}: {shipmentStatus: string}) {
-  const status = shipmentStatus.toLowerCase();
+  const status = statusOf({status: shipmentStatus});
   if (!status || isClosed(status) || SELF_TELLING.includes(status)) return null;
-  return <Text style={face('bold', 'small', STATUS_TO_COLOR[shipmentStatus])}>{shipmentStatus}</Text>;
+  return <Text style={face('bold', 'small', colorOf(shipmentStatus))}>{shipmentStatus}</Text>;
 }
 
 export function EddStatus({eddMessage, shipmentStatus = ''}: {eddMessage?: string; shipmentStatus?: string}) {

@@ -1,10 +1,9 @@
 import {Fragment, memo, type ReactNode, useMemo} from 'react';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
-import {STATUS_TO_HEADER_COLOR} from '../model/colors';
 import {linesOfShipments} from '../model/lines';
 import type {OrderListEntry} from '../model/records';
-import {findOrderStatus} from '../model/status';
+import {findOrderStatus, STATUS_TO_HEADER_COLOR} from '../model/status';
 import {Divider, IconTile} from '../parts/card';
 import {ink, look} from '../parts/look';
 import {ShipmentSummaryRow} from './shipment-row';

@@ -11,20 +11,9 @@ import {localDate} from '../model/texts';
 import {ink, look} from '../parts/look';
 import {reorder} from '../reorder';
 import {linesOf, paidLines} from './lines';
-import {classic, Fact, Footer, type FooterAction, ImageView, REFUND_ICON, StatusChip} from './parts';
+import {classic, Fact, Footer, type FooterAction, ImageView, StatusChip} from './parts';
 import {useOrderStatus} from './requests';
-import {isCalledOff, isPaidOnline, lowered, newOrderStatus, statusColors} from './status';
-
-const ICONS = new Map([
-  ['consultation confirmed', 'check-circle'],
-  ['yet to be shipped', 'check-circle'],
-  ['partial delivered', 'check-circle'],
-  ['shipped', 'truck'],
-  ['partially shipped', 'truck'],
-  ['delivered', 'package'],
-  ['refunded', REFUND_ICON],
-  ['cancelled', 'x-circle'],
-]);
+import {isCalledOff, isPaidOnline, lowered, newOrderStatus, statusColors, statusIcon} from './status';
 
 interface CardProps {
   order: OrderNode;
@@ -72,7 +61,7 @@ function Card({order, orderId, orderDate, opening, onAction}: CardProps) {
           <Fact label="ORDER ID " value={orderId} />
           <Fact label="ORDER DATE" value={localDate(order.processedAt, 'DD MMMM YYYY')} />
         </View>
-        <StatusChip text={newOrderStatus(record?.orderStatus, payment)} icon={ICONS.get(label)} colors={statusColors(label)} />
+        <StatusChip text={newOrderStatus(record?.orderStatus, payment)} icon={statusIcon(label)} colors={statusColors(label)} />
       </Touchable>
       <View style={styles.pictures}>
         <ImageView lines={linesOf(order)} />

@@ -11,8 +11,6 @@ import {OrderLink} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 import type {ChipColors} from './status';
 
-export const REFUND_ICON = 'rotate-ccw';
-
 export const StatusChip = ({text, icon, colors}: {text?: string; icon?: string; colors: ChipColors}) => (
   <View style={[look.row, styles.chip, {backgroundColor: colors.ground}]}>
     {icon ? <Icon name={icon} size={13} color={colors.ink} /> : null}

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {trackBoth} from '../../analytics/track';
 import {storeOrderKeys} from '../hand-over/keys';
+import {eddOf} from '../model/promise';
 import type {OrderId, OrderShipmentSummary} from '../model/records';
-import {eddOf} from '../model/status';
 import {OrderButton} from '../parts/buttons';
 import {Note} from '../parts/card';
 import {RescheduleDrawer} from './reschedule-drawer';

@@ -3,7 +3,8 @@ import {convertLineItemToCartItem, mapShipmentLineItems} from '../hand-over/line
 import {hasDetailsLink} from '../list/order-list-card';
 import {timelineOf} from '../shipment/status/timeline-rows';
 import {readPrice} from './lines';
-import {eddOf, findOrderStatus} from './status';
+import {eddOf} from './promise';
+import {colorOf, findOrderStatus} from './status';
 import {formatDate, localDate, splitPromise, utcDate} from './texts';
 
 const shipments = (...statuses: string[]) => statuses.map((status) => ({status}));
@@ -27,6 +28,18 @@ test.each([
 ])('%j, %s: "View Details" is %s', (given, displayFinancialStatus, isShown) =>
   expect(hasDetailsLink({orderId: 1, shipments: given, displayFinancialStatus})).toBe(isShown),
 );
+
+test("a status is coloured in the shop's own spelling only", () => {
+  const spellings = [
+    'Out for delivery',
+    'Out For Delivery',
+    'out for delivery',
+    'OUT FOR DELIVERY',
+    'Reached nearest hub',
+    'Lost',
+  ];
+  expect(spellings.map(colorOf)).toEqual(['#005B9E', undefined, undefined, undefined, undefined, undefined]);
+});
 
 test('a day count is classed whether it is a number or a text', () => {
   const given = [{dayCount: 0, isSuperFastDelivery: true}, {dayCount: 0}, {dayCount: '1'}, {dayCount: 2}, {}];
@@ -60,7 +73,7 @@ test.each([
   ['delivery failed', '✓Order confirmed 100 ✓Shipped 100 ✓Out for delivery red [Not delivered!]'],
   ['return approved', '✓Return requested 100 [Request approved] 40 Out for pickup 0 Refunded'],
   ['return rejected', '✓Return requested red [Request rejected!] 0 Out for pickup 0 Refunded'],
-  ['pick up failed', '✓Return requested 100 ✓Request approved 100 [Pick up failed!] 0 Refunded'],
+  ['pick up failed', '✓Return requested 100 ✓Request approved 100 [Item(s) not picked up!] 0 Refunded'],
   ['return reprocessed', undefined],
 ])('the steps of "%s"', (status, row) => {
   const drawn = timelineOf(status)?.steps.flatMap(({status: label, isActive, isStatusMatched, isError, line}) => {

@@ -1,5 +1,5 @@
-/** The warehouse's words for where a parcel is. They arrive in mixed case and are compared in lower case. */
-import type {OrderShipmentSummary} from './records';
+/** The warehouse's words for where a parcel is, and what the order pages show for each. */
+import {OrderStatusColors} from './colors';
 
 export const SHIPMENT_STATUS = {
   ORDER_PLACED: 'order placed',
@@ -23,26 +23,117 @@ export const SHIPMENT_STATUS = {
   REFUNDED: 'refunded',
 } as const;
 
-export const SHIPMENT_STATUS_TO_TEXT: Record<string, string> = {
-  [SHIPMENT_STATUS.ORDER_PLACED]: 'Order confirmed',
-  [SHIPMENT_STATUS.ORDER_SHIPPED]: 'Shipped',
-  [SHIPMENT_STATUS.OUT_FOR_DELIVERY]: 'Out for delivery',
-  [SHIPMENT_STATUS.DELIVERED]: 'Delivered',
-  [SHIPMENT_STATUS.OUT_FOR_PICKUP]: 'Out for pickup',
-  [SHIPMENT_STATUS.DELIVERY_FAILED]: 'Not delivered',
-  [SHIPMENT_STATUS.RETURN_REQUESTED]: 'Return requested',
-  [SHIPMENT_STATUS.RETURN_APPROVED]: 'Request approved',
-  [SHIPMENT_STATUS.RETURN_REJECTED]: 'Request rejected',
-  [SHIPMENT_STATUS.RETURN_ITEM_PICKED_UP]: 'Return item picked up',
-  [SHIPMENT_STATUS.ITEM_NOT_PICKED_UP]: 'Pick up failed',
-  [SHIPMENT_STATUS.ITEM_PICKED_UP_AND_REFUND_INITIATED]: 'Pick up completed',
-  [SHIPMENT_STATUS.NO_ITEM_PICKED_UP_AND_REFUND_INITIATED]: 'Item not picked up',
-  [SHIPMENT_STATUS.RETURNED_TO_VELMORA]: 'Returned to Velmora',
-  [SHIPMENT_STATUS.REFUNDED]: 'Refunded',
+type ShipmentStatus = (typeof SHIPMENT_STATUS)[keyof typeof SHIPMENT_STATUS];
+
+/** Where a status stands on its timeline of four steps. */
+export interface TimelinePlace {
+  /** To the shopper, or back to the shop. */
+  way: 'out' | 'back';
+  /** From 0. The steps before it are done. */
+  at: number;
+  icon: string;
+  /** The step's name, where it is not the status's text. */
+  name?: string;
+  /** Per cent of the line to the next step. */
+  onwards?: number;
+  /** "after a red line": the line that leads to the failed step is red too. */
+  fails?: 'after a red line' | 'after a green line';
+  /** So many steps show their dates. */
+  dates?: number;
+  height: number;
+}
+
+interface StatusFacts {
+  /** Lies on a returned item, and names the step of the timeline. */
+  text: string;
+  /** Of the status in the row of its shipment. Without one it is written like all text, or the row's message says it already. */
+  color?: string;
+  /** Stands beside the promised day. Without one, the page promises none. */
+  picture?: 'confirmed' | 'shipped' | 'scooter' | 'delivered';
+  timeline?: TimelinePlace;
+}
+
+const {Blue, Green, Red, Green_100, Orange_100, Red_100} = OrderStatusColors;
+
+const FACTS: Record<ShipmentStatus, StatusFacts> = {
+  'order placed': {
+    text: 'Order confirmed',
+    color: Green,
+    picture: 'confirmed',
+    timeline: {way: 'out', at: 0, icon: 'shopping-bag', onwards: 20, height: 52},
+  },
+  'order shipped': {
+    text: 'Shipped',
+    color: Blue,
+    picture: 'shipped',
+    timeline: {way: 'out', at: 1, icon: 'package', height: 52},
+  },
+  'reached nearest hub': {
+    text: '',
+    picture: 'shipped',
+    timeline: {way: 'out', at: 1, icon: 'package', name: 'Shipped', onwards: 75, height: 52},
+  },
+  'out for delivery': {
+    text: 'Out for delivery',
+    color: Blue,
+    picture: 'scooter',
+    timeline: {way: 'out', at: 2, icon: 'truck', height: 52},
+  },
+  delivered: {text: 'Delivered'},
+  'delivery failed': {
+    text: 'Not delivered',
+    color: Red,
+    timeline: {way: 'out', at: 3, icon: 'x', fails: 'after a red line', height: 52},
+  },
+  'returned to velmora': {
+    text: 'Returned to Velmora',
+    timeline: {way: 'out', at: 3, icon: 'corner-up-left', fails: 'after a red line', height: 65},
+  },
+  'return requested': {
+    text: 'Return requested',
+    picture: 'delivered',
+    timeline: {way: 'back', at: 0, icon: 'rotate-ccw', onwards: 20, dates: 4, height: 90},
+  },
+  'return approved': {
+    text: 'Request approved',
+    timeline: {way: 'back', at: 1, icon: 'thumbs-up', onwards: 40, dates: 4, height: 90},
+  },
+  'return rejected': {
+    text: 'Request rejected',
+    timeline: {way: 'back', at: 1, icon: 'x', fails: 'after a red line', dates: 2, height: 65},
+  },
+  'out for pickup': {
+    text: 'Out for pickup',
+    timeline: {way: 'back', at: 2, icon: 'truck', dates: 4, height: 90},
+  },
+  'return item picked up': {
+    text: 'Return item picked up',
+    timeline: {way: 'back', at: 2, icon: 'truck', name: 'Pick up completed', dates: 4, height: 90},
+  },
+  'pick up failed': {
+    text: 'Pick up failed',
+    timeline: {way: 'back', at: 2, icon: 'x', name: 'Item(s) not picked up', fails: 'after a green line', dates: 3, height: 90},
+  },
+  'item picked up and refund initiated': {text: 'Pick up completed'},
+  'no item picked up and refund initiated': {text: 'Item not picked up'},
+  'return reprocessed': {text: ''},
+  refunded: {text: 'Refunded'},
+  cancelled: {text: ''},
+  consulted: {text: ''},
 };
 
-/** The status to compare; empty when there is none. */
+/** The backend sends a status in any case; this one is compared. Empty when there is none. */
 export const statusOf = (shipment?: {status?: string}): string => shipment?.status?.toLowerCase() ?? '';
+
+/** Nothing for a status that the app does not know. */
+export function factsOf(status: string | undefined): StatusFacts | undefined {
+  const known = statusOf({status}) as ShipmentStatus;
+  return Object.hasOwn(FACTS, known) ? FACTS[known] : undefined;
+}
+
+/** A status is coloured only where it is written as the shop writes it, with one capital at its beginning. */
+export const colorOf = (status: string): string | undefined =>
+  /^[A-Z][a-z ]+$/.test(status) ? factsOf(status)?.color : undefined;
 
 /** From the order to the door, while nothing has gone wrong. */
 export const ON_ITS_WAY: string[] = [
@@ -62,55 +153,8 @@ export const isClosed = (status: string): boolean => status === SHIPMENT_STATUS.
 
 export const isRefunded = (order?: {displayFinancialStatus?: string}): boolean => order?.displayFinancialStatus === 'REFUNDED';
 
-/** Unlike the statuses, these two sets are compared exactly. */
-export const DELAY_STATUS = {
-  ON_TIME: 'ON TIME',
-  EARLY_DELIVERY: 'EARLY DELIVERY',
-  DELAYED: 'DELAYED',
-  RUNNING_DELAYED: 'RUNNING DELAYED',
-} as const;
-
-export const EddStatus = {
-  onTime: DELAY_STATUS.ON_TIME,
-  earlyDelivery: DELAY_STATUS.EARLY_DELIVERY,
-  delayed: DELAY_STATUS.DELAYED,
-  runningDelayed: DELAY_STATUS.RUNNING_DELAYED,
-} as const;
-
 /** After a failed delivery: the shopper has not chosen yet, has chosen another day, or has sent the parcel back. */
 export const FAILED_DELIVERY_STATUS = {PENDING: 'PENDING', RESCHEDULED: 'RESCHEDULED', RTO: 'RTO'} as const;
-
-export const FAILED_ATTEMPT_CODE = 9;
-const RETURNED = 'Your items have been returned to velmora';
-
-const SCAN_TEXTS: Record<number, string> = {
-  1: 'Your order has been confirmed',
-  4: 'Your items have been shipped',
-  5: 'Your items are on their way',
-  6: 'Your items are out for delivery',
-  [FAILED_ATTEMPT_CODE]: 'Your items could not be delivered',
-  12: RETURNED,
-  1004: 'Your items have reached the nearest warehouse',
-};
-
-export const getStatusText = (statusCode: number): string => SCAN_TEXTS[statusCode] ?? RETURNED;
-
-export const EDD_TYPE = {
-  STANDARD_DELIVERY: 'STANDARD',
-  NEXT_DAY_DELIVERY: 'NDD',
-  SAME_DAY_DELIVERY: 'SDD',
-  SUPER_FAST_DELIVERY: 'SUPERFAST',
-} as const;
-
-export function getEDDType(dayCount: string | undefined, isSuperFast?: boolean): string {
-  if (isSuperFast) return EDD_TYPE.SUPER_FAST_DELIVERY;
-  if (dayCount === '0') return EDD_TYPE.SAME_DAY_DELIVERY;
-  return dayCount === '1' ? EDD_TYPE.NEXT_DAY_DELIVERY : EDD_TYPE.STANDARD_DELIVERY;
-}
-
-/** How fast a shipment was promised, as analytics name it. */
-export const eddOf = (shipment?: OrderShipmentSummary): string =>
-  getEDDType(shipment?.dayCount?.toString(), shipment?.isSuperFastDelivery);
 
 const GROUPS = ['Delivered', 'Cancelled', 'Refunded'] as const;
 export type OrderStatus = (typeof GROUPS)[number] | 'Others';
@@ -118,3 +162,11 @@ export type OrderStatus = (typeof GROUPS)[number] | 'Others';
 /** What all of an order's shipments have in common, in exactly these words. */
 export const findOrderStatus = (shipments?: {status?: string}[]): OrderStatus =>
   GROUPS.find((group) => shipments?.every(({status}) => status === group)) ?? 'Others';
+
+/** Behind the head of its card. */
+export const STATUS_TO_HEADER_COLOR: Record<OrderStatus, string> = {
+  Cancelled: Red_100,
+  Delivered: Green_100,
+  Refunded: Red_100,
+  Others: Orange_100,
+};

@@ -3,7 +3,7 @@ import {View} from '#/platform/views';
 import {CannotCancelContainer} from '../cancel-entry/cancel-entry';
 import {OrderDetailContainer} from '../card/order-facts';
 import type {OrderDetailsLineItem, ShipmentPageParams} from '../model/records';
-import {isClosed, isRefunded, ON_ITS_WAY, SHIPMENT_STATUS, statusOf} from '../model/status';
+import {factsOf, isClosed, isRefunded, ON_ITS_WAY, SHIPMENT_STATUS, statusOf} from '../model/status';
 import {look} from '../parts/look';
 import {AmoundVisualizer} from './amount';
 import {CancelOrder, CancelOrderDrawer} from './cancellation';
@@ -18,7 +18,6 @@ import {RefundAndCancelledHeader} from './status/refund-header';
 import {ShipmentStatusSection} from './status/status-section';
 import {TimelineDrawer} from './updates/timeline-drawer';
 
-const HAS_PROMISE = [...ON_ITS_WAY, SHIPMENT_STATUS.RETURN_REQUESTED];
 const NOT_DELIVERED_YET = [...ON_ITS_WAY, SHIPMENT_STATUS.DELIVERY_FAILED];
 
 /** What the page shows of a shipment, by its status. */
@@ -27,7 +26,7 @@ export function Sections({params, shipmentDetails: record}: SectionProps & {para
   const {totalShipments = 1} = params;
   const status = statusOf(shipment);
   const returnKeys = useReturnKeys(params, shipment);
-  const Header = HAS_PROMISE.includes(status) ? EddHeader : EddHeaderWithoutTime;
+  const Header = factsOf(status)?.picture ? EddHeader : EddHeaderWithoutTime;
   const Cancellation = record?.cancellable ? CancelOrder : CannotCancelContainer;
 
   return (

@@ -13,11 +13,11 @@ import {OrderButton} from '../../parts/buttons';
 import {look} from '../../parts/look';
 import {reorder} from '../../reorder';
 import {addressLine, paidLines} from '../lines';
-import {classic, Fact, REFUND_ICON, StatusChip} from '../parts';
+import {classic, Fact, StatusChip} from '../parts';
 import type {ShownOrder} from '../records';
 import {useOrderStatus} from '../requests';
 import {Shipments} from '../shipments/shipments';
-import {isCalledOff, lowered, newOrderStatus, paidVia, statusColors} from '../status';
+import {isCalledOff, lowered, newOrderStatus, paidVia, REFUND_ICON, statusColors} from '../status';
 import {OrderSummaryCard} from './summary-card';
 
 const OrderDetailHeader = ({label}: {label: string}) => (

@@ -5,9 +5,9 @@ import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ink, look} from '../../parts/look';
 import {linesOf} from '../lines';
-import {classic, REFUND_ICON, StatusChip, Strip} from '../parts';
+import {classic, StatusChip, Strip} from '../parts';
 import type {PendingShipmentEntry, ShownOrder} from '../records';
-import {isPaidOnline, pendingColors, statusColors} from '../status';
+import {isPaidOnline, pendingColors, REFUND_ICON, statusColors} from '../status';
 import {ItemTile, productOpener} from './item-tile';
 
 export interface Numbered {

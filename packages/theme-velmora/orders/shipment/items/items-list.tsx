@@ -5,7 +5,7 @@ import {color, spacing} from '../../../design/tokens';
 import {send} from '../../../shell/ways';
 import {lineKey} from '../../model/lines';
 import type {ShipmentLineItem} from '../../model/records';
-import {SHIPMENT_STATUS, SHIPMENT_STATUS_TO_TEXT, statusOf} from '../../model/status';
+import {factsOf, SHIPMENT_STATUS, statusOf} from '../../model/status';
 import {hasNewReturns} from '../../model/version';
 import {Card, Divider} from '../../parts/card';
 import {look} from '../../parts/look';
@@ -15,7 +15,7 @@ import {ItemListButtons, type ItemsListProps} from './buttons';
 const Returned = ({count, status}: {count: number; status?: string}) => (
   <View style={[StyleSheet.absoluteFill, styles.returned]}>
     <CountBadge count={count} />
-    <Text style={[styles.banner, look.centred]}>{SHIPMENT_STATUS_TO_TEXT[statusOf({status})]}</Text>
+    <Text style={[styles.banner, look.centred]}>{factsOf(status)?.text}</Text>
   </View>
 );
 

@@ -4,7 +4,7 @@ import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {spacing} from '../../../design/tokens';
-import {FAILED_DELIVERY_STATUS, ON_ITS_WAY, SHIPMENT_STATUS, statusOf} from '../../model/status';
+import {FAILED_DELIVERY_STATUS, factsOf, ON_ITS_WAY, SHIPMENT_STATUS, statusOf} from '../../model/status';
 import {splitPromise} from '../../model/texts';
 import {look} from '../../parts/look';
 import type {SectionProps} from '../context';
@@ -18,13 +18,7 @@ import shipped from './shipped.svg';
 const BAND = ['#EAFFAB', '#FDFFF1'];
 const RING = ['#B7D65E', '#81A31D'];
 
-const pictures: Record<string, typeof confirmed> = {
-  [SHIPMENT_STATUS.ORDER_PLACED]: confirmed,
-  [SHIPMENT_STATUS.ORDER_SHIPPED]: shipped,
-  [SHIPMENT_STATUS.REACHED_NEAREST_HUB]: shipped,
-  [SHIPMENT_STATUS.OUT_FOR_DELIVERY]: scooter,
-  [SHIPMENT_STATUS.RETURN_REQUESTED]: delivered,
-};
+const pictures = {confirmed, shipped, scooter, delivered};
 
 export function EddHeader({shipmentDetails}: SectionProps) {
   const shipment = shipmentDetails?.shipment;
@@ -42,7 +36,7 @@ export function EddHeader({shipmentDetails}: SectionProps) {
         </Gradient>
         {ON_ITS_WAY.includes(status) ? <DelayStatusComponent delayStatus={shipment?.delayStatus} /> : null}
       </View>
-      <Image source={pictures[status] ?? confirmed} fit="contain" style={styles.picture} />
+      <Image source={pictures[factsOf(status)?.picture ?? 'confirmed']} fit="contain" style={styles.picture} />
     </Gradient>
   );
 }

@@ -3,14 +3,14 @@ import {Text, View} from '#/platform/views';
 import {trackBoth} from '../../../analytics/track';
 import {face} from '../../../design/face';
 import {ReschedulePending} from '../../failed-delivery/reschedule-pending';
-import {DELAY_STATUS, FAILED_DELIVERY_STATUS, ON_ITS_WAY, SHIPMENT_STATUS, statusOf} from '../../model/status';
+import {DELAY_STATUS} from '../../model/promise';
+import {FAILED_DELIVERY_STATUS, factsOf, ON_ITS_WAY, SHIPMENT_STATUS, statusOf} from '../../model/status';
 import {Note} from '../../parts/card';
 import {ink, look} from '../../parts/look';
 import {BottomSheetContext, PAGE, type SectionProps} from '../context';
 import {AddressLine, CardEntry, statusLook} from './look';
 import {ReturnRejected} from './return-rejected';
 import {HorizontalTimeline} from './timeline';
-import {hasTimeline} from './timeline-rows';
 
 const HAS_SCANS = [...ON_ITS_WAY, SHIPMENT_STATUS.DELIVERY_FAILED, SHIPMENT_STATUS.RETURNED_TO_VELMORA];
 const HAS_ADDRESS = [
@@ -80,7 +80,7 @@ export function ShipmentStatusSection({shipmentDetails}: SectionProps) {
   if (status === SHIPMENT_STATUS.DELIVERED)
     return <DeliveredTimeline heading={deliveredHeadings[delayStatus]} address={deliveryAddress} />;
   // A status without steps is at least named.
-  if (!hasTimeline(status)) return <DeliveredTimeline heading={shipment.status} />;
+  if (!factsOf(status)?.timeline) return <DeliveredTimeline heading={shipment.status} />;
 
   function showUpdates() {
     setOpenTimelineDrawer(true);

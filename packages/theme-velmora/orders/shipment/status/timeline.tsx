@@ -9,31 +9,10 @@ import {formatDate} from '../../model/texts';
 import {ink, look} from '../../parts/look';
 import {timelineOf} from './timeline-rows';
 
-const icons: Record<string, string> = {
-  'Order confirmed': 'shopping-bag',
-  Shipped: 'package',
-  'Out for delivery': 'truck',
-  'Not delivered': 'x',
-  'Pick up failed': 'x',
-  'Item not picked up': 'x',
-  'Request rejected': 'x',
-  'Return requested': 'rotate-ccw',
-  'Request approved': 'thumbs-up',
-  'Pick up completed': 'truck',
-  'Return item picked up': 'truck',
-  'Out for pickup': 'truck',
-  'Returned to Velmora': 'corner-up-left',
-  'Refund initiated': 'credit-card',
-};
-
-const otherWords: Record<string, string> = {
-  'Return item picked up': 'Pick up completed',
-  'Pick up failed': 'Item(s) not picked up',
-};
-
 interface StepProps {
   /** The step's label. */
   status: string;
+  icon?: string;
   /** It is done. */
   isActive?: boolean;
   isStatusMatched?: boolean;
@@ -54,9 +33,9 @@ export const StepCircle = ({icon, isError}: {icon?: string; isError: boolean}) =
   </View>
 );
 
-function StepIcon({status, isActive, isStatusMatched, isError = true}: StepProps) {
+function StepIcon({icon, isActive, isStatusMatched, isError = true}: StepProps) {
   if (isActive) return <Tick size={16} />;
-  return isStatusMatched ? <StepCircle icon={icons[status]} isError={isError} /> : <View style={styles.dot} />;
+  return isStatusMatched ? <StepCircle icon={icon} isError={isError} /> : <View style={styles.dot} />;
 }
 
 function IconWithInfo(step: StepProps) {
@@ -66,7 +45,7 @@ function IconWithInfo(step: StepProps) {
       <View style={[look.middle, styles.circle]}>
         <StepIcon {...step} />
       </View>
-      <Text style={[isStatusMatched ? styles.ownLabel : styles.label, look.centred]}>{otherWords[status] ?? status}</Text>
+      <Text style={[isStatusMatched ? styles.ownLabel : styles.label, look.centred]}>{status}</Text>
       {showDate ? (
         <Text style={[isStatusMatched ? styles.ownDate : styles.date, look.centred]}>
           {`${isActive || isStatusMatched ? 'on' : 'by'} ${dateTime}`}
@@ -82,8 +61,8 @@ const SeparatorHorizontal = ({percentage = 0, isFailed = false}: {percentage?: n
   </View>
 );
 
-export function HorizontalTimeline({status = '', trackingData = []}: {status?: string; trackingData?: StepDates[]}) {
-  const timeline = timelineOf(status.toLowerCase());
+export function HorizontalTimeline({status, trackingData = []}: {status?: string; trackingData?: StepDates[]}) {
+  const timeline = timelineOf(status);
   if (!timeline) return null;
   const dates = trackingData.map(({date, expectedDate}) => formatDate(date || expectedDate));
   return (

@@ -2,10 +2,11 @@ import {Icon} from '#/platform/icons';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {color, spacing} from '../../../design/tokens';
-import {FAILED_ATTEMPT_CODE, getStatusText, SHIPMENT_STATUS} from '../../model/status';
+import {SHIPMENT_STATUS} from '../../model/status';
 import {utcDate} from '../../model/texts';
 import {ink, look} from '../../parts/look';
 import {StepCircle, Tick} from '../status/timeline';
+import {FAILED_ATTEMPT_CODE, getStatusText} from './scan-texts';
 
 const GREEN = ['#01B23D', '#0B672B'];
 const RED = ['#E67377', '#D71212'];
