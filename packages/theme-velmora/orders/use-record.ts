@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import type {Wrapped} from '../backend/client';
@@ -10,30 +11,24 @@ export const TRY_LATER = 'Something went wrong, Please try again later.';
  * a record the page itself says so.
  */
 export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, failure: string) {
-  const [record, setRecord] = useState<Shown>();
-  const [isLoading, setLoading] = useState(true);
+  const [{round, keepsLast}, load] = useState({round: 1, keepsLast: false});
+  const {answer, lastAnswer, error, isLoading} = useAnswer(
+    round,
+    async () => (await ask()).data.response,
+    'Error fetching data:',
+  );
+  const record = keepsLast ? lastAnswer : answer;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a page's params never change, and each load begins by setting the flag
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each failure
   useEffect(() => {
-    if (!isLoading) return;
-    let isShown = true;
-    ask()
-      .then(({data: {response}}) => response && setRecord(response))
-      .catch((error) => {
-        console.error('Error fetching data:', error);
-        if (isShown && record) tell(handleAction, failure);
-      })
-      .finally(() => setLoading(false));
-    return () => {
-      isShown = false;
-    };
-  }, [isLoading]);
+    if (error && record) tell(handleAction, failure);
+  }, [error]);
 
-  const reload = () => setLoading(true);
-  /** For a record that is known to be no longer true: it must not stay when the load fails. */
-  function readAnew() {
-    setRecord(undefined);
-    reload();
-  }
-  return {record, isLoading, reload, readAnew};
+  return {
+    record,
+    isLoading,
+    reload: () => load({round: round + 1, keepsLast: Boolean(record)}),
+    /** For a record that is known to be no longer true: it must not stay when the load fails. */
+    readAnew: () => load({round: round + 1, keepsLast: false}),
+  };
 }

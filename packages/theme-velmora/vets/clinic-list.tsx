@@ -10,7 +10,7 @@ import {face} from '../design/face';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {color, spacing} from '../design/tokens';
 import {useLocationTriple} from './location';
-import {useAnswer} from './use-answer';
+import {useCachedAnswer} from './use-cached-answer';
 
 /** The backend's number of the one service by which clinics are listed. */
 const SERVICE = 1;
@@ -59,7 +59,7 @@ interface ClinicListProps {
 
 export const ClinicList = memo(function ClinicList({selectedClinic, setSelectedClinic}: ClinicListProps) {
   const {latitude, longitude, postalCode} = useLocationTriple();
-  const clinics = useAnswer([GET_SERVICE_CLINICS, latitude, longitude, postalCode], () =>
+  const clinics = useCachedAnswer([GET_SERVICE_CLINICS, latitude, longitude, postalCode], () =>
     healthcare.getServiceClinics(SERVICE, latitude, longitude, postalCode),
   )?.data;
   if (!Array.isArray(clinics) || clinics.length === 0) return null;

@@ -6,7 +6,7 @@ import {ipData} from '../backend/ip-location';
 import {GET_ALL_CLINICS, healthcare} from '../backend/vets';
 import {PlainBlocks} from './inner-blocks';
 import {useLocationTriple} from './location';
-import {useAnswer} from './use-answer';
+import {useCachedAnswer} from './use-cached-answer';
 
 /** The list is absent while the backend has not told it. */
 export const ServiceBlocksContext = createContext<{serviceableClinicTypeList?: (string | undefined)[]}>({
@@ -22,9 +22,9 @@ export const AddressBookContext = createContext<AddressBook>({});
 export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlock({innerBlocks}: BlockViewProps) {
   const {postalCode} = useLocationTriple();
   const lacksPosition = useAppStorage(({latitude, longitude}) => !latitude || !longitude);
-  useAnswer(['GET_IP_DATA'], ipData.getIPData, lacksPosition);
+  useCachedAnswer(['GET_IP_DATA'], ipData.getIPData, lacksPosition);
 
-  const types = useAnswer([GET_ALL_CLINICS, postalCode], async () => {
+  const types = useCachedAnswer([GET_ALL_CLINICS, postalCode], async () => {
     const clinics = (await healthcare.getAllClinics(postalCode))?.data;
     return Array.isArray(clinics) ? clinics.map((clinic) => clinic?.type) : [];
   });

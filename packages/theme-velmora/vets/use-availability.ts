@@ -1,7 +1,7 @@
 import {GET_SHORT_DESCRIPTION, healthcare} from '../backend/vets';
 import {BLOCK_TO_API_IDENTIFIER_MAPPING, type ServiceKind} from './constants';
 import type {LocationTriple} from './location';
-import {useAnswer} from './use-answer';
+import {useCachedAnswer} from './use-cached-answer';
 
 interface Shopper {
   addressList?: unknown;
@@ -15,7 +15,7 @@ export function useAvailability(kind: ServiceKind | undefined, location: Locatio
   const {latitude, longitude, postalCode} = location;
   const ofShopper = shopper ? [shopper.addressList, shopper.defaultAddressID, shopper.isLoggedin, shopper.user] : [];
   const identifier = kind && BLOCK_TO_API_IDENTIFIER_MAPPING[kind];
-  const answer = useAnswer(
+  const answer = useCachedAnswer(
     [GET_SHORT_DESCRIPTION, kind, latitude, longitude, postalCode, ...ofShopper],
     () =>
       healthcare.getShortDescription(

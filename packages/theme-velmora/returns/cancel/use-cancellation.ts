@@ -1,10 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {trackBoth} from '../../analytics/track';
 import {type CancellationReason, cancellationReasons, orderCancel} from '../../backend/orders';
 import type {OrderDetailsLineItem, OrderId} from '../../orders/model/records';
 import {send} from '../../shell/ways';
-import {useFirstAnswer} from '../use-first-answer';
 import {useOpenConfirmation} from '../ways';
 
 export interface CancelParams {
@@ -32,7 +32,7 @@ export function useCancellation({orderId = '', orderLineItems, contentGroup}: Pa
     });
   }, [orderId, contentGroup]);
 
-  const reasons = useFirstAnswer(loadReasons, 'The reasons for cancelling did not come:') ?? [];
+  const {answer: reasons = []} = useAnswer([], loadReasons, 'The reasons for cancelling did not come:');
   const [selected, setSelected] = useState<CancellationReason>();
   const [asksWhy, setAsksWhy] = useState(false);
   const [comment, setComment] = useState('');

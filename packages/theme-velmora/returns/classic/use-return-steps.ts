@@ -1,6 +1,7 @@
 /** The classic flow asks one thing after the other: the reason, its issue where it has some, photos, a description. */
 import {useEffect, useState} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {engagement} from '#/platform/engagement';
 import {openPage} from '../../shell/ways';
@@ -16,7 +17,6 @@ import {type ByVariant, numericId, type ReturnVariant} from '../lines';
 import {MORE_PHOTOS} from '../photos/photo-section';
 import {type ReturnImageRecord, usePhotoUpload} from '../photos/use-photo-upload';
 import {storeForNextPage, useStoredOrder} from '../stored-order';
-import {useFirstAnswer} from '../use-first-answer';
 
 /** Each step is also the heading of its section. */
 export const STEP = {
@@ -43,13 +43,11 @@ export function trackStep(event: string, properties: AnyRecord): void {
 
 /** The notice follows the first answer and does not wait for the reasons. */
 function useTerms(productId = '') {
-  const [isReturnable, setReturnable] = useState(false);
-  const reasons = useFirstAnswer(async () => {
-    const value = await fetchProductReturnable(productId);
-    setReturnable(isReturnableValue(value));
-    return (await fetchReturnReasons(categoryOf(value))).data;
-  }, 'The reasons for a return did not come:');
-  return {isReturnable, reasons};
+  const failure = 'The reasons for a return did not come:';
+  const {answer: terms} = useAnswer([productId], async () => ({value: await fetchProductReturnable(productId)}), failure);
+  const category = terms && categoryOf(terms.value);
+  const {answer: reasons} = useAnswer(category, async () => (await fetchReturnReasons(category!)).data, failure);
+  return {isReturnable: isReturnableValue(terms?.value), reasons};
 }
 
 export function useReturnSteps({variant, count, skus}: Partial<ChosenItem>, onAction: OnAction) {

@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {View} from '#/platform/views';
 import {openPage} from '../../shell/ways';
@@ -7,7 +8,6 @@ import {BottomButton} from '../parts/bottom-button';
 import {form} from '../parts/look';
 import {ReturnHeader, Screen} from '../parts/screen';
 import {useStoredOrder} from '../stored-order';
-import {useFirstAnswer} from '../use-first-answer';
 import {paramsOf} from '../ways';
 import {
   answersForReview,
@@ -26,7 +26,7 @@ export function ReturnOrderFlowV2({currentAction, onAction}: BlockViewProps) {
   const {sizes, skus, return_request_id} = params;
   const {selectedItems, itemCount} = joinChosenItems(params);
   const {orderId, awbNumber, expiryDate} = useStoredOrder();
-  const terms = useFirstAnswer(() => fetchDataForItems(selectedItems), 'Error fetching data for item:');
+  const {answer: terms} = useAnswer(selectedItems, () => fetchDataForItems(selectedItems), 'Error fetching data for item:');
   const [answers, setAnswers] = useState<ByVariant<ItemAnswer>>({});
   const isValid = isFormValid(selectedItems, answers);
 

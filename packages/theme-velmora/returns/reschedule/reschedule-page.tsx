@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
@@ -14,7 +15,6 @@ import {ActionBar, ActionButton} from '../parts/action-bar';
 import {form} from '../parts/look';
 import {Screen} from '../parts/screen';
 import {useStoredOrder} from '../stored-order';
-import {useFirstAnswer} from '../use-first-answer';
 import {paramsOf, useOpenConfirmation} from '../ways';
 import {type Attempt, attemptRequest, type Courier, EMPTY_ATTEMPT, isButtonDisabled, neededFields} from './attempt';
 import {AddressContainer, DateContainer, PhoneNumberContainer, ReviewContainer} from './boxes';
@@ -27,7 +27,7 @@ async function askCourier(awb: string): Promise<Courier> {
 }
 
 function useReschedule(awb: string) {
-  const courier = useFirstAnswer(() => askCourier(awb), 'Error fetching NDR status:');
+  const {answer: courier} = useAnswer([awb], () => askCourier(awb), 'Error fetching NDR status:');
   const [attempt, setAttempt] = useState(EMPTY_ATTEMPT);
   const [isSending, oneAtATime] = useBusy();
   const openConfirmation = useOpenConfirmation();

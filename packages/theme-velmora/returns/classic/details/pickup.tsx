@@ -1,3 +1,4 @@
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {spacing} from '../../../design/tokens';
@@ -8,7 +9,6 @@ import {fetchProductReturnable, isReturnableValue} from '../../eligibility/servi
 import {form} from '../../parts/look';
 import {Heading} from '../../parts/texts';
 import type {StoredOrder} from '../../stored-order';
-import {useFirstAnswer} from '../../use-first-answer';
 import {ReturnedItemDetails} from '../item-details';
 import type {PickupRecord, ReturnStatusRecord} from './pickups';
 import {RenderRefundStatus} from './refund-status';
@@ -42,8 +42,8 @@ interface PickupProps extends PickupRecord {
 /** One returned item: its refund, its reason and how far it has come. */
 export function Pickup({number, entry, item, ticket, order}: PickupProps) {
   const productId = item?.variant?.product?.id;
-  const getMetafieldResponse = async () => (productId ? fetchProductReturnable(productId) : undefined);
-  const isReturnable = isReturnableValue(useFirstAnswer(getMetafieldResponse, 'The returnable flag did not come:'));
+  const {answer: terms} = useAnswer(productId, () => fetchProductReturnable(productId!), 'The returnable flag did not come:');
+  const isReturnable = isReturnableValue(terms);
   const imageUrl = item?.variant?.image?.url;
   if (!item || !imageUrl) return null;
 

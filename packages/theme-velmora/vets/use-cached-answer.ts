@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 import {useQuery} from '#/platform/query';
 
 /** A cached answer, or nothing while it is awaited or has failed: the vet pages do without it and show no message. */
-export function useAnswer<Answer>(
+export function useCachedAnswer<Answer>(
   queryKey: [string, ...unknown[]],
   ask: () => Promise<Answer>,
   enabled = true,

@@ -1,0 +1,50 @@
+import {useEffect, useState} from 'react';
+import {useKept} from '../data-sources/kept';
+
+interface Settled<Answer> {
+  question: unknown;
+  answer?: Answer;
+  lastAnswer?: Answer;
+  error?: unknown;
+}
+
+/**
+ * Asks once for each question, which is compared by value, and not at all while there is none. Only what is said to the
+ * newest one counts.
+ *
+ * `answer` belongs to the present question: nothing while it is awaited. `lastAnswer` is for views that go on showing what
+ * they had until there is something new: a failure, or an answer without content, changes nothing in it. `error` stays until
+ * a later question has been answered.
+ */
+export function useAnswer<Answer>(
+  asked: unknown,
+  ask: () => Promise<Answer | undefined>,
+  failure = 'A question of a view has failed:',
+): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean} {
+  const question = useKept(asked);
+  const [settled, settle] = useState<Settled<Answer>>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the question says when to ask again
+  useEffect(() => {
+    if (!question) return;
+    let isNewest = true;
+    ask().then(
+      (answer) => isNewest && settle((before) => ({question, answer, lastAnswer: answer ?? before?.lastAnswer})),
+      (error) => {
+        console.error(failure, error);
+        if (isNewest) settle((before) => ({question, error, lastAnswer: before?.lastAnswer}));
+      },
+    );
+    return () => {
+      isNewest = false;
+    };
+  }, [question]);
+
+  const isAnswered = settled?.question === question;
+  return {
+    answer: isAnswered ? settled?.answer : undefined,
+    lastAnswer: settled?.lastAnswer,
+    error: settled?.error,
+    isLoading: Boolean(question) && !isAnswered,
+  };
+}
