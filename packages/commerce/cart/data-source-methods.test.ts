@@ -6,6 +6,7 @@ import {signIn} from '../customer/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {StorefrontResponse} from '../types';
 import {manageShopifyCartMutation} from './queue';
+import {rereadCart} from './reread';
 import {getCart} from './stored-cart';
 import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
 
@@ -98,4 +99,17 @@ test('a cart that is opened again does not show what a slow read from before a c
   release();
   const both = {'tug-rope': 1, 'plain-bowl': 1};
   expect([await first, await second]).toEqual([both, both]);
+});
+
+test('before money moves the cart is read anew, whatever an older read is about to bring', async () => {
+  forgetShopper();
+  await add('tug-rope');
+  const {id} = getCart()!;
+  shop.answer('CurrentCart', {body: {data: {cart: getCart()}}, delay: 300});
+  const sent = shop.requests('CurrentCart').length;
+  const older = open().cartById(id);
+  await vi.waitFor(() => expect(shop.requests('CurrentCart')).toHaveLength(sent + 1));
+  shop.setPrice('tug-rope', 899);
+  expect(Number((await rereadCart(5000))?.estimatedCost?.totalAmount?.amount)).toBe(899);
+  await older;
 });

@@ -2,6 +2,7 @@
 import {currentLanguage} from '#/corvana-core/state/language';
 import {asList} from '#/corvana-core/templates/values';
 import type {AnyRecord, DataSourceContext} from '#/corvana-core/types';
+import {askOnce} from '#/platform/query';
 import {answerOf, rootOf} from '../data-source/answers';
 import {getFragmentsFor, productFields} from '../data-source/fragments';
 import type {ShopifySource} from '../data-source/frame';
@@ -22,16 +23,11 @@ function withNode(response: StorefrontResponse): StorefrontResponse {
 }
 
 /** A product's page and the report of its view ask at the same moment, and share one request. */
-const underWay = new Map<string, Promise<StorefrontResponse>>();
-
 function product(this: ShopifySource, {productId, productHandle}: {productId?: string; productHandle?: string}) {
   const variables = {...this.contextVariables, ...(productId ? {id: productId} : {handle: productHandle})};
-  const key = JSON.stringify([this.apiURL, currentLanguage(), variables]);
-  const read =
-    underWay.get(key) ??
-    this.gqlQuery({query: productQuery(this), variables}, {transformFn: withNode}).finally(() => underWay.delete(key));
-  underWay.set(key, read);
-  return read;
+  return askOnce(['product', this.apiURL, currentLanguage(), variables], () =>
+    this.gqlQuery({query: productQuery(this), variables}, {transformFn: withNode}),
+  );
 }
 
 interface RecommendationParams {

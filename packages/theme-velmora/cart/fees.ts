@@ -1,5 +1,6 @@
 /** The fees that the shop's backend asks on top of a cart: delivery, platform, samples, checking a prescription. */
 import type {LegacyCart} from '#/commerce/types';
+import {askOnce} from '#/platform/query';
 import {createStore} from '#/platform/state';
 import {isRecord} from '#/platform/state/members';
 import {type OrderFeesReply, variousFees} from '../backend/cart';
@@ -64,16 +65,6 @@ function publishFees(): void {
   totalUpdatedPrice.getState().setTotalVariousFees(total);
 }
 
-/** Summary and checkout bar both ask when the page opens: a request that is under way serves the second. */
-const underWay = new Map<string, Promise<OrderFeesReply | null>>();
-
-function askFees(cart: LegacyCart): Promise<OrderFeesReply | null> {
-  const key = feesKey(cart);
-  const answer = underWay.get(key) ?? variousFeesRetryHelper(feesRequest(cart), 5).finally(() => underWay.delete(key));
-  underWay.set(key, answer);
-  return answer;
-}
-
 let newest = 0;
 
 /** Asks for this cart's fees and shows them, unless a later request has begun meanwhile. False when there was no answer. */
@@ -82,7 +73,8 @@ export async function fetchFees(cart: LegacyCart): Promise<boolean> {
   const {setIsVariousFeesLoading} = totalUpdatedPrice.getState();
   setIsVariousFeesLoading(true);
   useOrderFees.setState({askedFor: feesKey(cart)});
-  const reply = await askFees(cart);
+  // Summary and checkout bar both ask when the page opens: a request that is under way serves the second.
+  const reply = await askOnce(['order-fees', feesKey(cart)], () => variousFeesRetryHelper(feesRequest(cart)));
   if (mine === newest) useOrderFees.setState({reply, hasFailed: reply === null});
   // Also after an overtaken request, whose answer the helper has summed up.
   publishFees();
@@ -99,7 +91,10 @@ export function forgetOtherFees(cart: LegacyCart): void {
   publishFees();
 }
 
-/** What the backend asks for this cart at the moment, without a change on screen. Undefined when it does not say. */
+/**
+ * What the backend asks for this cart at the moment, without a change on screen. Money is about to move: each call is sent, even
+ * while an older question is under way. Undefined when the backend does not say.
+ */
 export async function feesNow(cart: LegacyCart): Promise<number | undefined> {
   try {
     const reply = await variousFees.getFees(feesRequest(cart));

@@ -10,7 +10,7 @@ import {cartProgressBarPlugin} from '#/extensions/cart-progress-bar/plugin';
 import {setSettings as setBarSettings} from '#/extensions/cart-progress-bar/settings';
 import {activateFilter} from '../../activation/filters';
 import {totalUpdatedPrice} from '../../stores/stores';
-import {_g_getTotalFeesValue, fetchFees, useOrderFees} from '../fees';
+import {_g_getTotalFeesValue, feesNow, fetchFees, useOrderFees} from '../fees';
 import {backend, drawCart, fillCart, openCartShop, pause} from '../testing';
 
 const shop = await openCartShop();
@@ -98,6 +98,17 @@ test('a summary that is drawn after the checkout bar has asked shares its reques
   drawCart('corvana/summary-table');
   await settled();
   expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, '₹656']);
+});
+
+test('before money moves the fees are asked for anew, whatever an older request is about to tell', async () => {
+  await fillCart(shop, {'tug-rope': 1});
+  const cart = shopifyCartToLegacyCart(getCart());
+  shop.answer(FEES, {body: {response: {PLATFORM_FEE: {fee: 9}}}, delay: 300});
+  const older = fetchFees(cart);
+  await waitFor(() => expect(shop.requests(FEES)).toHaveLength(1));
+  shop.answer(FEES, {body: {response: {PLATFORM_FEE: {fee: 29}}}});
+  expect(await feesNow(cart)).toBe(29);
+  await older;
 });
 
 test.each([

@@ -1,4 +1,5 @@
 /** Whether the shop takes a product back, and which reasons it offers. Each screen asks afresh. */
+import {askOnce} from '#/platform/query';
 import {askBackend} from '../../backend/client';
 import {getAdminMetafields} from '../../backend/products';
 
@@ -24,17 +25,10 @@ export const PAST_THE_TUNNEL = {'ngrok-skip-browser-warning': 'any'};
 export const readAfresh = async <Body>(path: string, query: Record<string, unknown>): Promise<Body> =>
   (await askBackend<Body>('GET', path, {query, headers: {'Cache-Control': 'no-cache', ...PAST_THE_TUNNEL}})).data;
 
-const underWay = new Map<string, Promise<unknown>>();
-
 /** The raw value of the metafield "returnable". Lines of one product that ask together share the request. */
-export function fetchProductReturnable(productId: string): Promise<unknown> {
-  const read =
-    underWay.get(productId) ??
-    getAdminMetafields(productId)
-      .then((metafields) => metafields.find(({key}) => key === 'returnable')?.value)
-      .finally(() => underWay.delete(productId));
-  underWay.set(productId, read);
-  return read;
+export async function fetchProductReturnable(productId: string): Promise<unknown> {
+  const metafields = await askOnce(['admin-metafields', productId], () => getAdminMetafields(productId));
+  return metafields.find(({key}) => key === 'returnable')?.value;
 }
 
 /** The backend's metafields are all texts, the store's own keep their kinds. */
