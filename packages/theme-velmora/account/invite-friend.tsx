@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     height: 44,
     paddingHorizontal: spacing.xl,
     borderRadius: 12,
-    backgroundColor: color.dark_orange,
+    backgroundColor: color.main_button,
   },
   heading: {...face('bold', 'semi'), marginTop: spacing.small},
   networks: {flexDirection: 'row', gap: spacing.lg},

@@ -7,9 +7,10 @@ import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {Modal} from '#/platform/overlays';
 import {ScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {MainButton} from '../design/button';
 import {DialogButtons} from '../design/dialog-buttons';
 import {face} from '../design/face';
-import {color, spacing} from '../design/tokens';
+import {color, font, spacing} from '../design/tokens';
 
 interface FieldProps {
   label: string;
@@ -82,15 +83,13 @@ export function AccountSettings({onAction}: BlockViewProps) {
       <Field label="Email" value={user?.email} />
       {user?.phone ? <Field label="Phone" value={user.phone} /> : null}
       {editable ? (
-        <Touchable
-          accessibilityRole="button"
-          accessibilityLabel="Save"
-          aria-busy={isSaving}
+        <MainButton
+          title="Save"
+          isBusy={isSaving}
           onPress={() => run(updateProfile)}
           style={styles.save}
-        >
-          {isSaving ? <Spinner color={color.white} /> : <Text style={face('bold', 'md', color.white)}>Save</Text>}
-        </Touchable>
+          titleStyle={styles.saveText}
+        />
       ) : null}
       <DeleteAccount onAction={onAction} />
     </ScrollView>
@@ -115,7 +114,8 @@ const styles = StyleSheet.create({
   },
   editable: {borderColor: color.dark_orange},
   input: {...face('book', 'semi'), flex: 1, minWidth: 0, height: '100%', padding: 0},
-  save: {height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 12, backgroundColor: color.dark_orange},
+  save: {borderRadius: 12},
+  saveText: {fontSize: font.size.md},
   delete: {flexDirection: 'row', alignSelf: 'center', gap: spacing.small, padding: spacing.base},
   deleteText: {...face('medium', 'base', color.dark_red), textDecorationLine: 'underline'},
   dialog: {width: '80%', gap: spacing.semiLg, padding: spacing.semiLg, borderRadius: 16, backgroundColor: color.white},

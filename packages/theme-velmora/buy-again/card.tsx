@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 8,
-    backgroundColor: color.dark_orange,
+    backgroundColor: color.main_button,
   },
   buttonText: face('bold', 'small', color.white),
 });

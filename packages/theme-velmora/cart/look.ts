@@ -28,5 +28,5 @@ export const look = StyleSheet.create({
   green: {color: ink.green},
   white: {color: color.white},
   centred: {textAlign: 'center'},
-  button: {alignItems: 'center', justifyContent: 'center', minHeight: 44, borderRadius: 8, backgroundColor: ink.orange},
+  button: {minHeight: 44, borderRadius: 8},
 });

@@ -1,8 +1,9 @@
 import {useEffect, useRef} from 'react';
 import {Image} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
-import {StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
+import {StyleSheet, Text, testProps, View} from '#/platform/views';
 import {look} from '../cart/look';
+import {MainButton} from '../design/button';
 import {Glide} from '../design/glide';
 import {spacing} from '../design/tokens';
 import {tones} from './parts';
@@ -44,14 +45,13 @@ export function CouponSuccess({showModel, couponTitle, couponTitleDisplay, saved
         </Text>
         <Text style={look.small}>APPLIED</Text>
         {savedAmount ? <Text style={[look.title, tones.saving]}>{`YOU SAVED ₹${savedAmount}`}</Text> : null}
-        <Touchable
+        <MainButton
           {...testProps('coupon-success-ok-button')}
-          accessibilityRole="button"
+          title="Yay!"
           onPress={closeModal}
           style={[look.button, styles.ok]}
-        >
-          <Text style={[look.title, look.white]}>Yay!</Text>
-        </Touchable>
+          titleStyle={[look.title, look.white]}
+        />
       </View>
     </Modal>
   );

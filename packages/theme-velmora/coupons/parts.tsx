@@ -1,8 +1,9 @@
 /** What the coupon row and the tiles of the list draw alike. */
 import {Image} from '#/platform/images';
-import {Spinner, StyleSheet, Text, Touchable, type TouchableProps} from '#/platform/views';
+import {StyleSheet} from '#/platform/views';
 import {look} from '../cart/look';
-import {color, spacing} from '../design/tokens';
+import {type ButtonProps, MainButton} from '../design/button';
+import {spacing} from '../design/tokens';
 import noOffer from './pictures/no-offer.svg';
 import offer from './pictures/offer.svg';
 
@@ -17,18 +18,15 @@ export const Badge = ({source}: {source: typeof offer}) => <Image source={source
 
 export const OfferBadge = ({isUsable = true}: {isUsable?: boolean}) => <Badge source={isUsable ? offer : noOffer} />;
 
-export function ApplyButton({isUsable, isBusy, ...button}: TouchableProps & {isUsable: boolean; isBusy: boolean}) {
-  return (
-    <Touchable
-      accessibilityRole="button"
-      disabled={!isUsable}
-      {...button}
-      style={[look.button, styles.apply, !isUsable && styles.unusable]}
-    >
-      {isBusy ? <Spinner color={color.white} /> : <Text style={[look.link, isUsable ? look.white : tones.grey]}>Apply</Text>}
-    </Touchable>
-  );
-}
+export const ApplyButton = ({isUsable, ...button}: Omit<ButtonProps, 'title'> & {isUsable: boolean}) => (
+  <MainButton
+    title="Apply"
+    disabled={!isUsable}
+    {...button}
+    style={[look.button, styles.apply, !isUsable && styles.unusable]}
+    titleStyle={[look.link, isUsable ? look.white : tones.grey]}
+  />
+);
 
 const styles = StyleSheet.create({
   badge: {width: 26, height: 26},

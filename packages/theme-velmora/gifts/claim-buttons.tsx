@@ -10,6 +10,8 @@ import type {FreeGiftItem} from './gift';
 type Size = 'tile' | 'sheet';
 
 const GREY = '#686664';
+/** Laid over the button's colour. */
+const SHADE = ['#00000000', '#0000001B'];
 const GIFT_LINE = {key: 'freeGiftApp', value: 'IPA'};
 
 function Label({size, text, icon, ink = color.white}: {size: Size; text: string; icon?: string; ink?: string}) {
@@ -60,7 +62,7 @@ function ClaimButton({size, claim, ...target}: {size: Size; claim: Claim; testID
         <ClaimedLook size={size} />
       </Fade>
       <Fade opacity={isClaimed ? 0 : 1} ms={TURNING} style={StyleSheet.absoluteFill}>
-        <Gradient colors={['#EF6C00', '#D66101']} from={[0, 0.5]} to={[1, 0.5]} style={styles.look}>
+        <Gradient colors={SHADE} from={[0, 0.5]} to={[1, 0.5]} style={[styles.look, styles.claim]}>
           <Label size={size} text="Claim" />
         </Gradient>
       </Fade>
@@ -93,6 +95,7 @@ const styles = StyleSheet.create({
   sheet: {height: 50},
   look: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.mini, borderRadius: 8},
   locked: {backgroundColor: '#EDEDED'},
+  claim: {backgroundColor: color.main_button},
   claimed: {backgroundColor: '#26A41E'},
   text: {fontFamily: font.family.gotham_bold},
 });

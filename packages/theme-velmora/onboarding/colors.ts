@@ -11,7 +11,7 @@ export const colors = {
   white: '#FFFFFF',
   disabled: '#6F6F6F',
   btnDisabled: '#EAECF0',
-  btnEnabled: '#EF6C00',
+  accent: '#EF6C00',
   link: '#B45000',
   btnLightOrange: '#FFEEE6',
   btnTextDisabled: '#838FA0',

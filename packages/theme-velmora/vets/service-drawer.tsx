@@ -4,9 +4,10 @@ import {Icon} from '#/platform/icons';
 import {useIsFocused} from '#/platform/navigation';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {Clinic} from '../backend/vets';
+import {MainButton} from '../design/button';
 import {face} from '../design/face';
 import {ThemeSheet} from '../design/theme-sheet';
-import {color, spacing} from '../design/tokens';
+import {color, font, spacing} from '../design/tokens';
 import {ClinicList} from './clinic-list';
 import {LOWERCASE_BANNER, ModalOption} from './constants';
 import {PlainBlocks, useSplitBlocks} from './inner-blocks';
@@ -64,9 +65,7 @@ export const ServiceDrawerBlock = memo(function ServiceDrawerBlock({attributes, 
           <View style={styles.clinics}>
             <ClinicList selectedClinic={selectedClinic} setSelectedClinic={setSelectedClinic} />
             <View style={styles.bar}>
-              <Touchable accessibilityRole="button" disabled={!selectedClinic} style={styles.button}>
-                <Text style={face('bold', 'md', color.white)}>Continue</Text>
-              </Touchable>
+              <MainButton title="Continue" disabled={!selectedClinic} style={styles.button} titleStyle={styles.buttonText} />
             </View>
           </View>
         ) : null}
@@ -90,5 +89,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.md,
     backgroundColor: color.white,
   },
-  button: {flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 12, backgroundColor: color.dark_orange},
+  button: {flex: 1, borderRadius: 12},
+  buttonText: {fontSize: font.size.md},
 });

@@ -12,8 +12,9 @@ import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
 import {joinParts} from '#/platform/values';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {MainButton, OutlinedButton} from '../../design/button';
 import {color, spacing} from '../../design/tokens';
-import {IconButton, LinkButton, MainButton} from '../parts/buttons';
+import {IconButton, LinkButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 import {Waiting} from '../parts/waiting';
 import {deleteAccountAddress} from './service';
@@ -59,7 +60,7 @@ function DeleteQuestion({visible, isBusy, onNo, onYes}: {visible: boolean; isBus
       <View style={styles.dialog}>
         <Text style={[look.strong, styles.question]}>{' Are you sure want to delete this address? '}</Text>
         <View style={look.row}>
-          <MainButton title="No" isOutlined disabled={isBusy} onPress={onNo} style={look.fill} />
+          <OutlinedButton title="No" disabled={isBusy} onPress={onNo} style={look.fill} />
           <MainButton title="Yes" isBusy={isBusy} onPress={onYes} style={look.fill} />
         </View>
       </View>

@@ -1,6 +1,5 @@
 import {Icon} from '#/platform/icons';
-import {Spinner, type StyleProp, StyleSheet, Text, Touchable, View, type ViewStyle} from '#/platform/views';
-import {onOrange} from '../../design/face';
+import {type StyleProp, StyleSheet, Text, Touchable, View, type ViewStyle} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from './look';
 
@@ -9,31 +8,6 @@ interface ButtonProps {
   icon?: string;
   onPress?(): void;
   style?: StyleProp<ViewStyle>;
-}
-
-interface MainButtonProps extends ButtonProps {
-  isOutlined?: boolean;
-  /** A spinner stands in place of the title. */
-  isBusy?: boolean;
-  disabled?: boolean;
-}
-
-export function MainButton({title, icon, isOutlined, isBusy, disabled, onPress, style}: MainButtonProps) {
-  const tint = isOutlined ? ink.link : color.white;
-  return (
-    <Touchable
-      accessibilityRole="button"
-      accessibilityLabel={title}
-      aria-busy={isBusy}
-      disabled={disabled}
-      activeOpacity={0.8}
-      onPress={() => onPress?.()}
-      style={[look.row, styles.main, isOutlined && styles.outlined, style]}
-    >
-      {icon ? <Icon name={icon} size={18} color={tint} /> : null}
-      {isBusy ? <Spinner color={tint} /> : <Text style={isOutlined ? [look.strong, {color: tint}] : onOrange}>{title}</Text>}
-    </Touchable>
-  );
 }
 
 /** Orange words, perhaps behind an icon. */
@@ -74,8 +48,6 @@ export function CheckRow({title, isChecked, onPress, style}: ButtonProps & {isCh
 const middle = {alignItems: 'center', justifyContent: 'center'} as const;
 
 const styles = StyleSheet.create({
-  main: {...middle, minHeight: 48, paddingHorizontal: spacing.md, borderRadius: 10, backgroundColor: ink.accent},
-  outlined: {borderWidth: 1, borderColor: ink.accent, backgroundColor: color.white},
   icon: {...middle, width: 40, height: 40},
   box: {...middle, width: 20, height: 20, borderWidth: 1.5, borderColor: ink.faint, borderRadius: 4},
   checked: {borderColor: ink.accent, backgroundColor: ink.accent},

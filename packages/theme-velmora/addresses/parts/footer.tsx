@@ -1,10 +1,11 @@
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Skeleton, StyleSheet, Text, View} from '#/platform/views';
+import {MainButton} from '../../design/button';
 import {color, spacing} from '../../design/tokens';
 import {allowsLocation} from '../location/permission';
 import {useAddressPageStore} from '../map-flow/stores';
-import {LinkButton, MainButton} from './buttons';
+import {LinkButton} from './buttons';
 import {ink, look} from './look';
 
 interface Props {

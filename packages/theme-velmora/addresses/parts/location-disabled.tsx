@@ -1,8 +1,8 @@
 import {Image} from '#/platform/images';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
+import {MainButton} from '../../design/button';
 import {spacing} from '../../design/tokens';
 import locationOff from '../pictures/location-off.svg';
-import {MainButton} from './buttons';
 import {look} from './look';
 
 interface Props {

@@ -1,10 +1,10 @@
 import {Image, type ImageSource} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
 import {StyleSheet, Text, View} from '#/platform/views';
+import {MainButton} from '../../design/button';
 import {png} from '../../design/pictures';
 import {color, spacing} from '../../design/tokens';
 import locationOff from '../pictures/location-off.svg';
-import {MainButton} from './buttons';
 import {ink, look} from './look';
 
 interface Step {

@@ -6,8 +6,8 @@ import {Icon} from '#/platform/icons';
 import {joinParts} from '#/platform/values';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {useEddPinCode} from '../../delivery/promise';
+import {MainButton, OutlinedButton} from '../../design/button';
 import {spacing} from '../../design/tokens';
-import {MainButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 import {AddOrPin, BotttomSheetHeader, ButtonOrPin} from './sheet-parts';
 
@@ -109,7 +109,7 @@ export function FormFlowSheet(props: Props) {
       ) : (
         <ButtonOrPin {...pin}>
           {isUserLoggedIn ? (
-            <MainButton title="Add new address" icon="plus" isOutlined onPress={openAddAddresspage} />
+            <OutlinedButton title="Add new address" icon="plus" onPress={openAddAddresspage} />
           ) : (
             <MainButton title="Log In to see your addresses" onPress={() => leaveFor({action: 'OPEN_LOGIN_PAGE'})} />
           )}

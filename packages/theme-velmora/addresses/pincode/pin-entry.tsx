@@ -2,8 +2,8 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {MainButton} from '../../design/button';
 import {spacing} from '../../design/tokens';
-import {MainButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 
 interface Props {

@@ -5,6 +5,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {hideKeyboard} from '#/platform/input';
 import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
+import {OutlinedButton} from '../../design/button';
 import {spacing} from '../../design/tokens';
 import {getLatLongFromPlaceId, type Prediction} from '../location/geocoding';
 import {getCurrentLocation, switchLocationOn} from '../location/position';
@@ -12,7 +13,6 @@ import {useLocationPermission} from '../location/use-location-permission';
 import {flowParamsOf, openFlowPage} from '../map-flow/pages';
 import {lateRegionSetter} from '../map-flow/stores';
 import {useWayToMap} from '../map-flow/use-way-to-map';
-import {MainButton} from '../parts/buttons';
 import {look} from '../parts/look';
 import {ScreenFrame} from '../parts/screen-frame';
 import {ComponentResultTile, ComponentSearchBar, ComponentUseCurrentLocation, ResultPlaceholders} from './parts';
@@ -71,8 +71,7 @@ export function ScreenSearchAddress({currentAction}: Pick<BlockViewProps, 'curre
         )}
       </ScrollView>
       <View style={look.divider} />
-      <MainButton
-        isOutlined
+      <OutlinedButton
         icon="edit-3"
         title="Add address manually"
         onPress={() => oneAtATime(() => openFlowPage('ScreenAddAddress', flow))}

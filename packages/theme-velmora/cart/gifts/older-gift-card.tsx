@@ -1,5 +1,6 @@
 import {Image} from '#/platform/images';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {StyleSheet, Text, View} from '#/platform/views';
+import {MainButton} from '../../design/button';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../look';
 import type {LegacyFreeGiftProduct} from './use-older-gifts';
@@ -18,7 +19,7 @@ export function FreeGiftProductCard({gift, cartValue, isCartFull, onClaim, onRem
   const isLocked = gift.aov > cartValue;
   const isUsable = Boolean(isclaimed) || !(isLocked || isCartFull);
   const label = isLocked ? 'LOCKED' : isclaimed ? 'REMOVE' : 'CLAIM';
-  const backgroundColor = isLocked ? color.grey3 : isUsable ? ink.orange : color.lightOrange;
+  const backgroundColor = isLocked ? color.grey3 : isUsable ? color.main_button : color.lightOrange;
   const picture = images?.[0]?.src;
   return (
     <View style={styles.card}>
@@ -37,15 +38,14 @@ export function FreeGiftProductCard({gift, cartValue, isCartFull, onClaim, onRem
               <Text style={[look.small, look.struck]}>{`₹${variant.compare_at_price}`}</Text>
             )}
           </Text>
-          <Touchable
-            accessibilityRole="button"
+          <MainButton
+            title={label}
             accessibilityLabel={`${label} ${title}`}
             disabled={!isUsable}
             onPress={isclaimed ? onRemove : onClaim}
             style={[look.button, styles.button, {backgroundColor}]}
-          >
-            <Text style={[look.small, look.bold, look.white]}>{label}</Text>
-          </Touchable>
+            titleStyle={[look.small, look.bold, look.white]}
+          />
         </View>
       </View>
       <View style={[styles.strip, !isUsable && styles.greyStrip]}>

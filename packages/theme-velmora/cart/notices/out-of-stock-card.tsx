@@ -7,6 +7,7 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {MainButton} from '../../design/button';
 import {color, spacing} from '../../design/tokens';
 import type {CartLine} from '../figures';
 import {ink, look} from '../look';
@@ -37,9 +38,12 @@ function Popup({onReview}: {onReview(): void}) {
         <Text style={[look.small, look.centred, styles.reason]}>
           {'Sorry, we had to remove some items and reduce\nthe quantity item(s) due to low availability'}
         </Text>
-        <Touchable accessibilityRole="button" onPress={review} style={[look.button, styles.review]}>
-          <Text style={[look.link, look.white]}>REVIEW CHANGES</Text>
-        </Touchable>
+        <MainButton
+          title="REVIEW CHANGES"
+          onPress={review}
+          style={[look.button, styles.review]}
+          titleStyle={[look.link, look.white]}
+        />
         <Touchable
           accessibilityRole="button"
           accessibilityLabel="Close"

@@ -1,6 +1,7 @@
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
-import {TargetButton, TargetView} from '../../design/campaign-target';
+import {MainButton} from '../../design/button';
+import {TargetView, useTarget} from '../../design/campaign-target';
 import {png} from '../../design/pictures';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {spacing} from '../../design/tokens';
@@ -8,6 +9,7 @@ import {look} from '../look';
 import routes from './delivery-routes.svg';
 
 export function WhySeparateDeliveries({visible, onClose}: {visible: boolean; onClose(): void}) {
+  const okay = useTarget('cart', 'okay-got-it-button');
   return (
     <ThemeSheet visible={visible} onClose={onClose} backdrop={0.45} closeButton="none">
       <TargetView page="cart" label="why-separate-deliveries-map">
@@ -21,9 +23,13 @@ export function WhySeparateDeliveries({visible, onClose}: {visible: boolean; onC
           <Text style={[look.text, styles.reason]}>
             To get your items to you as fast as possible, your order will arrive in multiple deliveries
           </Text>
-          <TargetButton page="cart" label="okay-got-it-button" onPress={onClose} style={look.button}>
-            <Text style={[look.title, look.white]}>Okay, got it</Text>
-          </TargetButton>
+          <MainButton
+            {...okay}
+            title="Okay, got it"
+            onPress={onClose}
+            style={look.button}
+            titleStyle={[look.title, look.white]}
+          />
         </View>
       </TargetView>
     </ThemeSheet>

@@ -13,5 +13,5 @@ function askForAddress(): void {
 
 /** A way to pay is chosen only once there is an address. */
 export const ComponentAddNewAddress = () => (
-  <WideButton label="Choose address at next step" face={font.family.gotham_book} onPress={askForAddress} />
+  <WideButton title="Choose address at next step" onPress={askForAddress} titleStyle={{fontFamily: font.family.gotham_book}} />
 );

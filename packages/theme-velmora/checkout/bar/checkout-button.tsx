@@ -72,12 +72,12 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   if (getSettings().showDefaultCheckout === 0) {
     const label = (attributes.viewCartText ?? 'View Cart').toUpperCase();
     return (
-      <WideButton label={label} isWaiting={isWaiting} onPress={() => void openCheckout()}>
+      <WideButton title={label} isBusy={isWaiting} onPress={() => void openCheckout()}>
         <WebCheckoutNote />
       </WideButton>
     );
   }
-  if (!isLoggedin || !cart.email) return <WideButton label="LOG IN" isWaiting={isWaiting} onPress={logIn} />;
+  if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting} onPress={logIn} />;
   if (!(addressList && fieldsOf(cart.shippingAddress) > 0) && !checkoutLoading) return <ComponentAddNewAddress />;
   return (
     <CheckoutFooter

@@ -6,6 +6,7 @@ import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton} from '../../design/campaign-target';
+import {onOrange} from '../../design/face';
 import {color, font, spacing} from '../../design/tokens';
 import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
@@ -107,7 +108,7 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
         accessibilityLabel={isDisabled || isPlacing ? 'Place Order' : undefined}
         disabled={isDisabled}
         onPress={() => order({isConfirmed: false})}
-        style={[barStyles.button, styles.placeOrder]}
+        style={styles.placeOrder}
       >
         {isDisabled || isPlacing ? <Spinner color={color.white} /> : <OrderLabel amount={amount} />}
       </TargetButton>
@@ -120,11 +121,11 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
 const OrderLabel = ({amount}: {amount: number}) => (
   <View style={[styles.row, styles.orderLabel]}>
     <View>
-      <Text style={barStyles.label}>{`₹${amount}`}</Text>
+      <Text style={onOrange}>{`₹${amount}`}</Text>
       <Text style={styles.total}>TOTAL</Text>
     </View>
     <View style={styles.line}>
-      <Text style={barStyles.label}>Place Order</Text>
+      <Text style={onOrange}>Place Order</Text>
       <Chevron size={16} color={color.white} />
     </View>
   </View>
@@ -138,7 +139,16 @@ const styles = StyleSheet.create({
   method: {flexShrink: 1, fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.drawerTextHeading},
   noMethod: {fontFamily: font.family.lato_regular},
   // Its words stack once they are too large to stand side by side.
-  placeOrder: {minWidth: '56%', maxWidth: '68%', minHeight: 52},
+  placeOrder: {
+    minWidth: '56%',
+    maxWidth: '68%',
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: spacing.nano,
+    borderRadius: 12,
+    backgroundColor: color.main_button,
+  },
   orderLabel: {
     alignSelf: 'stretch',
     flexWrap: 'wrap',

@@ -3,8 +3,9 @@ import {withoutKey} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Icon} from '#/platform/icons';
 import {useTimer} from '#/platform/time/timers';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
+import {OutlinedButton} from '../../design/button';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {color, font, spacing} from '../../design/tokens';
 import {feeOnDelivery} from '../methods';
@@ -71,9 +72,7 @@ export function CodDrawer({amount, cartId, placeOrder}: CodDrawerProps) {
         </View>
         <View style={styles.row}>
           <Countdown isRunning={isVisible} onEnd={() => close() && placeOrder()} />
-          <Touchable accessibilityRole="button" accessibilityLabel="CANCEL" onPress={cancel} style={styles.cancel}>
-            <Text style={styles.cancelText}>CANCEL</Text>
-          </Touchable>
+          <OutlinedButton title="CANCEL" onPress={cancel} style={styles.cancel} titleStyle={styles.cancelText} />
         </View>
       </View>
     </ThemeSheet>
@@ -95,14 +94,6 @@ const styles = StyleSheet.create({
   amount: {flex: 1, fontFamily: font.family.gotham_bold, fontSize: font.size.lg, color: color.drawerTextHeading},
   hint: {flex: 1, fontFamily: font.family.lato_regular, fontSize: font.size.base, color: color.drawerTextBody},
   progress: {flex: 7, height: 10},
-  cancel: {
-    flex: 3,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: color.dark_orange,
-    borderRadius: 10,
-  },
-  cancelText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.orange_text},
+  cancel: {flex: 3, minHeight: 44, paddingHorizontal: 0},
+  cancelText: {fontSize: font.size.base},
 });

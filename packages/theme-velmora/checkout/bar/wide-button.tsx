@@ -1,36 +1,20 @@
 import type {ReactNode} from 'react';
-import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {onOrange} from '../../design/face';
-import {color, font, spacing} from '../../design/tokens';
+import {StyleSheet, View} from '#/platform/views';
+import {type ButtonProps, MainButton} from '../../design/button';
+import {color, spacing} from '../../design/tokens';
 
-interface WideButtonProps {
-  label: string;
-  onPress(): void;
-  isWaiting?: boolean;
-  testID?: string;
-  face?: string;
+interface WideButtonProps extends ButtonProps {
   /** Under the button. */
   children?: ReactNode;
 }
 
-/** The bar when it has only one thing to offer. */
-export function WideButton({label, onPress, isWaiting, testID, face = font.family.gotham_bold, children}: WideButtonProps) {
-  return (
-    <View style={barStyles.bar}>
-      <Touchable
-        testID={testID}
-        accessibilityRole="button"
-        accessibilityLabel={label}
-        disabled={isWaiting}
-        onPress={onPress}
-        style={barStyles.button}
-      >
-        {isWaiting ? <Spinner color={color.white} /> : <Text style={[barStyles.label, {fontFamily: face}]}>{label}</Text>}
-      </Touchable>
-      {children}
-    </View>
-  );
-}
+/** The bar when it has only one thing to offer. Its button takes no taps while it is busy. */
+export const WideButton = ({children, ...button}: WideButtonProps) => (
+  <View style={barStyles.bar}>
+    <MainButton {...button} disabled={button.isBusy} style={{borderRadius: 12}} />
+    {children}
+  </View>
+);
 
 export const barStyles = StyleSheet.create({
   bar: {
@@ -42,13 +26,4 @@ export const barStyles = StyleSheet.create({
     borderTopColor: color.grey2,
     backgroundColor: color.white,
   },
-  button: {
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingVertical: spacing.nano,
-    borderRadius: 12,
-    backgroundColor: color.dark_orange,
-  },
-  label: onOrange,
 });

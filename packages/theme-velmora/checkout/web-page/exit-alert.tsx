@@ -1,6 +1,7 @@
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {MainButton, OutlinedButton} from '../../design/button';
 import {color, font, spacing} from '../../design/tokens';
 
 export function ExitAlert({visible, onLeave, onStay}: {visible: boolean; onLeave(): void; onStay(): void}) {
@@ -15,12 +16,8 @@ export function ExitAlert({visible, onLeave, onStay}: {visible: boolean; onLeave
         </Touchable>
         <Text style={styles.text}>Going back will erase your pet's consultation details.</Text>
         <View style={styles.answers}>
-          <Touchable accessibilityRole="button" onPress={onLeave} style={styles.answer}>
-            <Text style={styles.label}>Leave</Text>
-          </Touchable>
-          <Touchable accessibilityRole="button" onPress={onStay} style={[styles.answer, styles.filled]}>
-            <Text style={[styles.label, styles.light]}>Stay</Text>
-          </Touchable>
+          <OutlinedButton title="Leave" onPress={onLeave} style={styles.answer} />
+          <MainButton title="Stay" onPress={onStay} style={styles.answer} titleStyle={styles.stay} />
         </View>
       </View>
     </Modal>
@@ -40,16 +37,6 @@ const styles = StyleSheet.create({
   title: {marginEnd: spacing.lg, fontFamily: font.family.gotham_bold, fontSize: font.size.lg, color: color.drawerTextHeading},
   text: {fontFamily: font.family.lato_regular, fontSize: font.size.base, color: color.drawerTextBody},
   answers: {flexDirection: 'row', gap: spacing.base, marginTop: spacing.base},
-  answer: {
-    flex: 1,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: color.dark_orange,
-    borderRadius: 10,
-  },
-  filled: {backgroundColor: color.dark_orange},
-  label: {fontFamily: font.family.lato_bold, fontSize: font.size.semi, color: color.orange_text},
-  light: {color: color.white},
+  answer: {flex: 1, minHeight: 44},
+  stay: {fontFamily: font.family.lato_bold, fontSize: font.size.semi},
 });

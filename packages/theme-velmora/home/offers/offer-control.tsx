@@ -43,7 +43,7 @@ export function OfferControl({offer, cart}: {offer: OfferAttributes; cart: Offer
       <View style={styles.count}>
         {isBusy ? <Spinner color={ink} /> : <Text style={[styles.quantity, {color: ink}]}>{line.quantity}</Text>}
       </View>
-      {step(1, offer.vc_p_btn_backgroundColor || color.dark_orange)}
+      {step(1, offer.vc_p_btn_backgroundColor || color.main_button)}
     </View>
   );
 }

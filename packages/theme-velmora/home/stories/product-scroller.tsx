@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.base,
     paddingVertical: spacing.mini,
     borderRadius: 4,
-    backgroundColor: color.darkOrange,
+    backgroundColor: color.main_button,
   },
 });

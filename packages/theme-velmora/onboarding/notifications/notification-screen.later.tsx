@@ -9,8 +9,8 @@ import {image, png} from '../../design/pictures';
 import {requestNotificationPermissions} from '../../pets/shared';
 import {colors} from '../colors';
 import {PAGE, usePageText} from '../page-texts';
-import {floatingAt, MainButton} from '../parts/main-button';
 import {Moving} from '../parts/moving';
+import {floatingAt, NextButton} from '../parts/next-button';
 import stars from '../pictures/stars.svg';
 import {onboardingSource} from '../source';
 import {SampleCards} from './sample-cards';
@@ -50,8 +50,8 @@ export default function NotificationScreen() {
         <Image source={png.VelmoraRounded} fit="contain" style={styles.logo} />
       </Moving>
       <SampleCards />
-      <MainButton
-        label={texts?.cta || 'Allow notifications'}
+      <NextButton
+        title={texts?.cta || 'Allow notifications'}
         onPress={() => requestNotificationPermissions()}
         style={floatingAt(20)}
       />

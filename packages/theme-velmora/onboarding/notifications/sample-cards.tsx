@@ -23,7 +23,7 @@ function Card({place, icon, title, children}: {place: number; icon: IconProps['n
       style={[styles.card, {top: 90 * place}]}
     >
       <View style={styles.icon}>
-        <Icon name={icon} size={22} color={colors.btnEnabled} />
+        <Icon name={icon} size={22} color={colors.accent} />
       </View>
       <View style={styles.words}>
         <Text style={face('bold', 'nano', colors.text3)}>{title}</Text>

@@ -46,8 +46,8 @@ export function FormTextInput<Values extends FieldValues>(props: FormTextInputPr
 
   const error = fieldState.error?.message;
   const isActive = isFocused || Boolean(field.value);
-  const border = error ? colors.errorRed : isActive ? colors.btnEnabled : colors.inputBorder;
-  const iconColor = field.value ? colors.btnEnabled : colors.disabled;
+  const border = error ? colors.errorRed : isActive ? colors.accent : colors.inputBorder;
+  const iconColor = field.value ? colors.accent : colors.disabled;
 
   function change(typed: string) {
     const text = allowedText(name, typed);

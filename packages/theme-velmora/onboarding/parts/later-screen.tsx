@@ -6,7 +6,7 @@ import {colors} from '../colors';
 
 export const Waiting = () => (
   <View style={{flexGrow: 1, justifyContent: 'center', padding: 48}}>
-    <Spinner size="large" color={colors.btnEnabled} />
+    <Spinner size="large" color={colors.accent} />
   </View>
 );
 

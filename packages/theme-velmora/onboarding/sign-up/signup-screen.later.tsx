@@ -12,7 +12,7 @@ import {face} from '../../design/face';
 import {colors} from '../colors';
 import {fetchPageTexts, PAGE, usePageText, usePageTextStore} from '../page-texts';
 import {FormTextInput} from '../parts/form-text-input';
-import {floatingAt, MainButton} from '../parts/main-button';
+import {floatingAt, NextButton} from '../parts/next-button';
 import {PageText} from '../parts/page-text';
 import {InputEmailIcon, InputPersonIcon, InputPhoneIcon} from '../parts/svg-wrapper';
 import friends from '../pictures/friends.svg';
@@ -109,7 +109,7 @@ export default function SignupScreen(props: BlockViewProps) {
           />
           <TermsRow {...terms} />
         </ScrollView>
-        <MainButton label={texts?.cta || 'Submit'} {...submit} style={floatingAt(isAndroid && hasKeyboard ? 40 : 20)} />
+        <NextButton title={texts?.cta || 'Submit'} {...submit} style={floatingAt(isAndroid && hasKeyboard ? 40 : 20)} />
       </View>
     </KeyboardAvoiding>
   );

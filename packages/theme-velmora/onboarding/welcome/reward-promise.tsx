@@ -10,8 +10,8 @@ import {face} from '../../design/face';
 import {image} from '../../design/pictures';
 import {colors} from '../colors';
 import {htmlWithName, PAGE, usePageText} from '../page-texts';
-import {floatingAt, MainButton} from '../parts/main-button';
 import {Moving} from '../parts/moving';
+import {floatingAt, NextButton} from '../parts/next-button';
 import {PageText} from '../parts/page-text';
 import {onboardingSource} from '../source';
 
@@ -69,7 +69,7 @@ export function RewardPromise({waits}: {waits: boolean}) {
           <Spinner size="large" color={colors.text} />
         </View>
       )}
-      {hasEnded && <MainButton label={texts?.cta || 'Proceed'} onPress={() => oneAtATime(proceed)} style={floatingAt(40)} />}
+      {hasEnded && <NextButton title={texts?.cta || 'Proceed'} onPress={() => oneAtATime(proceed)} style={floatingAt(40)} />}
     </View>
   );
 }

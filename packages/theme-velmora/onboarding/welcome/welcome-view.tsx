@@ -6,8 +6,8 @@ import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {colors} from '../colors';
-import {MainButton} from '../parts/main-button';
 import {Moving, risingBy} from '../parts/moving';
+import {NextButton} from '../parts/next-button';
 import heart from '../pictures/heart.svg';
 import welcome from '../pictures/welcome.svg';
 
@@ -34,7 +34,7 @@ export function WelcomeView({isExisting, onAction}: {isExisting: boolean; onActi
           </View>
         </Moving>
         <Moving scale={[0.6, {to: 1}]}>
-          <MainButton label="Start Shopping" pill onPress={() => oneAtATime(startShopping)} />
+          <NextButton title="Start Shopping" pill onPress={() => oneAtATime(startShopping)} />
         </Moving>
       </View>
     </View>

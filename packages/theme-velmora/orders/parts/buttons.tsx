@@ -1,45 +1,33 @@
 import {Icon} from '#/platform/icons';
-import {Spinner, type StyleProp, StyleSheet, Text, Touchable, type ViewStyle} from '#/platform/views';
-import {face} from '../../design/face';
-import {color, spacing} from '../../design/tokens';
-import {OrderStatusColors} from '../model/colors';
+import {Spinner, StyleSheet, Text, Touchable} from '#/platform/views';
+import {type ButtonProps, MainButton, QuietButton} from '../../design/button';
+import {font, spacing} from '../../design/tokens';
 import {Caret} from './card';
 import {ink, look} from './look';
 
-interface ButtonProps {
-  title: string;
-  onPress(): void;
-  /** A spinner stands in place of its title. */
-  isBusy?: boolean;
-  style?: StyleProp<ViewStyle>;
-}
-
 type Kind = 'filled' | 'light' | 'small';
 
-export function OrderButton({title, kind, isBusy, disabled, onPress, style}: ButtonProps & {kind: Kind; disabled?: boolean}) {
-  const textColor = kind === 'filled' ? color.white : ink.link;
+export function OrderButton({kind, isBusy, disabled, style, ...button}: ButtonProps & {kind: Kind}) {
+  const Button = kind === 'filled' ? MainButton : QuietButton;
   return (
-    <Touchable
-      accessibilityRole="button"
-      accessibilityLabel={title}
-      aria-busy={isBusy}
-      activeOpacity={0.7}
+    <Button
+      {...button}
       hitSlop={kind === 'small' ? 10 : 4}
+      isBusy={isBusy}
       disabled={disabled || isBusy}
-      onPress={onPress}
-      style={[look.middle, styles.button, styles[kind], disabled && styles.off, style]}
-    >
-      {isBusy ? (
-        <Spinner color={textColor} />
-      ) : (
-        <Text style={face('bold', kind === 'small' ? 'mini' : 'base', textColor)}>{title}</Text>
-      )}
-    </Touchable>
+      style={[styles.button, styles[kind], disabled && styles.off, style]}
+      titleStyle={{fontSize: kind === 'small' ? font.size.mini : font.size.base}}
+    />
   );
 }
 
+interface LinkProps extends Pick<ButtonProps, 'title' | 'icon' | 'isBusy' | 'onPress' | 'style'> {
+  /** Behind the words. */
+  caret?: boolean;
+}
+
 /** Orange words, with an icon before them or a caret behind. */
-export function OrderLink({title, icon, caret, isBusy, onPress, style}: ButtonProps & {icon?: string; caret?: boolean}) {
+export function OrderLink({title, icon, caret, isBusy, onPress, style}: LinkProps) {
   return (
     <Touchable
       accessibilityRole="button"
@@ -64,8 +52,8 @@ export function OrderLink({title, icon, caret, isBusy, onPress, style}: ButtonPr
 }
 
 const styles = StyleSheet.create({
-  button: {minHeight: 36, paddingHorizontal: spacing.base, borderRadius: 8, backgroundColor: OrderStatusColors.Orange_200},
-  filled: {flex: 1, backgroundColor: ink.orange},
+  button: {minHeight: 36, paddingHorizontal: spacing.base, borderRadius: 8},
+  filled: {flex: 1},
   light: {flex: 1},
   small: {minWidth: 99, minHeight: 25},
   off: {opacity: 0.5},

@@ -40,4 +40,4 @@ export function DeliveryPartener({shipmentDetails}: SectionProps) {
   );
 }
 
-const styles = StyleSheet.create({call: {width: 44, height: 44, borderRadius: 22, backgroundColor: ink.orange}});
+const styles = StyleSheet.create({call: {width: 44, height: 44, borderRadius: 22, backgroundColor: color.main_button}});

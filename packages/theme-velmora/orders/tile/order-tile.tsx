@@ -1,9 +1,9 @@
 import {getOption} from '#/corvana-core/settings/build-config';
 import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {face} from '../../design/face';
+import {MainButton} from '../../design/button';
 import {image} from '../../design/pictures';
-import {color, spacing} from '../../design/tokens';
+import {font, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
 import live from './live.svg';
 
@@ -24,9 +24,7 @@ export const OrderTile = ({description, onPressButton, onPressClose}: OrderTileP
         <Text style={look.strong}>You have an active order</Text>
         <Text style={look.small}>{description}</Text>
       </View>
-      <Touchable accessibilityRole="button" activeOpacity={0.7} hitSlop={4} onPress={onPressButton} style={styles.button}>
-        <Text style={styles.buttonText}>Track now</Text>
-      </Touchable>
+      <MainButton title="Track now" hitSlop={4} onPress={onPressButton} style={styles.button} titleStyle={styles.buttonText} />
     </Gradient>
     <Touchable
       accessibilityRole="button"
@@ -54,8 +52,8 @@ const styles = StyleSheet.create({
     borderBottomColor: ink.line,
   },
   live: {width: 45, height: 45},
-  button: {paddingHorizontal: spacing.md, paddingVertical: spacing.small, borderRadius: 8, backgroundColor: color.darkOrange},
-  buttonText: face('bold', 'base', color.white),
+  button: {minHeight: 0, paddingVertical: spacing.small, borderRadius: 8},
+  buttonText: {fontSize: font.size.base},
   close: {position: 'absolute', top: -12, end: 10},
   cross: {width: 25, height: 25},
 });

@@ -7,7 +7,7 @@ import {useKeyboardIsShown} from '#/platform/input/use-keyboard';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {colors} from '../../onboarding/colors';
-import {MainButton} from '../../onboarding/parts/main-button';
+import {NextButton} from '../../onboarding/parts/next-button';
 import {send} from '../../shell/ways';
 import {Chevron} from '../form/parts';
 import {PetInfoForm} from '../form/pet-info-form';
@@ -98,8 +98,8 @@ export function AddAnotherPetScreen({currentAction}: BlockViewProps) {
         ))}
       </ScrollView>
       <View style={[styles.bar, isRaised && styles.raised]}>
-        <MainButton
-          label="Save"
+        <NextButton
+          title="Save"
           disabled={!isComplete}
           isBusy={isSaving}
           onPress={() => savePets(entries.map(({formData}) => ({...EMPTY_PET, ...formData})))}

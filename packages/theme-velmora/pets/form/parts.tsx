@@ -79,7 +79,7 @@ export const look = StyleSheet.create({
     backgroundColor: colors.white,
   },
   wrong: {borderColor: colors.errorRed},
-  open: {borderColor: colors.btnEnabled},
+  open: {borderColor: colors.accent},
   turned: {transform: [{rotate: '180deg'}]},
   list: {
     flexGrow: 0,

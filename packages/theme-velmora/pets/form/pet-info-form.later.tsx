@@ -6,7 +6,7 @@ import {KeyboardAvoiding, ScrollView, StyleSheet, View} from '#/platform/views';
 import {onboardingRevampApiRequests, type PetBreeds} from '../../backend/pets';
 import {colors} from '../../onboarding/colors';
 import {FormTextInput} from '../../onboarding/parts/form-text-input';
-import {MainButton} from '../../onboarding/parts/main-button';
+import {NextButton} from '../../onboarding/parts/next-button';
 import {PetNameIcon} from '../options';
 import {PetLink} from '../pet-link';
 import {EMPTY_PET} from '../record';
@@ -128,7 +128,7 @@ export default function PetInfoForm(props: PetInfoFormProps) {
       </ScrollView>
       {showButton ? (
         <View style={[styles.foot, isTyping && styles.footAboveKeyboard]}>
-          <MainButton label={cta} disabled={!isValid} isBusy={isSubmitting} onPress={() => isSubmitting || onSubmit()} />
+          <NextButton title={cta} disabled={!isValid} isBusy={isSubmitting} onPress={() => isSubmitting || onSubmit()} />
         </View>
       ) : null}
     </KeyboardAvoiding>

@@ -28,7 +28,7 @@ function Selector({label, choices, value, onChange, error}: SelectorProps & {lab
               onPress={() => onChange(key)}
               style={[look.box, styles.choice, error ? look.wrong : null, isChosen && styles.chosen]}
             >
-              {Icon ? <Icon size={26} color={isChosen ? colors.btnEnabled : colors.disabled} /> : null}
+              {Icon ? <Icon size={26} color={isChosen ? colors.accent : colors.disabled} /> : null}
               <Text style={face('medium', 'base', isChosen ? colors.link : colors.text5)}>{text}</Text>
             </Touchable>
           );
@@ -57,5 +57,5 @@ export const SelectPetGender = (props: SelectorProps) => <Selector {...props} la
 
 const styles = StyleSheet.create({
   choice: {flex: 1, justifyContent: 'center', gap: 6, paddingHorizontal: 4},
-  chosen: {borderColor: colors.btnEnabled, backgroundColor: colors.selectBackground},
+  chosen: {borderColor: colors.accent, backgroundColor: colors.selectBackground},
 });

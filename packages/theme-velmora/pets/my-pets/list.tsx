@@ -26,7 +26,7 @@ export function MyPetTile({item}: {item: PetProfile}) {
     <View style={styles.tile}>
       <Touchable accessibilityRole="button" activeOpacity={0.7} onPress={() => open(`${name}'s profile`)} style={styles.card}>
         <View style={styles.disc}>
-          <SpeciesIcon species={capitalizeFirstLetter(speciesName)} size={30} color={colors.btnEnabled} />
+          <SpeciesIcon species={capitalizeFirstLetter(speciesName)} size={30} color={colors.accent} />
         </View>
         <View style={styles.words}>
           <Text style={face('bold', 'semi', colors.text2)}>{petHeading(name, speciesName, sex)}</Text>

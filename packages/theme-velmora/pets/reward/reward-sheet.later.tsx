@@ -9,7 +9,7 @@ import {image} from '../../design/pictures';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {colors} from '../../onboarding/colors';
 import {htmlWithName, type OnboardingPageText} from '../../onboarding/page-texts';
-import {MainButton} from '../../onboarding/parts/main-button';
+import {NextButton} from '../../onboarding/parts/next-button';
 import {PageText} from '../../onboarding/parts/page-text';
 import confetti from './confetti.svg';
 import {CouponCard} from './coupon-card';
@@ -117,7 +117,7 @@ export default function RewardSheet({visible, onClose, coupon, firstName, texts}
         </View>
         <Unwrapping coupon={coupon} />
         <View style={styles.button}>
-          <MainButton label={texts?.cta || 'Start shopping'} onPress={onClose} />
+          <NextButton title={texts?.cta || 'Start shopping'} onPress={onClose} />
         </View>
       </Gradient>
     </ThemeSheet>

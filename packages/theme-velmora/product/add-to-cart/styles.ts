@@ -28,7 +28,7 @@ export const styles = StyleSheet.create({
     gap: spacing.small,
     height: 48,
     borderRadius: 10,
-    backgroundColor: color.dark_orange,
+    backgroundColor: color.main_button,
   },
   greyButton: {backgroundColor: '#9CA3AF'},
   buttonText: {fontFamily: font.family.lato_bold, fontSize: font.size.md, color: color.white},

@@ -1,34 +1,25 @@
 /** The foot of the pages that cancel an order or ask for another delivery. */
 import type {ReactNode} from 'react';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {face, onOrange} from '../../design/face';
-import {color, spacing} from '../../design/tokens';
+import {StyleSheet, View} from '#/platform/views';
+import {type ButtonProps, MainButton, QuietButton} from '../../design/button';
+import {color, font, spacing} from '../../design/tokens';
 
 export const ActionBar = ({height, children}: {height?: number; children: ReactNode}) => (
   <View style={[styles.bar, {height}]}>{children}</View>
 );
 
-interface ActionButtonProps {
-  title: string;
-  onPress(): unknown;
-  disabled?: boolean;
-  isLight?: boolean;
+export function ActionButton({isLight, ...button}: ButtonProps & {isLight?: boolean}) {
+  const Button = isLight ? QuietButton : MainButton;
+  return (
+    <Button
+      {...button}
+      style={[styles.button, isLight && styles.light, button.disabled && styles.disabled]}
+      titleStyle={isLight && styles.lightTitle}
+    />
+  );
 }
 
-export const ActionButton = ({title, onPress, disabled, isLight}: ActionButtonProps) => (
-  <Touchable
-    accessibilityRole="button"
-    activeOpacity={0.7}
-    disabled={disabled}
-    onPress={() => onPress()}
-    style={[styles.button, isLight && styles.light, disabled && styles.disabled]}
-  >
-    <Text style={[isLight ? face('bold', 'semi', color.orange_text) : onOrange, styles.label]}>{title}</Text>
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
-  label: {textAlign: 'center'},
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -39,14 +30,8 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
     boxShadow: '0 -2px 8px #00000014',
   },
-  button: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    borderRadius: 10,
-    backgroundColor: color.dark_orange,
-  },
+  button: {flex: 1},
   light: {backgroundColor: color.light_orange},
+  lightTitle: {fontSize: font.size.semi},
   disabled: {opacity: 0.35},
 });

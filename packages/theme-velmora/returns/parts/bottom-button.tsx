@@ -1,6 +1,6 @@
-import {StyleSheet, Text, Touchable} from '#/platform/views';
-import {face} from '../../design/face';
-import {color, spacing} from '../../design/tokens';
+import {StyleSheet} from '#/platform/views';
+import {MainButton} from '../../design/button';
+import {font, spacing} from '../../design/tokens';
 
 interface BottomButtonProps {
   title: string;
@@ -16,28 +16,20 @@ interface BottomButtonProps {
 export function BottomButton({title, onPress, disabled, isConfirmReturnButton, havingShadow = false}: BottomButtonProps) {
   const disabledLook = isConfirmReturnButton ? styles.pale : styles.grey;
   return (
-    <Touchable
-      accessibilityRole="button"
+    <MainButton
+      title={title}
       activeOpacity={disabled ? 1 : 0.7}
-      onPress={() => onPress?.()}
+      onPress={onPress}
       style={[styles.button, disabled && disabledLook, havingShadow && styles.shadow]}
-    >
-      <Text style={styles.title}>{title}</Text>
-    </Touchable>
+      titleStyle={styles.title}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  button: {
-    justifyContent: 'center',
-    minHeight: 48,
-    marginHorizontal: spacing.semiLg,
-    marginVertical: spacing.base,
-    borderRadius: 6,
-    backgroundColor: color.dark_orange,
-  },
+  button: {marginHorizontal: spacing.semiLg, marginVertical: spacing.base, borderRadius: 6},
   grey: {backgroundColor: '#D9D9D9'},
   pale: {opacity: 0.5},
   shadow: {boxShadow: '0 2px 8px #00000029'},
-  title: {...face('bold', 'semi', color.white), textAlign: 'center'},
+  title: {fontSize: font.size.semi},
 });

@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     height: CONTROL_HEIGHT,
     paddingHorizontal: 10,
     borderRadius: 8,
-    backgroundColor: color.dark_orange,
+    backgroundColor: color.main_button,
   },
   soldOut: {backgroundColor: '#545454'},
   label: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.white},

@@ -36,7 +36,7 @@ export const styles = StyleSheet.create({
     marginHorizontal: spacing.base,
     marginTop: spacing.small,
     borderRadius: 12,
-    backgroundColor: color.dark_orange,
+    backgroundColor: color.main_button,
   },
   unavailableButton: {backgroundColor: '#9CA3AF'},
   buttonLabel: {fontFamily: font.family.lato_bold, fontSize: font.size.md, color: color.white},

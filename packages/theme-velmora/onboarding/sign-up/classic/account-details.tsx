@@ -5,8 +5,8 @@ import {Image} from '#/platform/images';
 import {hideKeyboard} from '#/platform/input';
 import {Gradient, KeyboardAvoiding, ScrollView, StyleSheet} from '#/platform/views';
 import {colors} from '../../colors';
-import {MainButton} from '../../parts/main-button';
 import {Moving, risingBy} from '../../parts/moving';
+import {NextButton} from '../../parts/next-button';
 import {InputEmailIcon, InputPersonIcon, InputPhoneIcon} from '../../parts/svg-wrapper';
 import friends from '../../pictures/friends.svg';
 import {GetStarted} from '../splash';
@@ -70,7 +70,7 @@ export function AccountDetails(props: BlockViewProps) {
             textColor={colors.btnTextDisabled}
           />
           <TermsRow {...terms} />
-          <MainButton label="Submit" pill {...submit} style={styles.submit} />
+          <NextButton title="Submit" pill {...submit} style={styles.submit} />
         </Moving>
       </ScrollView>
     </KeyboardAvoiding>

@@ -32,13 +32,11 @@ export function InputFormItem<Values extends FieldValues>(props: InputFormItemPr
 
   return (
     <View style={styles.field}>
-      <View style={[styles.frame, {borderColor: isLit ? colors.btnEnabled : colors.inputBorder}, style]}>
+      <View style={[styles.frame, {borderColor: isLit ? colors.accent : colors.inputBorder}, style]}>
         {wasFocused && (
-          <Animated.Text style={[styles.label, {color: editable ? colors.btnEnabled : colors.text5}, rising]}>
-            {label}
-          </Animated.Text>
+          <Animated.Text style={[styles.label, {color: editable ? colors.accent : colors.text5}, rising]}>{label}</Animated.Text>
         )}
-        <SvgWrapper SvgComponent={icon} svgProps={{color: isLit ? colors.btnEnabled : colors.disabled}} />
+        <SvgWrapper SvgComponent={icon} svgProps={{color: isLit ? colors.accent : colors.disabled}} />
         <TextInput
           ref={field.ref}
           accessibilityLabel={label}

@@ -121,6 +121,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     textAlignVertical: 'top',
   },
-  button: {height: 46, borderRadius: 8, backgroundColor: ink.orange},
+  button: {height: 46, borderRadius: 8, backgroundColor: color.main_button},
   off: {backgroundColor: '#D9D9D9'},
 });
