@@ -8,6 +8,9 @@ import {ringTitle, touchKind} from './stories';
 // Loaded here, so that no test waits for it.
 import './player.later';
 
+const device = vi.hoisted(() => ({isCalm: false}));
+vi.mock('#/platform/motion', async (load) => ({...(await load<object>()), useReducedMotion: () => device.isCalm}));
+
 const shop = await openHomeShop();
 
 const story = (title: string, more: AnyRecord = {}, products: number[] = []) => ({
@@ -60,6 +63,20 @@ test('taps and time lead through the stories; afterwards the seen ones stand las
   await skip(5000);
   await skip(1000);
   expect(screen.queryByTestId('story-header')).toBeNull();
+});
+
+test('with less motion asked for, a story stands until it is tapped', async () => {
+  device.isCalm = true;
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], shouldAdvanceTime: true});
+  onTestFinished(() => {
+    device.isCalm = false;
+    vi.useRealTimers();
+  });
+  await play([story('A'), story('B')], 'A');
+  await skip(20_000);
+  expect(playing()).toBe('A');
+  touch('Next story')();
+  expect(playing()).toBe('B');
 });
 
 test.each([
