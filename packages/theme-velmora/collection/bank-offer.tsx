@@ -1,16 +1,14 @@
 import {useEffect, useState} from 'react';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import {Image} from '#/platform/images';
-import {laterView} from '#/platform/later';
 import {useTimer} from '#/platform/time';
-import {View, type ViewProps} from '#/platform/views';
+import {View} from '#/platform/views';
+import {Glide} from '../design/glide';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {getSettings} from '../settings/settings';
 
 const SHOW_AFTER_MS = 2500;
 const USUAL_HEIGHT = 40;
-
-const GrowIn = laterView<ViewProps>(() => import('./grow-in.later'), {fallback: View});
 
 /** The bank's offer above a list of products. It keeps its room and comes late, so that the products load first. */
 export function IciciBannerCollection() {
@@ -23,9 +21,9 @@ export function IciciBannerCollection() {
   return (
     <View testID="bank-offer" style={size}>
       {isDue ? (
-        <GrowIn>
+        <Glide from={{scale: 0}} to={{scale: [1, 500]}}>
           <Image accessibilityLabel="Bank offer" source={getOptimizedImageUrl(url, 'collection')} fit="fill" style={size} />
-        </GrowIn>
+        </Glide>
       ) : null}
     </View>
   );

@@ -2,8 +2,8 @@ import {laterView} from '#/platform/later';
 import {View} from '#/platform/views';
 import type {GlideProps} from './glide.later';
 
-function AtTarget({to: {opacity, y, rotate, width}, from: _from, style, ...view}: GlideProps) {
-  const transform = [{translateY: y?.[0] ?? 0}, {rotate: `${rotate?.[0] ?? 0}deg`}];
+function AtTarget({to: {opacity, y, rotate, scale, width}, from: _from, style, ...view}: GlideProps) {
+  const transform = [{translateY: y?.[0] ?? 0}, {rotate: `${rotate?.[0] ?? 0}deg`}, {scale: scale?.[0] ?? 1}];
   return <View {...view} style={[style, {opacity: opacity?.[0] ?? 1, transform}, width && {width: `${width[0]}%`}]} />;
 }
 

@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {Icon} from '#/platform/icons';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {useTarget} from '../design/campaign-target';
-import {Fade} from '../design/fade';
+import {Glide} from '../design/glide';
 import {color, font, spacing} from '../design/tokens';
 import {type Claim, TURNING, useClaim} from './claim';
 import type {FreeGiftItem} from './gift';
@@ -58,14 +58,14 @@ function ClaimButton({size, claim, ...target}: {size: Size; claim: Claim; testID
       onPress={press}
       style={styles[size]}
     >
-      <Fade opacity={isClaimed ? 1 : 0} ms={TURNING} style={StyleSheet.absoluteFill}>
+      <Glide to={{opacity: [isClaimed ? 1 : 0, TURNING]}} style={StyleSheet.absoluteFill}>
         <ClaimedLook size={size} />
-      </Fade>
-      <Fade opacity={isClaimed ? 0 : 1} ms={TURNING} style={StyleSheet.absoluteFill}>
+      </Glide>
+      <Glide to={{opacity: [isClaimed ? 0 : 1, TURNING]}} style={StyleSheet.absoluteFill}>
         <Gradient colors={SHADE} from={[0, 0.5]} to={[1, 0.5]} style={[styles.look, styles.claim]}>
           <Label size={size} text="Claim" />
         </Gradient>
-      </Fade>
+      </Glide>
     </Touchable>
   );
 }

@@ -5,7 +5,7 @@ import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {TargetText, TargetView, useTarget} from '../design/campaign-target';
 import {face} from '../design/face';
-import {Fade} from '../design/fade';
+import {Glide} from '../design/glide';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {png} from '../design/pictures';
 import {color, spacing} from '../design/tokens';
@@ -70,7 +70,7 @@ export const FreeGiftCard = memo(function FreeGiftCard({
   const lockColor = gift.status === 'Locked' ? 'purple' : undefined;
   const statusColor = isUnlocked(gift) ? 'green' : lockColor;
   return (
-    <Fade opacity={isLeaving ? 0 : 1} ms={FADING}>
+    <Glide to={{opacity: [isLeaving ? 0 : 1, FADING]}}>
       <FreeGiftDetailsModal gift={gift} index={index}>
         <HeadingWithIcon color={statusColor} text={gift.headerTitle} index={index} />
         <ProgressBar color={statusColor} percentage={isUnlocked(gift) ? 100 : (gift.loaderPercentage ?? 0)} index={index} />
@@ -99,7 +99,7 @@ export const FreeGiftCard = memo(function FreeGiftCard({
           </View>
         </View>
       </FreeGiftDetailsModal>
-    </Fade>
+    </Glide>
   );
 });
 

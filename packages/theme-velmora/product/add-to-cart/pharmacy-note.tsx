@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {useTimer} from '#/platform/time';
 import {Blur, StyleSheet, Text} from '#/platform/views';
-import {Fade} from '../../design/fade';
+import {Glide} from '../../design/glide';
 import {color, font, spacing} from '../../design/tokens';
 
 const STANDS_FOR = 4000;
@@ -17,13 +17,13 @@ export function PharmacyNote() {
   }, [after]);
   if (phase === 'gone') return null;
   return (
-    <Fade opacity={phase === 'shown' ? 1 : 0} ms={FADES_FOR} pointerEvents="none" style={styles.place}>
+    <Glide to={{opacity: [phase === 'shown' ? 1 : 0, FADES_FOR]}} pointerEvents="none" style={styles.place}>
       <Blur amount={20} style={styles.pill}>
         <Text accessibilityRole="alert" style={styles.text}>
           Velmora vet will call you for verification.
         </Text>
       </Blur>
-    </Fade>
+    </Glide>
   );
 }
 

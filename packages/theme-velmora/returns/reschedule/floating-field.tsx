@@ -3,7 +3,7 @@ import {Image, type ImageSource} from '#/platform/images';
 import {TextInput, type TextInputProps} from '#/platform/input';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {Fade} from '../../design/fade';
+import {Glide} from '../../design/glide';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../../orders/parts/look';
 import {Eased} from '../parts/eased';
@@ -35,9 +35,9 @@ export function FloatingField({label, icon, ...input}: FloatingFieldProps) {
         />
         <Eased aria-hidden to={{top: [isRaised ? -9 : 15, MS]}} style={styles.label}>
           <Text style={styles.labelText}>{label}</Text>
-          <Fade opacity={isRaised ? 1 : 0} ms={MS} style={StyleSheet.absoluteFill}>
+          <Glide to={{opacity: [isRaised ? 1 : 0, MS]}} style={StyleSheet.absoluteFill}>
             <Text style={[styles.labelText, styles.raisedText]}>{label}</Text>
-          </Fade>
+          </Glide>
         </Eased>
       </View>
     </View>
