@@ -1,3 +1,4 @@
+import {FREE_DELIVERY_FROM} from '#/theme-velmora/settings/promises';
 import {redirectUrls} from './deep-links';
 
 const TRACKING_MESSAGE = 'Your data is used to show you offers that fit your pet.';
@@ -39,6 +40,6 @@ export const extensions = {
   'corvana-inject-blocks': {__blank: true},
   'corvana-themes': {__blank: true},
   'build-properties': {__blank: true},
-  'cart-progress-bar': {cartConditionAmount: '600'},
+  'cart-progress-bar': {cartConditionAmount: String(FREE_DELIVERY_FROM.settings)},
   'deep-linking': {redirect_urls: redirectUrls},
 };

@@ -1,3 +1,4 @@
+import {FREE_DELIVERY_FROM, PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '#/theme-velmora/settings/promises';
 import {BACKEND_ADDRESS, SHOP_ADDRESS} from './addresses';
 
 /** As the address forms list them. */
@@ -43,8 +44,8 @@ const states = [
 
 /** What the theme editor held when the app was built. The running theme takes its settings from the remote configuration. */
 const settings = {
-  CODMax: '5000',
-  CODMin: '700',
+  CODMax: String(PAY_ON_DELIVERY_UP_TO),
+  CODMin: String(PAY_ON_DELIVERY_FROM.terms),
   PetHealthReportUrl: `${SHOP_ADDRESS}/pages/pet-health-report`,
   ShowOrderTrackingTile: '1',
   ShowOrderTrackingTileDayCount: '7',
@@ -104,7 +105,7 @@ const settings = {
   isViewCartShown: '1',
   juspayAndroidVersion: '>1000',
   juspayIOSVersion: '>800 & <1000',
-  min_order_amount: '600',
+  min_order_amount: String(FREE_DELIVERY_FROM.settings),
   newcartrecommendation1: '0',
   newcartrecommendation2: '0',
   newenableSupriseGiftInCart: '1',
@@ -133,7 +134,7 @@ const settings = {
     images: [1, 2, 3, 4].map((page) => `${SHOP_ADDRESS}/cdn/shop/files/onboarding-${page}.svg`),
     imageTexts: [
       'Everything for happy tails. Food, treats and toys from brands you trust.',
-      'At your door before dinner. Quick delivery, free on orders from ₹600.',
+      `At your door before dinner. Quick delivery, free on orders from ₹${FREE_DELIVERY_FROM.settings}.`,
       'A vet, one tap away. At a clinic, at home or online.',
       'A welcome gift is waiting. Tell us about your pet to unlock it.',
     ],

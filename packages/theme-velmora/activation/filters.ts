@@ -8,6 +8,7 @@ import {AddressFlowMode, getIsAddressThroughFormOrMap} from '../addresses/flow';
 import {trackLoadedPage} from '../analytics/screen-views';
 import {feesRequest} from '../cart/fees';
 import {CustomBadge} from '../design/custom-badge';
+import {FREE_DELIVERY_FROM} from '../settings/promises';
 import type {ThemeSettings} from '../settings/settings';
 import {claimCartLink} from './cart-link';
 import {fitCheckoutToStock} from './checkout-stock';
@@ -40,7 +41,7 @@ export function activateFilter(settings: ThemeSettings): void {
   addFilter('deeplink-url-handle', 'namespace', claimCartLink);
   addFilter('cart-response-validate', 'validate-cart-response', fitCheckoutToStock);
   addFilter('cart-shipping-fee-config', NAMESPACE, () => ({
-    minOrderAmount: decimalOr(settings.min_order_amount, 699),
+    minOrderAmount: decimalOr(settings.min_order_amount, FREE_DELIVERY_FROM.withoutSetting),
     shippingFee: decimalOr(settings.shipping_fee, 50),
   }));
   addFilter(

@@ -2,6 +2,7 @@
 import {getOption} from '#/corvana-core/settings/build-config';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '../settings/promises';
 import {getSettings} from '../settings/settings';
 
 export interface PaymentMethod {
@@ -39,8 +40,8 @@ export function builtInMethods(total?: number): PaymentMethod[] {
     {
       methodName: PAY_ON_DELIVERY,
       code: 'cod',
-      helperText: 'This payment method is available only between ₹700 and ₹5000',
-      disabled: isJudged && (total < 699 || total > 5000),
+      helperText: `This payment method is available only between ₹${PAY_ON_DELIVERY_FROM.terms} and ₹${PAY_ON_DELIVERY_UP_TO}`,
+      disabled: isJudged && (total < PAY_ON_DELIVERY_FROM.withoutBackend || total > PAY_ON_DELIVERY_UP_TO),
     },
   ].map((method) => ({helperText: '', disabled: false, rightIcon: icons[method.code], ...method}));
 }

@@ -5,6 +5,7 @@ import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {color, font, spacing} from '../../design/tokens';
+import {FREE_DELIVERY_FROM, PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '../../settings/promises';
 import {AuthenticityReturnModal} from '../media/authenticity-modal';
 import {usePdpState} from '../page-state';
 import {NO_COD_TAG, NO_RETURNS_EXCHANGE_TAG, TagsContext} from '../tags';
@@ -38,7 +39,7 @@ export function TrustmarkerStrip({product}: {product?: ProductNode}) {
   const product_id = String(shopifyIdHelper(product?.id ?? '', true));
   const cashTerms = tags?.includes(NO_COD_TAG)
     ? 'Currently, cash on delivery is not available on this product.'
-    : 'COD available for orders between ₹700-₹5000';
+    : `COD available for orders between ₹${PAY_ON_DELIVERY_FROM.terms}-₹${PAY_ON_DELIVERY_UP_TO}`;
 
   function handleAuthenticModalOpen() {
     setOpen('authenticity');
@@ -53,7 +54,7 @@ export function TrustmarkerStrip({product}: {product?: ProductNode}) {
   return (
     <View style={styles.strip}>
       <Note icon="credit-card" text={texts?.cod_applicable_text || cashTerms} />
-      <Note icon="package" text="Free delivery on orders above ₹599" />
+      <Note icon="package" text={`Free delivery on orders above ₹${FREE_DELIVERY_FROM.productPages}`} />
       <View style={styles.markers}>
         <Marker icon="shield" text="100% Authentic" onPress={handleAuthenticModalOpen} />
         <Marker

@@ -1,3 +1,4 @@
+import {FREE_DELIVERY_FROM, PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '../../settings/promises';
 import {NO_COD_TAG, NO_RETURNS_EXCHANGE_TAG} from '../tags';
 
 export interface TrustMarker {
@@ -20,7 +21,7 @@ export const SHOP_MARKERS: TrustMarker[] = [
   {icon: 'rotate-ccw', title: 'Free Returns'},
 ];
 
-const FREE_DELIVERY_ABOVE = 599;
+const FREE_DELIVERY_ABOVE = FREE_DELIVERY_FROM.productPages;
 
 const marker = (icon: string, eventName: string, title: string, bodyText?: string, headerText = title): TrustMarker => ({
   icon,
@@ -41,7 +42,7 @@ const PAY_ON_DELIVERY = marker(
   'home',
   'pay_on_delivery',
   'Pay on Delivery',
-  'You can pay on delivery on all order values between ₹700 and ₹5000.',
+  `You can pay on delivery on all order values between ₹${PAY_ON_DELIVERY_FROM.terms} and ₹${PAY_ON_DELIVERY_UP_TO}.`,
 );
 
 const NO_RETURNS = marker(
