@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react';
 import {getAllSearchQuery} from '#/commerce/search/recent-searches';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-ui/atoms/app-touchable';
@@ -12,8 +12,7 @@ import {StyleSheet, View} from '#/platform/views';
 export function RecentSearchContainer({attributes, BlockItem, BlocksView, onAction}: BlockViewProps<{title?: string}>) {
   const {title = 'Your past searches'} = attributes;
   const {ground, ink} = useSurface();
-  const [queries, setQueries] = useState<string[]>([]);
-  useEffect(() => void getAllSearchQuery().then(setQueries), []);
+  const {answer: queries = []} = useAnswer([], getAllSearchQuery);
   if (queries.length === 0) return null;
   return (
     <View style={[styles.panel, {backgroundColor: ground}]}>

@@ -1,6 +1,6 @@
-import {useEffect, useState} from 'react';
 import {useUserProfile} from '#/commerce/customer/profile/use-user-profile';
 import {getOption} from '#/corvana-core/settings/build-config';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {request} from '#/platform/http';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
@@ -35,13 +35,8 @@ async function fetchRefralLink(query: Record<'email' | 'fname' | 'lname', string
 /** Empty until the service has answered. */
 function useReferralLink(): string {
   const {email, firstName, lastName} = useUserProfile();
-  const [link, setLink] = useState('');
-  useEffect(() => {
-    fetchRefralLink({email, fname: firstName, lname: lastName}).then(setLink, (error) =>
-      console.error('The referral link could not be fetched:', error),
-    );
-  }, [email, firstName, lastName]);
-  return link;
+  const ask = () => fetchRefralLink({email, fname: firstName, lname: lastName});
+  return useAnswer([email, firstName, lastName], ask, 'The referral link could not be fetched:').lastAnswer ?? '';
 }
 
 export function InviteFriend() {

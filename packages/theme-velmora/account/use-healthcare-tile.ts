@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {useUser} from '#/corvana-core/state/user';
 import {getFromBackend, type Wrapped} from '../backend/client';
 
@@ -21,20 +21,10 @@ async function fetchConsultationData(phone: string) {
 export function useHealthcareTile(): HealthcareTileRecord | undefined {
   const {user, isLoggedin} = useUser();
   const {id, phone} = user ?? {};
-  const [held, hold] = useState<{id?: string; record: HealthcareTileRecord}>();
-  if (held && held.id !== id) hold(undefined);
-
-  useEffect(() => {
-    if (!isLoggedin || !phone) return;
-    let isWanted = true;
-    fetchConsultationData(phone).then(
-      (record) => isWanted && record && hold({id, record}),
-      (error) => console.error('Error fetching consultation data:', error),
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [isLoggedin, id, phone]);
-
-  return held?.record.showButton ? held.record : undefined;
+  const {answer: record} = useAnswer(
+    isLoggedin && phone && [id, phone],
+    () => fetchConsultationData(phone!),
+    'Error fetching consultation data:',
+  );
+  return record?.showButton ? record : undefined;
 }

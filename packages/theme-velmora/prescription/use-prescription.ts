@@ -1,30 +1,25 @@
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';
 import {uploadToBackend} from '../backend/upload';
 import type {PickSource} from '../design/picker-sheet';
-import {type AppointmentStatusMessage, getAppointmentStatusCart} from '../product/information/prescription/status';
+import {getAppointmentStatusCart} from '../product/information/prescription/status';
 import {useCartPrescription} from '../product/prescription-attribute';
 import {getSettings} from '../settings/settings';
 import {attachPrescription, removePrescription} from './attach';
 
-function useStatusTexts(isUploaded: boolean) {
-  const [texts, setTexts] = useState<AppointmentStatusMessage>();
-  useEffect(() => {
-    let isCurrent = true;
-    getAppointmentStatusCart(getSettings().prescriptionApiBaseUrl, isUploaded)
-      .then(({data}) => isCurrent && data?.msg && setTexts(data.msg))
-      .catch((error) => console.warn('Error fetching appointment status:', error));
-    return () => {
-      isCurrent = false;
-    };
-  }, [isUploaded]);
-  return texts;
-}
+const useStatusTexts = (isUploaded: boolean) =>
+  useAnswer([isUploaded], () =>
+    getAppointmentStatusCart(getSettings().prescriptionApiBaseUrl, isUploaded).then(
+      ({data}) => data?.msg,
+      (error) => void console.warn('Error fetching appointment status:', error),
+    ),
+  ).lastAnswer;
 
 async function pick(source: PickSource): Promise<PickedFile | undefined> {
   try {

@@ -1,6 +1,5 @@
-import {useEffect, useState} from 'react';
 import {askShop} from '#/commerce/data-source/ask';
-import {useKept} from '#/corvana-core/data-sources/kept';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, Text} from '#/platform/views';
 import {face} from '../design/face';
@@ -22,19 +21,12 @@ async function countResults(search: Search): Promise<Found | undefined> {
 
 /** How many products a search has found. */
 export function SearchHead({blockData}: BlockViewProps) {
-  const search = useKept(blockData as Search | undefined);
-  const [found, setFound] = useState<Found>();
-  useEffect(() => {
-    if (!search?.searchResult) return;
-    let isCurrent = true;
-    countResults(search).then(
-      (count) => isCurrent && count && setFound(count),
-      (error) => console.error('Error fetching search data:', error),
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [search]);
+  const search = blockData as Search | undefined;
+  const {lastAnswer: found} = useAnswer(
+    search?.searchResult && search,
+    () => countResults(search!),
+    'Error fetching search data:',
+  );
 
   if (!found?.total || !found.q) return null;
   return (

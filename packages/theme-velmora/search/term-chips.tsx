@@ -1,7 +1,8 @@
 /** Searches that take one tap: the shopper's last ones, and those that the shop puts forward. */
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {getAllSearchQuery} from '#/commerce/search/recent-searches';
 import {useSearchResult} from '#/commerce/search/suggestions';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
@@ -42,9 +43,8 @@ export function RecentSearchItem({attributes: {query = ''}, onAction}: BlockView
 }
 
 export function RecentSearchWrapper({attributes, BlockItem, BlocksView, onAction}: BlockViewProps<{title?: string}>) {
-  const [searches, setSearches] = useState<string[]>([]);
+  const {answer: searches = []} = useAnswer([], getAllSearchQuery);
   const hasSuggestionsAbove = Boolean(useSearchResult().predictiveSearchResult?.queries?.length);
-  useEffect(() => void getAllSearchQuery().then(setSearches), []);
   if (searches.length === 0) return null;
   return (
     <Section icon="rotate-ccw" title={attributes.title ?? 'Recent Searches'} isSetOff={hasSuggestionsAbove}>

@@ -1,9 +1,10 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
@@ -40,11 +41,8 @@ async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFr
 /** Each customer is asked once. */
 function usePetName(isEdit: boolean) {
   const customer = useCustomerNumber();
-  const [isAsked, setAsked] = useState(false);
+  const {answer: isAsked = false} = useAnswer(!isEdit && customer, lacksPetName);
   const [name, setName] = useState('');
-  useEffect(() => {
-    if (customer && !isEdit) void lacksPetName().then(setAsked);
-  }, [customer, isEdit]);
   return {isAsked, name, setName};
 }
 

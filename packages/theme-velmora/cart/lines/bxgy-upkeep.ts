@@ -1,7 +1,8 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import type {ShopifyCart, ShopifyCartLine} from '#/commerce/types';
 import {usePageState} from '#/corvana-core/state/page-state';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {clearBxgyRecord, getBxgyProductDetails} from '../../coupons/bxgy';
 import {useCouponChanges} from '../../coupons/change-state';
 import {isLineStored, numberOf} from '../gifts/gift-actions';
@@ -19,7 +20,8 @@ const holdsCode = (cart: unknown) => Boolean(shopifyCartToLegacyCart(cart as Sho
 export function useBxgyUpkeep({line, isFree, isBxgy, onRemoveItem}: Upkeep) {
   const hasCode = usePageState((state) => holdsCode(state.blockData));
   const isCouponChanging = useCouponChanges(({running}) => running > 0);
-  const [banner, setBanner] = useState('');
+  // The record is written when the line becomes free.
+  const {lastAnswer: record} = useAnswer(isBxgy && [isFree], getBxgyProductDetails);
   const wasTried = useRef(false);
 
   const isRecorded = async () => String((await getBxgyProductDetails())?.vid) === numberOf(line.merchandise.id);
@@ -43,10 +45,5 @@ export function useBxgyUpkeep({line, isFree, isBxgy, onRemoveItem}: Upkeep) {
     };
   }, [isFree, hasCode, isCouponChanging]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the record is written when the line becomes free
-  useEffect(() => {
-    if (isBxgy) void getBxgyProductDetails().then((record) => record && setBanner(record.banner ?? ''));
-  }, [isBxgy, isFree]);
-
-  return {banner, removeLine};
+  return {banner: record?.banner ?? '', removeLine};
 }

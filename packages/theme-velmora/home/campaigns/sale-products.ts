@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react';
 import {getOption} from '#/corvana-core/settings/build-config';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {request} from '#/platform/http';
 
 export interface SaleProductSummary {
@@ -17,22 +17,11 @@ async function fetchSaleProducts(cId: string): Promise<SaleProductSummary[]> {
   return Array.isArray(data) ? data.filter(Boolean) : [];
 }
 
+const NONE: SaleProductSummary[] = [];
+
 /** What the sale service lists for a collection; nothing until it has first answered or failed. */
 export function useSaleProducts(collectionId: unknown): SaleProductSummary[] | undefined {
-  const [products, setProducts] = useState<SaleProductSummary[]>();
-  useEffect(() => {
-    if (!collectionId) return;
-    let isWanted = true;
-    fetchSaleProducts(String(collectionId)).then(
-      (list) => isWanted && setProducts(list),
-      (error) => {
-        console.error('Failed to fetch sale products:', error);
-        if (isWanted) setProducts((earlier) => earlier ?? []);
-      },
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [collectionId]);
-  return collectionId ? products : [];
+  const ask = () => fetchSaleProducts(String(collectionId));
+  const {lastAnswer, error} = useAnswer(collectionId, ask, 'Failed to fetch sale products:');
+  return collectionId ? (lastAnswer ?? (error ? NONE : undefined)) : NONE;
 }

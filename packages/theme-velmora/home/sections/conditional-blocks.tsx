@@ -1,7 +1,7 @@
 /** Parts of a page that only some shoppers see. */
-import {useEffect, useState} from 'react';
 import {useCurrentUser} from '#/commerce/customer/use-current-user';
 import {useOrders} from '#/commerce/orders/use-orders';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {useUser} from '#/corvana-core/state/user';
 import type {Block, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {NestedPage} from '#/corvana-ui/atoms/nested-page';
@@ -9,19 +9,13 @@ import {deviceStore} from '#/platform/storage';
 import {SELECTED_TAB} from '../pet-tabs/tabs';
 import {type CustomerRules, meetsRules} from './customer-rules';
 
-/** As it was when the block appeared. */
-function useSelectedTab(): string | null {
-  const [tab, setTab] = useState<string | null>(null);
-  useEffect(() => {
-    deviceStore.get(SELECTED_TAB).then(setTab, (error) => console.error('The chosen pet could not be read:', error));
-  }, []);
-  return tab;
-}
+const readTab = () => deviceStore.get(SELECTED_TAB);
 
 export function UserConditionalBlock({attributes, innerBlocks, onAction}: BlockViewProps<CustomerRules>) {
   const {isLoggedin} = useUser();
   const customer = useCurrentUser().data?.customer;
-  const selectedTab = useSelectedTab();
+  // As it was when the block appeared.
+  const {answer: selectedTab = null} = useAnswer([], readTab, 'The chosen pet could not be read:');
   return meetsRules(attributes, {isLoggedin, selectedTab, customer}) ? (
     <NestedPage blocks={innerBlocks} onAction={onAction} />
   ) : null;

@@ -1,9 +1,10 @@
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {osName} from '#/platform/device';
 import {type Control, useForm, useWatch, zodForm} from '#/platform/forms';
 import {useKeyboardIsShown} from '#/platform/input/use-keyboard';
 import {KeyboardAvoiding, ScrollView, StyleSheet, View} from '#/platform/views';
-import {onboardingRevampApiRequests, type PetBreeds} from '../../backend/pets';
+import {onboardingRevampApiRequests} from '../../backend/pets';
 import {colors} from '../../onboarding/colors';
 import {FormTextInput} from '../../onboarding/parts/form-text-input';
 import {NextButton} from '../../onboarding/parts/next-button';
@@ -34,15 +35,8 @@ export interface PetInfoFormProps {
   isSubmitting?: boolean;
 }
 
-function useBreeds(): PetBreeds | undefined {
-  const [breeds, setBreeds] = useState<PetBreeds>();
-  useEffect(() => {
-    onboardingRevampApiRequests.getPetBreeds().then(
-      (reply) => setBreeds(reply?.breeds),
-      (error) => console.error('Error fetching pet breeds:', error),
-    );
-  }, []);
-  return breeds;
+async function readBreeds() {
+  return (await onboardingRevampApiRequests.getPetBreeds())?.breeds;
 }
 
 export default function PetInfoForm(props: PetInfoFormProps) {
@@ -54,7 +48,7 @@ export default function PetInfoForm(props: PetInfoFormProps) {
   const values = useWatch({control}) as PetFormData;
   // The library's own flag comes a drawing late.
   const isValid = petInfoSchema.safeParse(values).success;
-  const breeds = useBreeds();
+  const {answer: breeds} = useAnswer([], readBreeds, 'Error fetching pet breeds:');
   const [searchText, setSearchText] = useState(formData?.petBreed ?? '');
   const isTyping = useKeyboardIsShown();
   const scrollView = useRef<ScrollView>(null);

@@ -2,6 +2,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser, useUser} from '#/corvana-core/state/user';
 import {laterView} from '#/platform/later';
 import {trackBoth} from '../../analytics/track';
@@ -40,11 +41,10 @@ const track = (event: string) => trackBoth(event, {source: onboardingSource()});
 
 export function RewardModal() {
   const {user} = useUser();
-  const [reward, setReward] = useState<Awaited<ReturnType<typeof loadReward>>>();
+  const {answer: reward} = useAnswer([], loadReward);
   // Nothing until it is first shown: most home pages never need the sheet's file.
   const [isVisible, setVisible] = useState<boolean>();
   const isViewedSent = useRef(false);
-  useEffect(() => void loadReward().then(setReward), []);
 
   const {showNewOnboardingFlow, showRewardModal} = getSettings();
   const isSwitchedOn = isExactlyOne(showNewOnboardingFlow) && isExactlyOne(showRewardModal);

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {Html} from '#/platform/html';
 import {Image, imageSize} from '#/platform/images';
 import {Spinner, StyleSheet, View} from '#/platform/views';
@@ -25,13 +25,12 @@ export function AuthenticityCard({url, defaultAuthenticityHtml}: {url?: string; 
 
 function CertificatePicture({url}: {url: string}) {
   const width = useCardWidth();
-  const [ratio, setRatio] = useState(0);
-  useEffect(() => {
+  const {answer: ratio} = useAnswer(url, () =>
     imageSize(url).then(
-      (size) => setRatio(size.height / size.width || 1),
-      () => setRatio(1),
-    );
-  }, [url]);
+      ({width, height}) => height / width || 1,
+      () => 1,
+    ),
+  );
   if (!ratio) return <Spinner size={36} color={color.white} />;
   return (
     <Image

@@ -1,8 +1,8 @@
 /** The coupons and bank offers that the shop's offers service has for the page's product. */
-import {useEffect, useState} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {ProductNode} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser} from '#/corvana-core/state/user';
 import {osName} from '#/platform/device';
 import {providedField} from '../../analytics/product-categories';
@@ -44,27 +44,20 @@ export function offersRequest(product: ProductNode): PdpOffersRequest {
 
 const NONE: PersonalizedCoupon[] = [];
 
+async function readOffers(request: PdpOffersRequest): Promise<PersonalizedCoupon[]> {
+  try {
+    const body = await postToBackend<{coupons?: PersonalizedCoupon[]} | null>('/offers/v2/personalize/app', request);
+    return Array.isArray(body?.coupons) ? body.coupons : NONE;
+  } catch (error) {
+    console.warn("The product's offers could not be read:", error);
+    return NONE;
+  }
+}
+
 /** Asked once for each product that the page shows. A failure leaves the list empty. */
 export function useProductOffers(isOn: boolean, requestFor = offersRequest) {
   const record = usePageProduct();
   const product = record?.product ?? record?.node;
-  const [answer, setAnswer] = useState<{productId: string; coupons: PersonalizedCoupon[]}>();
-  const isWanted = isOn && Boolean(product);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a product that is only read again has the same offers
-  useEffect(() => {
-    if (!isOn || !product) return;
-    let isCurrent = true;
-    postToBackend<{coupons?: PersonalizedCoupon[]} | null>('/offers/v2/personalize/app', requestFor(product))
-      .catch((error) => void console.warn("The product's offers could not be read:", error))
-      .then(
-        (body) => isCurrent && setAnswer({productId: product.id, coupons: Array.isArray(body?.coupons) ? body.coupons : NONE}),
-      );
-    return () => {
-      isCurrent = false;
-    };
-  }, [isWanted, product?.id]);
-
-  const hasCome = answer !== undefined && answer.productId === product?.id;
-  return {coupons: hasCome ? answer.coupons : NONE, isLoading: isWanted && !hasCome};
+  const {answer: coupons = NONE, isLoading} = useAnswer(isOn && product && [product.id], () => readOffers(requestFor(product!)));
+  return {coupons, isLoading};
 }

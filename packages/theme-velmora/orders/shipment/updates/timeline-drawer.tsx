@@ -1,8 +1,9 @@
-import {useContext, useEffect, useState} from 'react';
+import {useContext} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {ScrollView, Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {postOrderRevamp} from '../../../backend/orders';
 import {spacing} from '../../../design/tokens';
-import type {OrderId, TrackingScan} from '../../model/records';
+import type {OrderId} from '../../model/records';
 import {OrderDrawer} from '../../parts/drawer';
 import {ink, look} from '../../parts/look';
 import {BottomSheetContext} from '../context';
@@ -10,26 +11,11 @@ import {TimelineDrawerTile} from './scan-tile';
 
 /** Newest first, asked for at each opening. A failure keeps the scans of the last one. */
 function useScans(isOpen: boolean, orderId: OrderId, awb?: string) {
-  const [scans, setScans] = useState<TrackingScan[]>([]);
-  const [isLoading, setLoading] = useState(true);
-  useEffect(() => {
-    if (!isOpen) return;
-    let isNewest = true;
-    async function loadTrackingDetails() {
-      setLoading(true);
-      try {
-        const {response} = (await postOrderRevamp.getTrackingDetails(orderId, awb)).data;
-        if (response && isNewest) setScans([...response].reverse());
-      } catch (error) {
-        console.error('Error fetching data:', error);
-      }
-      if (isNewest) setLoading(false);
-    }
-    void loadTrackingDetails();
-    return () => {
-      isNewest = false;
-    };
-  }, [isOpen, orderId, awb]);
+  const ask = async () => {
+    const {response} = (await postOrderRevamp.getTrackingDetails(orderId, awb)).data;
+    return response && [...response].reverse();
+  };
+  const {lastAnswer: scans = [], isLoading} = useAnswer(isOpen && [orderId, awb], ask, 'Error fetching data:');
   return {scans, isLoading};
 }
 

@@ -1,5 +1,6 @@
 /** A veterinary diet says on its page that it needs a prescription. */
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useWindowSize} from '#/platform/device';
 import {Html} from '#/platform/html';
@@ -14,7 +15,7 @@ import type {ProductRecord} from '../../page-state';
 import {useCartPrescription} from '../../prescription-attribute';
 import {PRESCRIPTION_DIET_TAG} from '../../tags';
 import rx from './rx.svg';
-import {type AppointmentStatusMessage, getAppointmentStatus} from './status';
+import {getAppointmentStatus} from './status';
 import {WhySheet} from './why-sheet';
 
 const TITLE = 'This product requires a prescription.';
@@ -27,15 +28,14 @@ const tagStyles = {p: {marginVertical: 0}, b: {fontFamily: font.family.gotham_me
 
 function StatusLine() {
   const base = getSettings().prescriptionApiBaseUrl;
-  const [message, setMessage] = useState<AppointmentStatusMessage>();
+  const ask = () =>
+    getAppointmentStatus(base).then(
+      ({data}) => data?.msg,
+      (error) => void console.error('Error fetching appointment status:', String(error)),
+    );
+  const {answer: message} = useAnswer([base], ask);
   const text = useCartPrescription() ? message?.isAdded : message?.isNotAdded;
   const {width} = useWindowSize();
-  useEffect(() => {
-    getAppointmentStatus(base).then(
-      ({data}) => setMessage(data?.msg),
-      (error) => console.error('Error fetching appointment status:', String(error)),
-    );
-  }, [base]);
   return text ? <Html html={`<p>${text}</p>`} width={width} baseStyle={small} tagStyles={tagStyles} /> : null;
 }
 
