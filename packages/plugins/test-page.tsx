@@ -1,6 +1,6 @@
 /** For the tests: plugins' blocks on a page whose actions really run, at the local shop. */
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
-import {fireEvent, render, screen} from '@testing-library/react';
+import {act, fireEvent, render, screen} from '@testing-library/react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {testPage} from '#/commerce/product-lists/testing';
 import {shopConfig} from '#/commerce/shop/shop-config';
@@ -19,6 +19,15 @@ export function drawLivePage(blocks: Block[], state: AnyRecord = {}) {
 }
 
 export const tap = async (text: string | RegExp) => fireEvent.click(await screen.findByText(text));
+
+/** Before anything is drawn anew. */
+export async function tapTwice(text: string | RegExp): Promise<void> {
+  const button = await screen.findByText(text);
+  act(() => {
+    button.click();
+    button.click();
+  });
+}
 
 /** Each line of the cart as "2 × Tug Rope", with its attributes but the app's own mark. */
 export const cartWithAttributes = () =>

@@ -40,7 +40,7 @@ export function useLineChanges(
 
   // The store has no answer for a line that is gone.
   const isLeaving = useRef(false);
-  const onQuantityChange = (wanted: number) => changeAlone(() => isLeaving.current || setQuantity(wanted));
+  const onQuantityChange = (wanted: number) => changeAlone(() => (isLeaving.current ? undefined : setQuantity(wanted)));
 
   async function increaseQuantity(step = 1): Promise<void> {
     if (quantity + step <= maxQuantity) await onQuantityChange(quantity + step);

@@ -1,10 +1,11 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {isSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {osName} from '#/platform/device';
 import {getPath} from '#/platform/values';
 import {type ReviewErrors, validateReview} from './validate-review';
@@ -18,21 +19,12 @@ export function useAddReview({blockData, onAction}: {blockData?: unknown; onActi
   const [title, setTitle] = useState('');
   const [body, setBody] = useState('');
   const [validationErrors, setValidationErrors] = useState<ReviewErrors>({});
-  const [isLoading, setIsLoading] = useState(false);
-  /** A second tap can come before the button has been drawn as busy. */
-  const isSending = useRef(false);
+  const [isLoading, run] = useBusy();
 
-  async function onSubmitReview(): Promise<unknown> {
-    if (isSending.current) return;
-    const {data, errors} = validateReview({name, email, rating, title, body});
-    setValidationErrors(errors ?? {});
-    if (!data) return;
-
-    isSending.current = true;
+  async function send(stars: number): Promise<unknown> {
     const isInFront = pageInFront();
-    setIsLoading(true);
     try {
-      const mutationData = {product_id: productId, platform: osName(), name, email, rating: data.rating, body, title};
+      const mutationData = {product_id: productId, platform: osName(), name, email, rating: stars, body, title};
       const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'addReview', params: {mutationData}});
       if (getPath(answer, 'data.data.judgemeReviews')) {
         tell(onAction, 'Review successfully submitted');
@@ -43,10 +35,13 @@ export function useAddReview({blockData, onAction}: {blockData?: unknown; onActi
       console.error('A review could not be sent:', error);
       tell(onAction, 'Something Went wrong');
       return {data: {error: true}};
-    } finally {
-      isSending.current = false;
-      setIsLoading(false);
     }
+  }
+
+  async function onSubmitReview(): Promise<unknown> {
+    const {data, errors} = validateReview({name, email, rating, title, body});
+    setValidationErrors(errors ?? {});
+    return data ? run(() => send(data.rating)) : undefined;
   }
 
   const values = {name, email, rating, body, title, setName, setEmail, setRating, setBody, setTitle};

@@ -1,10 +1,10 @@
-import {useRef, useState} from 'react';
 import type {CouponResult} from '#/commerce/coupons/apply-coupon';
 import type {CartActionResult, LegacyCart, LegacyDiscountApplication} from '#/commerce/types';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {type DealSettings, getSettings} from './settings';
 
 /** A cart also keeps codes that it cannot apply: those claim nothing. */
@@ -22,8 +22,7 @@ export function checkForDiscountCode(cart: LegacyCart | null | undefined, {appCo
 /** Claiming puts the product into the cart, and then the deal's code. */
 export function useClaim(addToCart: () => Promise<CartActionResult | undefined>, onAction: OnAction) {
   const claimed = useAppStorage((state) => checkForDiscountCode(state.checkout as LegacyCart | null, getSettings()));
-  const [loading, setLoading] = useState(false);
-  const isRunning = useRef(false);
+  const [loading, run] = useBusy();
 
   async function addAndApply() {
     const added = await addToCart();
@@ -35,19 +34,13 @@ export function useClaim(addToCart: () => Promise<CartActionResult | undefined>,
   }
 
   async function claim(): Promise<void> {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setLoading(true);
     try {
       await addAndApply();
     } catch (error) {
       console.error('The deal was not claimed:', error);
       await tell(onAction, SOMETHING_WENT_WRONG);
-    } finally {
-      isRunning.current = false;
-      setLoading(false);
     }
   }
 
-  return {claimed, loading, claim};
+  return {claimed, loading, claim: () => run(claim)};
 }

@@ -1,11 +1,11 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, listed, send} from '#/commerce/cart-changes/testing';
 import {productNamed} from '#/commerce/product/testing';
 import {openListShop} from '#/commerce/product-lists/testing';
 import type {LegacyCart} from '#/commerce/types';
 import type {AnyRecord} from '#/corvana-core/types';
-import {cartWithAttributes, drawLivePage, tap} from '#/plugins/test-page';
+import {cartWithAttributes, drawLivePage, tap, tapTwice} from '#/plugins/test-page';
 import {startPlugins} from '#/plugins/testing';
 import {checkForDiscountCode} from './claim';
 
@@ -19,12 +19,10 @@ async function drawDeal(settings: AnyRecord = {}, msLeft = 51 * HOUR + 245_900) 
   drawLivePage([{name: 'extension-countdown-timer/countdown-timer'}], {blockData});
 }
 
-test('a claim adds the product once and applies the code; without the code it can be claimed again', async () => {
+test('a claim with a double tap adds the product once and applies the code; without the code it can be claimed again', async () => {
   await drawDeal();
   for (const text of ['Save 10%', '₹179.10', /^2d : 3h : 4m : \ds$/]) screen.getByText(text);
-  const button = screen.getByLabelText('Claim');
-  fireEvent.click(button);
-  fireEvent.click(button);
+  await tapTwice('Claim');
   await screen.findByText('Claimed');
   expect([heard.messages, cartWithAttributes()]).toEqual([['Added to cart', 'Successfully offer claimed'], [['1 × Glow Ball']]]);
   await act(() => send('MANAGE_CART', {removeDiscountCode: true}));

@@ -6,7 +6,7 @@ import {productNamed} from '#/commerce/product/testing';
 import {openListShop} from '#/commerce/product-lists/testing';
 import type {ProductNode} from '#/commerce/types';
 import {settle} from '#/corvana-screens/page/test-shop';
-import {cartWithAttributes, drawLivePage, tap} from '#/plugins/test-page';
+import {cartWithAttributes, drawLivePage, tap, tapTwice} from '#/plugins/test-page';
 import {startPlugins} from '#/plugins/testing';
 import {titleWithTotal} from './button-title';
 import {calculateTotalPrice, defaultChoices, linesOf, withSelections} from './choices';
@@ -96,7 +96,7 @@ test('with nothing ticked the sheet asks for a choice', async () => {
   await waitFor(() => expect(heard.messages).toEqual(['Please choose products to add to cart']));
 });
 
-test('a failed add is told and keeps the choice; the next one adds it and closes the sheet', async () => {
+test('a failed add is told and keeps the choice; the next one, a double tap, adds it once and closes the sheet', async () => {
   for (const box of (await openSheet()).slice(0, 2)) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
   fireEvent.click(screen.getAllByText('3 kg').at(-1)!);
   shop.answer('POST /api/*', {status: 400});
@@ -104,8 +104,8 @@ test('a failed add is told and keeps the choice; the next one adds it and closes
   await waitFor(() => expect(heard.messages).toHaveLength(1));
   expect([heard.messages.includes('Added to cart'), cartWithAttributes()]).toEqual([false, []]);
 
-  await tap('Buy this bundle for ₹ 799');
+  await tapTwice('Buy this bundle for ₹ 799');
   await waitFor(() => expect(heard.messages[1]).toBe('Added to cart'));
-  expect(cartWithAttributes()).toEqual([['1 × Brisko Chicken Kibble']]);
   await waitFor(() => expect(screen.queryByText('Frequently Bought Together')).toBeNull(), {timeout: 4000});
+  expect(cartWithAttributes()).toEqual([['1 × Brisko Chicken Kibble']]);
 }, 10_000);

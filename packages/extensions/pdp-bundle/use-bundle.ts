@@ -1,9 +1,10 @@
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useEffect, useMemo, useState} from 'react';
 import {ADDED, VIEW_CART} from '#/commerce/product/purchase/messages';
 import type {CartActionResult, ProductNode, ShopifyCart} from '#/commerce/types';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {type Choice, defaultChoices, linesOf, withSelections} from './choices';
 
 const CLOSES_AFTER = 2000;
@@ -36,29 +37,27 @@ export function useChoices(products: ProductNode[]) {
 
 /** Adds the ticked products in one change of the cart, and closes the sheet a little after that has succeeded. */
 export function useAddBundle(choices: Choice[], onAction: OnAction, close: () => void) {
-  const [isAdding, setAdding] = useState(false);
+  const [isAdding, run] = useBusy();
   const [hasAdded, setAdded] = useState(false);
-  const isRunning = useRef(false);
   useEffect(() => {
     if (!hasAdded || isAdding) return;
     const timer = setTimeout(close, CLOSES_AFTER);
     return () => clearTimeout(timer);
   }, [hasAdded, isAdding, close]);
 
-  async function addToCart(): Promise<void> {
-    if (isRunning.current) return;
-    const lineItemsToAdd = linesOf(choices);
-    if (lineItemsToAdd.length === 0) return tell(onAction, 'Please choose products to add to cart');
-    isRunning.current = true;
-    setAdding(true);
+  async function add(lineItemsToAdd: ReturnType<typeof linesOf>): Promise<void> {
     const answer = (await onAction({action: 'MANAGE_CART', params: {lineItemsToAdd}}).catch((error) =>
       console.error('The bundle was not added to the cart:', error),
     )) as CartActionResult | undefined;
     const isAdded = answer?.status === 'success';
-    isRunning.current = false;
-    setAdding(false);
     setAdded(isAdded);
     await (isAdded ? tell(onAction, ADDED, VIEW_CART) : tell(onAction, answer?.message || SOMETHING_WENT_WRONG));
+  }
+
+  async function addToCart(): Promise<void> {
+    const lines = linesOf(choices);
+    if (lines.length === 0) await tell(onAction, 'Please choose products to add to cart');
+    else await run(() => add(lines));
   }
 
   return {isAdding, addToCart};

@@ -4,6 +4,7 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {openListShop} from '#/commerce/product-lists/testing';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tapTwice} from '../test-page';
 import {CancelOrder} from './rows';
 
 const shop = await openListShop();
@@ -23,9 +24,9 @@ test('a refused cancellation says so and can be tried again', async () => {
   await waitFor(() => expect(heard.messages).toEqual(['Something went wrong']));
   expect(order.cancelledAt).toBeUndefined();
 
-  fireEvent.click(screen.getByText('Cancel Order'));
+  await tapTwice('Cancel Order');
   await waitFor(() => expect(screen.queryByText('Cancel Order')).toBeNull());
-  expect(order.cancelledAt).toBeDefined();
+  expect([order.cancelledAt, shop.requests(CANCEL).length]).toEqual([expect.anything(), 2]);
 });
 
 test.each([{cancelReason: 'CUSTOMER'}, {cancelReason: undefined}, {fulfillmentStatus: 'FULFILLED'}])(

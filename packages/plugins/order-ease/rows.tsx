@@ -5,6 +5,7 @@ import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {ActionBar} from '#/corvana-ui/rows/action-bar';
 import {request} from '#/platform/http';
 
@@ -32,24 +33,21 @@ export function Reorder({attributes, onAction}: Props) {
 
 export function CancelOrder({attributes, onAction}: Props) {
   const order = orderOf(attributes);
-  const [loading, setLoading] = useState(false);
+  const [loading, run] = useBusy();
   // The order is not read again, so its data goes on saying that it is open.
   const [cancelledId, setCancelledId] = useState<string>();
 
   async function cancel(): Promise<void> {
     emitEvent('cancelOrder', {orderId: order.id});
-    setLoading(true);
     try {
       await request('GET', addressFor('order/cancel', order));
       setCancelledId(order.id);
     } catch (error) {
       console.error('The order was not cancelled:', error);
       tell(onAction, SOMETHING_WENT_WRONG);
-    } finally {
-      setLoading(false);
     }
   }
 
   const isOpen = order.cancelReason === null && order.fulfillmentStatus !== 'FULFILLED' && order.id !== cancelledId;
-  return isOpen ? <ActionBar attributes={{title: 'Cancel Order', loading}} onPress={cancel} /> : null;
+  return isOpen ? <ActionBar attributes={{title: 'Cancel Order', loading}} onPress={() => run(cancel)} /> : null;
 }

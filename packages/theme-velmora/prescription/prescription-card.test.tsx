@@ -60,9 +60,15 @@ test('the file is put on the cart and on the diet, which keeps its own attribute
     expect(shop.requests('*/appointmentStatusMsg/cart').map(({query}) => query.isUploaded)).toEqual(['false', 'true']),
   );
 
-  tap('Remove prescription');
+  const changes = shop.requests('CartManage').length;
+  const remove = screen.getByLabelText('Remove prescription');
+  act(() => {
+    remove.click();
+    remove.click();
+  });
   await waitFor(() => expect(screen.queryByText('Next steps')).toBeNull());
   expect([contents(getCart()), prescriptionOf(getCart())]).toEqual([{'tug-rope': 1}, undefined]);
+  expect(shop.requests('CartManage').length - changes).toBe(2);
 });
 
 test.each([

@@ -1,10 +1,11 @@
-import {useRef, useState} from 'react';
+import {useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';
 import {uploadToBackend} from '../backend/upload';
 import type {PickSource} from '../design/picker-sheet';
@@ -34,26 +35,22 @@ async function pick(source: PickSource): Promise<PickedFile | undefined> {
 export function usePrescription(onAction: OnAction) {
   const coreDispatch = useCoreDispatch();
   const attached = useCartPrescription();
-  const [activity, setActivity] = useState<'Uploading' | 'Removing'>();
-  const isRunning = useRef(false);
+  const [isBusy, run] = useBusy();
+  const [lastActivity, setActivity] = useState<'Uploading' | 'Removing'>();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const [hasChanged, setHasChanged] = useState(false);
   const texts = useStatusTexts(hasChanged);
 
-  async function whileShowing(what: typeof activity, work: () => Promise<void>): Promise<void> {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setActivity(what);
-    try {
-      await work();
-    } catch (error) {
-      console.error('The prescription was not changed:', error);
-      tell(onAction, SOMETHING_WENT_WRONG);
-    } finally {
-      isRunning.current = false;
-      setActivity(undefined);
-    }
-  }
+  const whileShowing = (what: typeof lastActivity, work: () => Promise<void>) =>
+    run(async () => {
+      setActivity(what);
+      try {
+        await work();
+      } catch (error) {
+        console.error('The prescription was not changed:', error);
+        tell(onAction, SOMETHING_WENT_WRONG);
+      }
+    });
 
   /** Also after half a change the page must show the cart as it is: the order is made of that. */
   const changeCart = (change: Promise<void>) =>
@@ -75,7 +72,7 @@ export function usePrescription(onAction: OnAction) {
 
   return {
     attached,
-    activity,
+    activity: isBusy ? lastActivity : undefined,
     statusText: attached ? texts?.isAdded : texts?.isNotAdded,
     isSheetOpen,
     setSheetOpen,

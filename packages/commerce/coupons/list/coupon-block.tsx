@@ -1,7 +1,7 @@
-import {useState} from 'react';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {hideKeyboard} from '#/platform/input';
 import {Spinner, testProps, View} from '#/platform/views';
 import {useRed} from '../red';
@@ -15,16 +15,11 @@ export function CouponBlock({testId, onApply, ...props}: CouponItemProps & {test
   const {styles} = useStyles(sheet);
   const model = useCouponItem({...props, onApply});
   const {coupon, badge, description, isValid} = model;
-  const [isApplying, setIsApplying] = useState(false);
+  const [isApplying, run] = useBusy();
 
-  async function apply() {
+  function apply() {
     hideKeyboard();
-    setIsApplying(true);
-    try {
-      await onApply?.(coupon, {referrer: {name: 'coupon-list-page', type: 'list-item', title: coupon}});
-    } finally {
-      setIsApplying(false);
-    }
+    return run(() => onApply?.(coupon, {referrer: {name: 'coupon-list-page', type: 'list-item', title: coupon}}));
   }
 
   return (

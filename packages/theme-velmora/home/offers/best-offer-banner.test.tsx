@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {draw, openHomeShop, settle} from '../testing';
@@ -15,9 +15,12 @@ async function drawOffer(prodId: number) {
   return view;
 }
 
-async function tapUntilTold(name: string) {
+async function tapUntilTold(name: string, times = 1) {
   const before = heard.messages.length;
-  fireEvent.click(await screen.findByRole('button', {name}));
+  const button = await screen.findByRole('button', {name});
+  act(() => {
+    for (let tap = 0; tap < times; tap++) button.click();
+  });
   await waitFor(() => expect(heard.messages.length).toBeGreaterThan(before));
   await settle();
 }
@@ -32,9 +35,10 @@ test.each([
   expect((await drawOffer(prodId)).container.textContent).toBe(words);
 });
 
-test('adding, stepping, a refusal and removing are each told as they came about', async () => {
+test('adding with a double tap, stepping, a refusal and removing are each told as they came about', async () => {
   await drawOffer(1016);
-  for (const name of ['Add to cart', 'Increase quantity', 'Increase quantity']) await tapUntilTold(name);
+  await tapUntilTold('Add to cart', 2);
+  for (const name of ['Increase quantity', 'Increase quantity']) await tapUntilTold(name);
   screen.getByText('2');
   for (const name of ['Decrease quantity', 'Decrease quantity']) await tapUntilTold(name);
   screen.getByText('Add to cart');

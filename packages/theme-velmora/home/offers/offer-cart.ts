@@ -5,6 +5,7 @@ import type {ShopifyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {sameMembers} from '#/platform/state';
 import {changeAndConfirm} from '../../tile/adding/confirmed-change';
 import {type OfferAttributes, productIdOf, variantIdOf} from './offers';
@@ -37,16 +38,13 @@ const productAndVariant = (productId: string, variantId: string) => ({
 
 /** One add at a time for all banners of a block; each variant's stepper waits only for itself. */
 export function useOfferCart(onAction: OnAction) {
-  const [isAdding, setAdding] = useState(false);
+  const [isAdding, run] = useBusy();
   const [changing, setChanging] = useState<Record<string, boolean>>({});
 
   async function add(offer: OfferAttributes) {
-    if (isAdding) return;
-    setAdding(true);
     const customAttributes = [{key: 'ATCSource', value: 'BannerATC'}];
     const params = {...productAndVariant(productIdOf(offer), variantIdOf(offer)), quantity: 1, customAttributes};
     await changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, () => tell(onAction, ADDED, VIEW_CART));
-    setAdding(false);
   }
 
   async function setQuantity({lineItemId, productId, variantId}: OfferLine, quantity: number) {
@@ -59,7 +57,7 @@ export function useOfferCart(onAction: OnAction) {
     mark(false);
   }
 
-  return {isAdding, changing, add, setQuantity};
+  return {isAdding, changing, add: (offer: OfferAttributes) => run(() => add(offer)), setQuantity};
 }
 
 export type OfferCart = ReturnType<typeof useOfferCart>;
