@@ -5,11 +5,10 @@ import type {OnAction} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {useAsyncStorage} from '#/corvana-screens/app/async-storage';
 import {request} from '#/platform/http';
+import {isPincode} from '../addresses/pincode';
 import {nodeOf} from '../catalogue/product-analytics';
 import {shopifyIdHelper} from '../shop/ids';
 import type {EdgeOrNode, ProductNode} from '../types';
-
-export const PIN_LENGTH = 6;
 
 /** Empty while there is none. */
 export interface PinCheckResult {
@@ -75,7 +74,7 @@ export function usePinCheck(productEdge: unknown, onAction: OnAction | undefined
   useEffect(() => () => void newest.current++, []);
 
   function check(): void {
-    if (pin.length !== PIN_LENGTH) return void tell(onAction, 'Please enter a valid pincode');
+    if (!isPincode(pin)) return void tell(onAction, 'Please enter a valid pincode');
     emitEvent('pincodeCheck', {pincode: pin, product_name: product.title});
     storePin(pin);
     ask(pin);

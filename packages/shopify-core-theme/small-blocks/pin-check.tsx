@@ -1,4 +1,5 @@
-import {PIN_LENGTH, type PinCheckResult, usePinCheck} from '#/commerce/product/use-pin-check';
+import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
+import {type PinCheckResult, usePinCheck} from '#/commerce/product/use-pin-check';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {t} from '#/corvana-screens/texts/translations';
@@ -62,7 +63,7 @@ export function PinCheck({attributes, onAction}: BlockViewProps<{accessButtonCol
               label="PIN Code"
               value={pin}
               onChange={setPin}
-              maxLength={PIN_LENGTH}
+              maxLength={PINCODE_LENGTH}
               autoComplete="postal-code"
               onSubmitEditing={check}
             />

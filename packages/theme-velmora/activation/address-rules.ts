@@ -1,5 +1,6 @@
 /** Pincodes and phone numbers as they are written in India. */
 import type {z as Zod} from 'zod';
+import {isPincode} from '#/commerce/addresses/pincode';
 
 const LENGTH_BY_PREFIX = [
   ['+91', 13],
@@ -13,8 +14,6 @@ export function isIndianPhone(typed: unknown): boolean {
   if (/^[1-9]\d{9}$/.test(number)) return true;
   return number.length === (LENGTH_BY_PREFIX.find(([prefix]) => number.startsWith(prefix))?.[1] ?? 10);
 }
-
-const isPincode = (typed: unknown) => typeof typed === 'string' && typed.length === 6;
 
 /** The form hands in its validator, which so stays off the first screen. */
 export const shopAddressRules = (rules: Record<string, Zod.ZodType>, {z}: {z: typeof Zod}) => ({

@@ -80,13 +80,15 @@ test('an unknown pincode is refused and reported; a short one and a failed looku
   expect([saved(), tracked('edd_checked')]).toEqual(['400001', [{pincode: '999999', location: 'pdp'}]]);
 });
 
-test('a slow answer does not save its pincode over the one that was checked after it', async () => {
+test('a second tap asks nothing new, and a slow answer does not save its pincode over the one that was checked after it', async () => {
   drawChooser();
   shop.answer('/svc/promise/GetPincodeDetails', {delay: 300});
   check('110001');
   await waitFor(() => expect(shop.requests('/svc/promise/GetPincodeDetails')).toHaveLength(1));
+  tap('Check');
   check('781001');
   await waitFor(() => expect(saved()).toBe('781001'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   expect(saved()).toBe('781001');
+  expect(shop.requests('/svc/promise/GetPincodeDetails').map(({query}) => query.cpin)).toEqual(['110001', '781001']);
 });

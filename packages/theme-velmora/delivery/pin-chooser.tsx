@@ -1,23 +1,28 @@
+import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
+import type {VariantEdge} from '#/commerce/product/product';
+import {usePageState} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
+import {showAlert} from '#/platform/overlays';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, font, spacing} from '../design/tokens';
-import type {ChooserState} from './chooser-state';
 import {DeliveryRow} from './delivery-row';
-import {PINCODE_LENGTH, usePinChooser} from './use-pin-chooser';
+import {type DeliveryDate, usePincodeCheck} from './use-pincode-check';
 
-function Status({message, adverb, label, hasServiceError}: ChooserState) {
-  if (message) {
+function Status({arrival, hasError}: DeliveryDate) {
+  if (arrival?.text) {
+    const {label, adverb = '', text} = arrival;
     return (
       <Text style={styles.status}>
         {label ? <Text style={styles.bold}>{`${label} `}</Text> : null}
         {`${label ? 'delivery' : 'Delivery'} ${adverb} `}
-        <Text style={styles.bold}>{message}</Text>
+        <Text style={styles.bold}>{text}</Text>
       </Text>
     );
   }
-  if (hasServiceError) return <Text style={styles.status}>Delivery by 3 to 5 days.</Text>;
+  if (hasError) return <Text style={styles.status}>Delivery by 3 to 5 days.</Text>;
   return (
     <View>
       <Text style={[styles.status, styles.bold]}>Check delivery date</Text>
@@ -28,17 +33,23 @@ function Status({message, adverb, label, hasServiceError}: ChooserState) {
 
 /** The shopper enters a pincode, and reads when the page's variant would arrive there. */
 export function PinChooser({onAction}: {onAction?: OnAction}) {
-  const {pincode, setPincode, check, edit, ...state} = usePinChooser(onAction);
-  const {label, location} = state;
+  const variant = usePageState((page) => (page.variant as VariantEdge | undefined)?.node);
+  function refuse(isTooShort: boolean) {
+    if (isTooShort) showAlert('Please enter a valid pincode');
+    else tell(onAction, 'Please enter valid pincode');
+  }
+  const model = usePincodeCheck({variant, refuse});
+  const {place, pincode, setPincode, check} = model;
+  const label = model.arrival?.label;
   return (
     <View style={styles.chooser}>
-      <DeliveryRow label={label} size={label || location ? 18 : 0} style={[styles.statusRow, !label && styles.plainRow]}>
-        <Status {...state} />
+      <DeliveryRow label={label} size={label || place ? 18 : 0} style={[styles.statusRow, !label && styles.plainRow]}>
+        <Status {...model} />
       </DeliveryRow>
-      {location ? (
+      {place ? (
         <View style={styles.row}>
-          <Text style={styles.location}>{location}</Text>
-          <Touchable accessibilityRole="button" accessibilityLabel="Change pincode" hitSlop={spacing.base} onPress={edit}>
+          <Text style={styles.location}>{place}</Text>
+          <Touchable accessibilityRole="button" accessibilityLabel="Change pincode" hitSlop={spacing.base} onPress={model.edit}>
             <Icon name="edit-2" size={15} color={color.orange_text} />
           </Touchable>
         </View>
@@ -50,7 +61,7 @@ export function PinChooser({onAction}: {onAction?: OnAction}) {
             placeholderTextColor={color.grey3}
             keyboardType="number-pad"
             maxLength={PINCODE_LENGTH}
-            autoFocus={state.focusesInput}
+            autoFocus={model.isEditing}
             value={pincode}
             onChangeText={setPincode}
             onSubmitEditing={check}

@@ -1,4 +1,5 @@
-import {PIN_LENGTH, type PinCheckResult, usePinCheck} from '#/commerce/product/use-pin-check';
+import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
+import {type PinCheckResult, usePinCheck} from '#/commerce/product/use-pin-check';
 import type {OnAction} from '#/corvana-core/types';
 import {t} from '#/corvana-screens/texts/translations';
 import type {FieldSlots} from '#/corvana-ui/fields/text-field';
@@ -40,7 +41,7 @@ export function PinCheck({attributes = {}, onAction}: Props) {
               type="number"
               styleType="noContainer"
               value={pin}
-              maxLength={PIN_LENGTH}
+              maxLength={PINCODE_LENGTH}
               onChangeText={setPin}
               onSubmitEditing={check}
               __corvanaCustomStyles={slots?.input}

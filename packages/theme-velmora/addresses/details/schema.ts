@@ -1,5 +1,6 @@
 /** Each field's checks in their order: the first that fails gives its message. Only files that come later may import this. */
 import {z} from 'zod';
+import {isPincode} from '#/commerce/addresses/pincode';
 import type {AddressDetailsFormValues} from '../records/bodies';
 import {addressTypeIds} from './form';
 
@@ -14,9 +15,7 @@ export function getAddressFormSchema(isPincodeRequired = true): z.ZodType<Addres
       .refine(beginsAtOnce, 'House number cannot start with a space'),
     buildingName: z.string().optional(),
     landMark: z.string().refine(upTo(50), 'Landmark cannot exceed 50 characters').optional(),
-    pincode: isPincodeRequired
-      ? required('Pincode is required').refine((text) => text.length === 6, 'Invalid Pincode')
-      : z.string().optional(),
+    pincode: isPincodeRequired ? required('Pincode is required').refine(isPincode, 'Invalid Pincode') : z.string().optional(),
     receiverName: required('Receiver name is required')
       .refine(beginsAtOnce, 'Receiver cannot start with a space')
       .regex(/^[A-Za-z\s]*$/, 'Receiver name must only contain letters and spaces')

@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
+import {isPincode} from '#/commerce/addresses/pincode';
 import {countryState} from '#/commerce/countries/countries';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {getSettings} from '../../settings/settings';
@@ -56,7 +57,7 @@ export function useFormFields({formData, updateForm}: ReturnType<typeof useAddAd
     const zip = typed.replace(/\D/g, '');
     const own = ++asked.pincode;
     updateForm('zip', zip);
-    if (zip.length !== 6) return;
+    if (!isPincode(zip)) return;
     const {place} = await lookUpPincode(zip);
     if (own !== asked.pincode || !place?.city || !place.stateFullName) return;
     updateForm('city', place.city);

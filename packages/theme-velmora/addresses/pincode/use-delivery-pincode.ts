@@ -1,5 +1,6 @@
 /** The pincode for which delivery dates are told: guessed, taken from the default address, or typed. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {isPincode} from '#/commerce/addresses/pincode';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
@@ -10,7 +11,6 @@ import {getCityFromPinCode, useEddPinCode} from '../../delivery/promise';
 import {getSettings} from '../../settings/settings';
 import {lookUpPincode} from '../location/pincode';
 
-const PINCODE_LENGTH = 6;
 /** A European postal code would be of no use here. */
 const PINCODE_FOR_EUROPE = '560077';
 
@@ -70,7 +70,7 @@ export function useDeliveryPincode({defaultAddress, onAccepted}: Options) {
 
   async function getCity(candidate: string, isGuess = false): Promise<void> {
     const own = ++checks.current;
-    if (candidate.length !== PINCODE_LENGTH) return setInvalid(true);
+    if (!isPincode(candidate)) return setInvalid(true);
     trackBoth(isGuess ? 'edd_auto_fetched' : 'edd_checked', {pincode: candidate, location: 'header'});
     const {place, hasFailed} = await lookUpPincode(candidate);
     if (own !== checks.current || hasFailed) return;

@@ -1,11 +1,20 @@
 import {memo} from 'react';
+import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {TextInput} from '#/platform/input';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {DeliveryRow} from '../../delivery/delivery-row';
+import {type DeliveryDate, usePincodeCheck} from '../../delivery/use-pincode-check';
 import {color, font, spacing} from '../../design/tokens';
-import {type DeliveryDate, useDeliveryDate} from './use-delivery-date';
+import {useSelectedVariant} from '../page-state';
 
-type Model = ReturnType<typeof useDeliveryDate>;
+type Model = ReturnType<typeof usePincodeCheck>;
+
+const getCityTitleCased = (city: string): string =>
+  city.toLowerCase().replace(/(^| )\S/g, (beginning) => beginning.toUpperCase());
+
+const refuse = () => void tell(handleAction, 'Please enter a valid pincode');
 
 function DeliveryStatus({arrival, hasError}: DeliveryDate) {
   if (arrival?.text) {
@@ -26,7 +35,7 @@ function DeliveryStatus({arrival, hasError}: DeliveryDate) {
   );
 }
 
-function PinInput({pincode, setPincode, savePincode, isEditing, isChecking}: Model) {
+function PinInput({pincode, setPincode, check, isEditing, isChecking}: Model) {
   return (
     <View style={styles.box}>
       <TextInput
@@ -35,26 +44,26 @@ function PinInput({pincode, setPincode, savePincode, isEditing, isChecking}: Mod
         placeholderTextColor={color.grey3}
         value={pincode}
         onChangeText={setPincode}
-        onSubmitEditing={savePincode}
-        maxLength={6}
+        onSubmitEditing={check}
+        maxLength={PINCODE_LENGTH}
         keyboardType="numeric"
         autoComplete="postal-code"
         autoFocus={isEditing}
         selectTextOnFocus
         style={[styles.text, styles.place, styles.field]}
       />
-      <Touchable accessibilityRole="button" accessibilityLabel="Check" onPress={savePincode} style={styles.action}>
+      <Touchable accessibilityRole="button" accessibilityLabel="Check" onPress={check} style={styles.action}>
         {isChecking ? <Spinner color={color.dark_orange} /> : <Text style={styles.actionText}>Check</Text>}
       </Touchable>
     </View>
   );
 }
 
-function DateCity({city, clearData}: Model) {
+function DateCity({place, edit}: Model) {
   return (
-    <Touchable accessibilityRole="button" activeOpacity={0.6} onPress={clearData} style={styles.box}>
+    <Touchable accessibilityRole="button" activeOpacity={0.6} onPress={edit} style={styles.box}>
       <Text numberOfLines={1} style={[styles.text, styles.place]}>
-        {city}
+        {place}
       </Text>
       <View style={styles.action}>
         <Text style={styles.actionText}>Change</Text>
@@ -64,13 +73,13 @@ function DateCity({city, clearData}: Model) {
 }
 
 export const DeliveryDateCheck = memo(function DeliveryDateCheck() {
-  const model = useDeliveryDate();
+  const model = usePincodeCheck({variant: useSelectedVariant()?.node, writeCity: getCityTitleCased, refuse});
   return (
     <View style={styles.check} testID="delivery-date-check">
       <DeliveryRow label={model.arrival?.label} size={20} style={styles.status}>
         <DeliveryStatus {...model} />
       </DeliveryRow>
-      {model.city ? <DateCity {...model} /> : <PinInput {...model} />}
+      {model.place ? <DateCity {...model} /> : <PinInput {...model} />}
       <Text style={styles.note}>The final delivery date will depend on the items in the cart</Text>
     </View>
   );
