@@ -2,6 +2,7 @@
  * A change whose answer is lost may stand at the store all the same. Since changes run one at a time, what is new in the
  * cart is this change: reading the cart tells whether it has happened.
  */
+import {pause} from '#/platform/time';
 import type {ShopifyCart} from '../types';
 import {expectedQuantities, lineOf, quantitiesIn} from './line-quantities';
 import {type SentChange, takeBackRepeats} from './repeated-change';
@@ -29,10 +30,10 @@ export async function readAfterLostAnswer(
   told?: ShopifyCart,
 ): Promise<ShopifyCart | null | undefined> {
   openOutcome = {cartId, change};
-  for (const pause of PAUSES) {
-    if (pause) await new Promise((resolve) => setTimeout(resolve, pause));
+  for (const wait of PAUSES) {
+    if (wait) await pause(wait);
     try {
-      const found = told && !pause ? told : await readCart(cartId, READING);
+      const found = told && !wait ? told : await readCart(cartId, READING);
       const cart = found && change ? await takeBackRepeats(found, change, READING) : found;
       if (cart === undefined) continue;
       openOutcome = undefined;

@@ -5,6 +5,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {isSet} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {pause} from '#/platform/time';
 import {getCheckoutFields} from '../data-source/field-trees/checkout';
 import type {ShopifySource} from '../data-source/frame';
 import type {StorefrontResponse} from '../types';
@@ -18,8 +19,6 @@ const RATES = `
 /** The store works rates out in the background; ten seconds must do. */
 const ROUNDS = 20;
 const BETWEEN_ROUNDS = 500;
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, BETWEEN_ROUNDS));
 
 type RatesAnswer = {availableShippingRates?: {ready?: boolean} | null} | null;
 
@@ -56,7 +55,7 @@ export const checkoutMethods = {
 
     let response = await ask();
     for (let round = 1; round < ROUNDS && isOpen(response); round++) {
-      await pause();
+      await pause(BETWEEN_ROUNDS);
       response = await ask();
     }
     return response;

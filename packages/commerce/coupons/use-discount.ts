@@ -4,6 +4,7 @@ import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
 import {toolkit} from '#/platform/script';
+import {pause} from '#/platform/time';
 import {useCart} from '../cart-page/use-cart';
 import type {CouponListItem} from '../types';
 import {getAutomaticDiscountApplication, getDiscountCodeApplication} from './applied';
@@ -53,7 +54,7 @@ function useCouponActions(onAction: OnAction) {
       const isApplied = !('error' in result && result.error);
       if (isApplied) {
         setPageVar('applyCouponModalVisible', false);
-        if (osName() === 'ios') await new Promise((resolve) => setTimeout(resolve, BETWEEN_MODALS));
+        if (osName() === 'ios') await pause(BETWEEN_MODALS);
         setSuccessMessage();
       }
       setApplying({isRunning: false, message: isApplied ? 'Coupon Applied Successfully' : ''});

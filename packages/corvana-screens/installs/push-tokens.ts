@@ -3,6 +3,7 @@ import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
 import {osName} from '#/platform/device';
 import {push} from '#/platform/push';
 import {store} from '#/platform/storage';
+import {pause} from '#/platform/time';
 
 const LAST_TOKEN = '_corvana_events_fcmToken';
 const APPLE_WAIT = 1000;
@@ -31,7 +32,7 @@ async function updateAPNSToken(): Promise<void> {
   try {
     let token = await push.appleToken();
     while (!token) {
-      await new Promise((resolve) => setTimeout(resolve, APPLE_WAIT));
+      await pause(APPLE_WAIT);
       token = await push.appleToken();
     }
     emitEvent(CoreEvents.ON_APNS_TOKEN, token);

@@ -3,6 +3,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {isSignedIn} from '#/corvana-core/state/user';
 import type {AppStorageState} from '#/corvana-core/types';
 import {navigationRef} from '#/platform/navigation';
+import {pause} from '#/platform/time';
 
 /** Whether the app opens with its welcome page. A build that insists on signing in ends there until someone has. */
 export function isOnboardingDue({user, onboardingComplete}: Pick<AppStorageState, 'user' | 'onboardingComplete'>): boolean {
@@ -19,5 +20,5 @@ export async function untilHomeStands(): Promise<void> {
   const isBehind = () =>
     navigationRef.current?.getRootState?.()?.routeNames?.includes('OnboardingScreen') &&
     !isOnboardingDue(appStorageApi().getState());
-  for (let look = 0; look < LOOKS && isBehind(); look++) await new Promise((resume) => setTimeout(resume, 20));
+  for (let look = 0; look < LOOKS && isBehind(); look++) await pause(20);
 }

@@ -7,7 +7,7 @@ import utc from 'dayjs/plugin/utc';
 export {debounce} from 'es-toolkit/function/debounce';
 export {throttle} from 'es-toolkit/function/throttle';
 export {readTime} from './read-time';
-export {useCountdown, useTimer} from './timers';
+export {pause, useCountdown, useTimer} from './timers';
 export {dayjs};
 
 dayjs.extend(advancedFormat);

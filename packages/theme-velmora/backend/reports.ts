@@ -2,6 +2,7 @@
 import {getOption} from '#/corvana-core/settings/build-config';
 import {serviceKey} from '#/corvana-core/settings/keys';
 import {HttpError, request} from '#/platform/http';
+import {pause} from '#/platform/time';
 import {postToBackend} from './client';
 
 export const nudge = {
@@ -21,7 +22,7 @@ export const nudge = {
         // Uneven, so that the phones which lost the backend together do not come back together.
         wait *= 2 * (0.85 + 0.3 * Math.random());
         console.warn(`Nudge webhook attempt ${attempt} failed. Retrying in ${Math.round(wait)}ms...`);
-        await new Promise((resolve) => setTimeout(resolve, wait));
+        await pause(wait);
       }
     }
   },

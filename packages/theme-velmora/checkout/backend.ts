@@ -2,14 +2,13 @@
 import type {LegacyCart} from '#/commerce/types';
 import {type Answer, type RequestOptions, request} from '#/platform/http';
 import {isRecord} from '#/platform/state/members';
+import {pause} from '#/platform/time';
 import {backendAddress, type Wrapped} from '../backend/client';
 
 /** Of the carts and requests that the backend takes. */
 export const VERSION = 5;
 
 const RETRY_PAUSE = 2000;
-
-export const pause = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** No attempt has got any answer: nobody can say whether the backend has heard of it. */
 export class Unanswered extends Error {}

@@ -6,6 +6,7 @@ import type {Attribute, CartActionResult} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {pause} from '#/platform/time';
 import {addAction} from '../cart/gifts/gift-actions';
 import type {FreeGiftItem} from './gift';
 import {lineIdsByVariant} from './instructions';
@@ -36,8 +37,6 @@ export interface Claim {
   removeHandler?(): void;
 }
 
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
-
 async function addGift({gift, attributes}: Claim, {onAction, setShowLoader, askAgain, answerCount}: GiftSection): Promise<void> {
   const answersBefore = answerCount();
   // On a quick network the next answer has come by then, and nothing would take the loader away.
@@ -60,9 +59,9 @@ async function addGift({gift, attributes}: Claim, {onAction, setShowLoader, askA
 /** Its timers outlive the button: the row is drawn anew whenever the cart changes. */
 async function runClaim(claim: Claim, section: GiftSection): Promise<void> {
   const cartId = getCart()?.id;
-  await wait(TURNING);
+  await pause(TURNING);
   claim.tileAnimationFn?.();
-  await wait(claim.tileAnimationDuration);
+  await pause(claim.tileAnimationDuration);
   claim.removeHandler?.();
   // After an order or a sign-out the gift would open a cart of its own; the backend may also have given it meanwhile.
   if (getCart()?.id !== cartId || lineIdsByVariant(shopifyCartToLegacyCart()).has(String(claim.gift.vId))) return;

@@ -7,6 +7,7 @@ import {useAction} from '#/corvana-screens/actions/use-action';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, useWatch, zodForm} from '#/platform/forms';
+import {pause} from '#/platform/time';
 import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
 import {forThisCustomer} from '../../customer/same-customer';
@@ -39,8 +40,7 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
 
   async function save({email, ...values}: AddressFormValues): Promise<void> {
     const isInFront = pageInFront();
-    const pause = await forThisCustomer(() => new Promise<void>((resolve) => setTimeout(resolve, PAUSE_BEFORE_SAVING)));
-    if (pause === 'outdated') return;
+    if ((await forThisCustomer(() => pause(PAUSE_BEFORE_SAVING))) === 'outdated') return;
     const address = id ? {...values, id} : values;
     const outcome = await changeAddresses(id ? 'customerAddressUpdate' : 'customerAddressCreate', {address});
     if (outcome === 'outdated') return;

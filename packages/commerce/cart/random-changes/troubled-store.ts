@@ -2,6 +2,7 @@ import {isDeepStrictEqual} from 'node:util';
 import {vi} from 'vitest';
 import {openStorefront} from '#/../local-shop/storefront/testing';
 import type {ShopContext} from '#/../local-shop/types';
+import {pause} from '#/platform/time';
 import {type PlainCart, shopCart} from './plain-cart';
 import {pick, type Random} from './random';
 
@@ -24,8 +25,6 @@ export interface UnheardChange {
   /** As they were when it had been carried out once. */
   lines?: PlainCart['lines'];
 }
-
-const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 export interface TroubledStore {
   shop: ShopContext;
@@ -63,7 +62,7 @@ export function openTroubledStore(random: Random): TroubledStore {
     }
     if (trouble?.startsWith('sent twice')) answer = await store.send(body);
     const lines = unheard && linesOf(unheard.cartId);
-    await after(trouble === 'slow' ? 40 : random(8));
+    await pause(trouble === 'slow' ? 40 : random(8));
     if (trouble?.endsWith('answer lost')) throw new TypeError('Failed to fetch');
     if (trouble === 'answer never comes') return new Promise(() => {});
     if (!lines || isDeepStrictEqual(lines, unheard?.lines)) unheard = undefined;

@@ -10,6 +10,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {pause} from '#/platform/time';
 import {trackBoth} from '../../analytics/track';
 import type {AddressFlowParams} from '../map-flow/pages';
 import {useCustomerNumber} from '../records/chosen';
@@ -27,7 +28,7 @@ const PAUSE_BEFORE_LIST = 1000;
 async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFront: () => boolean): Promise<void> {
   if (isWeb === true) return isInFront() ? onSuccess?.() : undefined;
   if (!isCartPage) {
-    await new Promise((resolve) => setTimeout(resolve, PAUSE_BEFORE_LIST));
+    await pause(PAUSE_BEFORE_LIST);
     return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
   // The cart takes the default address as soon as it opens, so it must not find the list from before the save.

@@ -1,5 +1,6 @@
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {checkPermission, type PermissionState, requestPermissions} from '#/platform/permissions';
+import {pause} from '#/platform/time';
 import {type AddressFlowParams, openSearchInstead} from '../map-flow/pages';
 import {getCurrentLocation, type MapReference, type RegionSetter} from './position';
 
@@ -57,7 +58,7 @@ export async function requestLocationPermission(
     if (isInFront()) await openSearchInstead({isWeb, onSuccess, isEdit});
     return 'refused';
   }
-  await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_GRANT));
+  await pause(PAUSE_AFTER_GRANT);
   return locate(setRegion, map, setSecond);
 }
 

@@ -3,6 +3,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {hideKeyboard} from '#/platform/input';
+import {pause} from '#/platform/time';
 import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {OutlinedButton} from '../../design/button';
@@ -32,7 +33,7 @@ export function ScreenSearchAddress({currentAction}: Pick<BlockViewProps, 'curre
 
   async function pick({place_id, structured_formatting: texts}: Prediction): Promise<void> {
     hideKeyboard();
-    await new Promise((resolve) => setTimeout(resolve, KEYBOARD_TIME));
+    await pause(KEYBOARD_TIME);
     const place = (await getLatLongFromPlaceId(place_id))?.result;
     await openMapAt(
       place,

@@ -10,10 +10,10 @@ import {showStoredCart} from '#/commerce/coupons/show-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
+import {pause} from '#/platform/time';
 import {feesKey, feesNow, fetchFees} from '../../cart/fees';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
-import {pause} from '../backend';
 import {areEarlierPaymentsClear} from './doubtful';
 import type {OrderWish} from './order-wish';
 

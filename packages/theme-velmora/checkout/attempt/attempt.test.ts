@@ -8,9 +8,9 @@ import {showAlert} from '#/platform/overlays';
 import {connectPayment} from '#/platform/payment';
 import {finish} from '#/platform/payment/stand-in';
 import {deviceStore} from '#/platform/storage';
+import {pause} from '#/platform/time';
 import {numberOf} from '../../cart/gifts/gift-actions';
 import {addBxgyProductToCart, getBxgyProductDetails} from '../../coupons/bxgy';
-import {pause} from '../backend';
 import {loadCart} from '../cart-loader/load-cart';
 import {PAY_ON_DELIVERY} from '../methods';
 import {

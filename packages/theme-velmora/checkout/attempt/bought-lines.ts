@@ -3,8 +3,9 @@ import type {Line} from '#/commerce/cart/line-quantities';
 import {askShop} from '#/commerce/data-source/ask';
 import type {OrderNode} from '#/commerce/orders/types';
 import type {LegacyCart} from '#/commerce/types';
+import {pause} from '#/platform/time';
 import {linesOf} from '../../cart/figures';
-import {type CreatedOrder, pause} from '../backend';
+import type {CreatedOrder} from '../backend';
 import {doubtfulOrders, type PendingOrder} from './pending';
 
 const PATIENCE = 5000;

@@ -3,7 +3,7 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {pause} from '../backend';
+import {pause} from '#/platform/time';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,

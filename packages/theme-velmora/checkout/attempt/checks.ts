@@ -9,9 +9,10 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {LegacyCart, ShopifyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
+import {pause} from '#/platform/time';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
 import {linesOf} from '../../cart/figures';
-import {ask, pause} from '../backend';
+import {ask} from '../backend';
 import type {OrderWish} from './order-wish';
 
 const RUNNING_LOW = 5;

@@ -9,7 +9,7 @@ import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import type {PaymentSuccess} from '#/platform/payment';
-import {pause} from '../backend';
+import {pause} from '#/platform/time';
 import {linesIn} from './bought-lines';
 import {completeOrder, type Road} from './complete-order';
 import {askForOrder, type Verdict} from './order-question';

@@ -4,7 +4,7 @@
  */
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {createStore} from '#/platform/state';
-import {pause} from '../backend';
+import {pause} from '#/platform/time';
 
 /** "celebrating" is a success whose title has come in. */
 export type OrderStatus = 'hidden' | 'placing' | 'placing fast' | 'verifying' | 'success' | 'celebrating' | 'error' | 'mismatch';

@@ -11,10 +11,10 @@ import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/ty
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {setBrowserOs} from '#/platform/device';
 import {finish} from '#/platform/payment/stand-in';
+import {pause} from '#/platform/time';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
-import {pause} from '../backend';
 import {selectMethod} from '../methods';
 import {add, finished, gatewayOpenings, network, newOrders, openCheckoutShop, pass, signInAs, tracked} from '../testing';
 import {CheckoutButton} from './checkout-button';

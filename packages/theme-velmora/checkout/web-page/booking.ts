@@ -6,8 +6,9 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {engagement} from '#/platform/engagement';
 import {showAlert} from '#/platform/overlays';
 import {onLatePayment, openPayment, type PaymentOptions, type PaymentSuccess, UNANSWERED} from '#/platform/payment';
+import {pause} from '#/platform/time';
 import {customerNumber} from '../../addresses/records/chosen';
-import {messageOf, pause, readAnswer, reportNoOrder} from '../backend';
+import {messageOf, readAnswer, reportNoOrder} from '../backend';
 
 const UNCONFIRMED = 'Your payment was received, but we could not confirm the booking. Please do not pay again.';
 const MOST_ASKINGS = 17;

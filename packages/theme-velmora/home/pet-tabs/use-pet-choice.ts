@@ -3,6 +3,7 @@ import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
 import {deviceStore} from '#/platform/storage';
+import {pause} from '#/platform/time';
 import {getSettings} from '../../settings/settings';
 import {trackPromotionChoice} from '../promotion';
 import {IS_CATEGORY_SELECTED, type PetTab, SELECTED_TAB} from './tabs';
@@ -53,7 +54,7 @@ export function usePetChoice(tabs: PetTab[]) {
 
   async function select(tab: PetTab) {
     setLoading(true);
-    await new Promise((resolve) => setTimeout(resolve, SWITCH_DELAY));
+    await pause(SWITCH_DELAY);
     setTitle(tab.title);
     trackPromotionChoice(tab, 'blockLabel');
     await remember(tab);

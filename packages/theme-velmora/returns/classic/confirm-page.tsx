@@ -4,6 +4,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {pause} from '#/platform/time';
 import {Text, View} from '#/platform/views';
 import {look} from '../../orders/parts/look';
 import {BottomButton} from '../parts/bottom-button';
@@ -46,7 +47,7 @@ export function ConfirmReturn({currentAction}: BlockViewProps) {
       return tell(handleAction, SOMETHING_WENT_WRONG);
     }
     setFiled(true);
-    await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+    await pause(PAUSE_MS);
     const {reason, issueDetail} = params;
     const filed = {title: RETURN_TITLE, reason, issueDetail, variantId: fields.variantId, awbNumber: order.awbNumber};
     await openConfirmation('ReturnRequestSubmitted', filed, SUBMITTED);

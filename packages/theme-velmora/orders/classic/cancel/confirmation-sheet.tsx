@@ -1,6 +1,7 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Image} from '#/platform/images';
+import {pause} from '#/platform/time';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../../analytics/track';
 import {image} from '../../../design/pictures';
@@ -23,7 +24,7 @@ export function CancelOrderModal({cancelModal, setCancelModal, order, orderId, o
     setCancelModal(false);
     appStorageApi().setState({orderTile: false});
     // The sheet begins to leave before its page does.
-    await new Promise((resolve) => setTimeout(resolve, HEAD_START_MS));
+    await pause(HEAD_START_MS);
     trackBoth('mo_cancel_order_confirm_modal', {order_name: orderId, order_date: orderDate});
     const params = {title: 'Cancel Order', orderId, order, orderDate, replacePage: true};
     await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'CancelOrder', params});
