@@ -33,6 +33,9 @@ export interface ButtonProps {
   rightIcon?: ReactNode;
 }
 
+/** For white words on a colour that is not dark: when large and bold everyone can read them. */
+export const easyToRead = {fontType: 'bold', textStyle: {fontSize: 19}} as const;
+
 export function Button({title, size, color, isOutline, isLoading, disabled, ...props}: ButtonProps) {
   const {t} = useTexts();
   const {colors} = useUiTheme();

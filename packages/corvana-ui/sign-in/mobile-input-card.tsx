@@ -4,7 +4,7 @@ import type {PhoneNumber} from '#/platform/input/types';
 import {StyleSheet, View} from '#/platform/views';
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
-import {Button} from '../controls/button';
+import {Button, easyToRead} from '../controls/button';
 
 export interface MobileInputCardProps {
   label?: string;
@@ -57,6 +57,7 @@ export function MobileInputCard({label, buttonColor = '#000', buttonTextColor = 
         inputStyle={styles.number}
       />
       <Button
+        {...easyToRead}
         title="Receive OTP"
         size="md"
         color={colors.primaryButtonBackground || buttonColor}

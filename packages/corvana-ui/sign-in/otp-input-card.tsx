@@ -7,7 +7,7 @@ import {Spinner, StyleSheet, View} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {ThemeText} from '../atoms/theme-text';
 import {useBusy} from '../buttons/use-busy';
-import {Button} from '../controls/button';
+import {Button, easyToRead} from '../controls/button';
 import {CustomOtpBar} from './otp-cells';
 
 export interface OtpInputCardProps {
@@ -99,6 +99,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
       </ThemeText>
       <CustomOtpBar key={resends} code={code} onFinalText={enter} lengthInput={otpLength} showError={Boolean(error)} />
       <Button
+        {...easyToRead}
         title="Submit"
         size="default"
         color={isComplete(code) ? undefined : 'grey'}

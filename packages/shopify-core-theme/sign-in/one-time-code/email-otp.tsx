@@ -5,7 +5,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
-import {Button} from '#/corvana-ui/controls/button';
+import {Button, easyToRead} from '#/corvana-ui/controls/button';
 import {Input} from '#/corvana-ui/controls/input';
 import {Radio} from '#/corvana-ui/controls/radio';
 import {StyleSheet, View} from '#/platform/views';
@@ -66,6 +66,7 @@ export function EmailOTP({blockData, onAction, buttonColor = '#000', buttonTextC
           />
         )}
         <Button
+          {...easyToRead}
           title="Receive OTP"
           size="md"
           color={colors.primaryButtonBackground || buttonColor}

@@ -5,6 +5,8 @@ import {Html} from '#/platform/html';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Spinner, Text, Touchable, View} from '#/platform/views';
+import {MainButton} from '../../design/button';
+import {onOrange} from '../../design/face';
 import {color} from '../../design/tokens';
 import {discountLabel} from '../../tile/prices';
 import {getIfAtcDisabledByTag} from '../tags';
@@ -69,9 +71,9 @@ export function Counter({count, plusCount, minusCount, addToCartLoading, tags}: 
     </Touchable>
   );
   return (
-    <View style={[styles.button, styles.counter]} testID="add-to-cart-counter">
+    <View style={styles.counter} testID="add-to-cart-counter">
       {step('minus', 'Decrease quantity', minusCount)}
-      {addToCartLoading ? <WhiteLoader /> : <Text style={styles.buttonText}>{count}</Text>}
+      {addToCartLoading ? <WhiteLoader /> : <Text style={onOrange}>{count}</Text>}
       {step('plus', 'Increase quantity', plusCount)}
     </View>
   );
@@ -89,18 +91,14 @@ export function NoCounter({cartButtonText, addToCartFn, addToCartLoading, buyNow
   const isBlocked = getIfAtcDisabledByTag(tags);
   const isBusy = Boolean(addToCartLoading || buyNowLoading);
   return (
-    <Touchable
+    <MainButton
       testID="add-to-cart-button"
-      accessibilityRole="button"
-      accessibilityLabel={cartButtonText}
-      aria-busy={isBusy}
-      activeOpacity={0.8}
+      title={cartButtonText}
+      isBusy={isBusy}
       disabled={isBusy || isBlocked}
-      onPress={() => addToCartFn()}
+      onPress={addToCartFn}
       style={[styles.button, (isBlocked || cartButtonText === OUT_OF_STOCK) && styles.greyButton]}
-    >
-      {isBusy ? <WhiteLoader /> : <Text style={styles.buttonText}>{cartButtonText}</Text>}
-    </Touchable>
+    />
   );
 }
 
@@ -118,12 +116,7 @@ export function ViewCart({setOpenModal}: {setOpenModal(isOpen: boolean): void}) 
     setOpenModal(false);
     handleAction({action: 'OPEN_CART'}).catch((error) => console.error('The cart did not open:', error));
   }
-  return (
-    <Touchable accessibilityRole="button" activeOpacity={0.8} onPress={openCart} style={styles.button}>
-      <Icon name="shopping-cart" size={18} color={color.white} />
-      <Text style={styles.buttonText}>View Cart</Text>
-    </Touchable>
-  );
+  return <MainButton title="View Cart" icon="shopping-cart" onPress={openCart} style={styles.button} />;
 }
 
 interface PrescriptionProps {

@@ -20,19 +20,18 @@ export const styles = StyleSheet.create({
   mrp: {fontFamily: font.family.lato_regular, fontSize: font.size.mini, color: color.mrpText},
   struck: {textDecorationLine: 'line-through'},
   discount: {fontFamily: font.family.lato_bold, fontSize: font.size.mini, color: color.bold_green},
-  button: {
+  /** Its words must find room beside the price. */
+  button: {flex: 1, paddingHorizontal: spacing.nano},
+  greyButton: {backgroundColor: '#9CA3AF'},
+  counter: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
-    gap: spacing.small,
+    justifyContent: 'space-between',
     height: 48,
     borderRadius: 10,
     backgroundColor: color.main_button,
   },
-  greyButton: {backgroundColor: '#9CA3AF'},
-  buttonText: {fontFamily: font.family.lato_bold, fontSize: font.size.md, color: color.white},
-  counter: {justifyContent: 'space-between'},
   step: {alignItems: 'center', justifyContent: 'center', width: 52, height: 48},
   doctor: {width: 44, height: 48, borderRadius: 8, overflow: 'hidden', backgroundColor: color.light_blue},
 });

@@ -39,7 +39,6 @@ export const styles = StyleSheet.create({
     backgroundColor: color.main_button,
   },
   unavailableButton: {backgroundColor: '#9CA3AF'},
-  buttonLabel: {fontFamily: font.family.lato_bold, fontSize: font.size.md, color: color.white},
 
   titleRow: {...row, gap: spacing.small, paddingHorizontal: spacing.base, paddingTop: spacing.nano, paddingBottom: spacing.base},
   title: {flex: 1, fontFamily: font.family.lato_bold, fontSize: font.size.lg, color: color.black},
