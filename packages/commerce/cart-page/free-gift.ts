@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {AnyRecord} from '#/corvana-core/types';
 import {editableLegacyCart} from '../cart/legacy-cart';
 import {usePageCart} from './page-cart';
@@ -9,20 +9,10 @@ export type FreeGiftState = AnyRecord & {loading: boolean};
 /** The gifts that the page's cart has earned, and whatever else the shop's promotion tells of them. */
 export function useFreeGift(): FreeGiftState {
   const cart = usePageCart();
-  const [state, setState] = useState<FreeGiftState>({loading: true});
-
-  useEffect(() => {
-    let isLatest = true;
-    corvanaFunctions
-      .runCorvanaFunction<object>('get-free-gifts', [], {cart: editableLegacyCart(cart)})
-      .catch((error) => console.error('The free gifts are not known:', error))
-      .then((gifts) => {
-        if (isLatest) setState({loading: false, ...gifts});
-      });
-    return () => {
-      isLatest = false;
-    };
-  }, [cart]);
-
-  return state;
+  const ask = () => corvanaFunctions.runCorvanaFunction<object>('get-free-gifts', [], {cart: editableLegacyCart(cart)});
+  const {lastAnswer} = useAnswer([cart], async () => {
+    const gifts = await ask().catch((error) => console.error('The free gifts are not known:', error));
+    return gifts ?? {};
+  });
+  return {loading: !lastAnswer, ...lastAnswer};
 }

@@ -1,12 +1,12 @@
-import {useEffect, useMemo, useState} from 'react';
+import {useMemo, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
 import {toolkit} from '#/platform/script';
 import {pause} from '#/platform/time';
 import {useCart} from '../cart-page/use-cart';
-import type {CouponListItem} from '../types';
 import {getAutomaticDiscountApplication, getDiscountCodeApplication} from './applied';
 import type {CouponResult} from './apply-coupon';
 import {type CouponCart, sortDiscountCode} from './judge';
@@ -20,24 +20,16 @@ const BETWEEN_MODALS = 500;
 /** The offered coupons in the shop's order; an answer about an earlier cart does not count. */
 function useCoupons({cartSubTotalAmount, cartTotalQuantity, lineItems}: CouponCart) {
   const page = usePageStateApi();
-  const [{judged, isLoading}, setState] = useState({judged: [] as CouponListItem[], isLoading: true});
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other lines of the same worth and number change no verdict
-  useEffect(() => {
-    let isLatest = true;
-    offeredCoupons(page, {cartSubTotalAmount, cartTotalQuantity, lineItems}).then(
-      (coupons) => isLatest && setState({judged: coupons, isLoading: false}),
-      (error) => {
-        console.error('The coupons could not be listed:', error);
-        if (isLatest) setState((state) => ({...state, isLoading: false}));
-      },
-    );
-    return () => {
-      isLatest = false;
-    };
-  }, [page, cartSubTotalAmount, cartTotalQuantity]);
-
-  return {couponsList: useMemo(() => sortDiscountCode(judged), [judged]), couponsListLoading: isLoading};
+  // Other lines of the same worth and number change no verdict.
+  const {lastAnswer, error} = useAnswer(
+    [cartSubTotalAmount, cartTotalQuantity],
+    () => offeredCoupons(page, {cartSubTotalAmount, cartTotalQuantity, lineItems}),
+    'The coupons could not be listed:',
+  );
+  return {
+    couponsList: useMemo(() => sortDiscountCode(lastAnswer ?? []), [lastAnswer]),
+    couponsListLoading: !lastAnswer && !error,
+  };
 }
 
 function useCouponActions(onAction: OnAction) {

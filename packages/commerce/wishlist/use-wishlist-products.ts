@@ -1,26 +1,17 @@
-import {useEffect, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {askShop} from '../data-source/ask';
 import type {Edges, ProductNode} from '../types';
 import {getWishlistProductIds, useWishlistProductIds} from './store';
 
+async function readSaved(): Promise<ProductNode[] | undefined> {
+  const answer = await askShop<{products?: Edges<ProductNode>}>('products', {ids: getWishlistProductIds()});
+  const edges = answer?.products?.edges;
+  return edges?.length ? edges.flatMap(({node}) => node ?? []) : undefined;
+}
+
 /** The saved products themselves, read whenever their number changes. */
 export function useWishlistProducts(): {products: ProductNode[]; productIds: string[]; isLoading: boolean} {
   const {productIds} = useWishlistProductIds();
-  const [products, setProducts] = useState<ProductNode[]>();
-  const count = productIds.length;
-  useEffect(() => {
-    if (count === 0) return;
-    let isNewest = true;
-    askShop<{products?: Edges<ProductNode>}>('products', {ids: getWishlistProductIds()}).then(
-      (answer) => {
-        const edges = answer?.products?.edges;
-        if (isNewest && edges?.length) setProducts(edges.flatMap(({node}) => node ?? []));
-      },
-      (error) => console.error('The saved products could not be read:', error),
-    );
-    return () => {
-      isNewest = false;
-    };
-  }, [count]);
+  const {lastAnswer: products} = useAnswer(productIds.length, readSaved, 'The saved products could not be read:');
   return {products: products ?? [], productIds, isLoading: !products};
 }

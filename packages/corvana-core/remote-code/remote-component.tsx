@@ -1,4 +1,5 @@
-import {Component, type ComponentType, type ReactNode, useEffect, useState} from 'react';
+import {Component, type ComponentType, type ReactNode, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {Text, Touchable, View} from '#/platform/views';
 import {applyFilters} from '../hooks/hooks';
 import type {AnyRecord} from '../types';
@@ -13,19 +14,12 @@ interface RemoteModule {
 
 /** The component that a bundle exports under this name, once it is there. */
 export function useRemoteComponent({url, moduleName, reloadKey}: RemoteModule): ComponentType<AnyRecord> | undefined {
-  const [component, setComponent] = useState<{View: ComponentType<AnyRecord>}>();
-  useEffect(() => {
-    if (!url) return;
-    let outdated = false;
-    loadBundle({url, bundleId: `${url}_${reloadKey}`, debug: true}).then((exports) => {
-      const View = exports?.[moduleName] as ComponentType<AnyRecord> | undefined;
-      if (View && !outdated) setComponent({View});
-    });
-    return () => {
-      outdated = true;
-    };
-  }, [url, moduleName, reloadKey]);
-  return component?.View;
+  async function load() {
+    const exports = await loadBundle({url: url!, bundleId: `${url}_${reloadKey}`, debug: true});
+    const View = exports?.[moduleName] as ComponentType<AnyRecord> | undefined;
+    return View && {View};
+  }
+  return useAnswer(url && [url, moduleName, reloadKey], load).lastAnswer?.View;
 }
 
 /** Remote code that fails while it is drawn leaves a gap, until another component comes; the page around it stands. */

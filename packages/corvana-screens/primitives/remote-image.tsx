@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {appFiles} from '#/files/app-files';
 import {Image, type ImageProps, prefetchImage} from '#/platform/images';
@@ -27,21 +27,9 @@ export function CorvanaRemoteImage({name, background, resizeMode, children, ...p
 }
 
 function useImageSource(name: string | undefined) {
-  const [fetched, setFetched] = useState<{name?: string; address: string}>();
-
-  useEffect(() => {
-    const address = configuredAddress(name);
-    if (!address) return;
-    let shown = true;
-    prefetchImage(address).then((arrived) => {
-      if (arrived && shown) setFetched({name, address});
-    });
-    return () => {
-      shown = false;
-    };
-  }, [name]);
-
-  return fetched && fetched.name === name ? fetched.address : appFiles.fromBundle(name);
+  const address = configuredAddress(name);
+  const {answer: hasArrived} = useAnswer(address, () => prefetchImage(address!));
+  return hasArrived ? address : appFiles.fromBundle(name);
 }
 
 type ConfiguredImage = {key?: string; media?: {url?: string}} | null;

@@ -1,4 +1,5 @@
 /** What the provider's page learns of shop and cart; it finds all of it in its own address. */
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {isSignedIn} from '#/corvana-core/state/user';
@@ -34,7 +35,7 @@ export async function buildStoreInfo({storeId, ...storeData}: StoreFacts): Promi
   const {environment, mid, config} = getSettings();
   let info: AnyRecord = {
     ...{type: 'merchantInfo', source: 'app', appFlow: 'true', storeData, blockExternalEvents: true, environment, mid},
-    storeId: /gid:\/\/shopify\/Shop\/(\d+)/.exec(storeId ?? '')?.[1] ?? null,
+    storeId: shopifyIdHelper(storeId, true) ?? null,
     tag: `mobile_app_${osName()}`,
     platform: osName(),
     sessionId: await sessionId(),

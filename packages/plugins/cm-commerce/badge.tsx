@@ -1,19 +1,10 @@
-import {useEffect, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {Badge} from '#/corvana-ui/controls/badge';
 import {StyleSheet} from '#/platform/views';
 import {starRatingOf} from './service';
 
 export function CmCommerceReview({attributes: {id}, from}: {attributes: {id?: string}; from?: string}) {
-  // Lists hand a tile on to another product, which must not wear these stars.
-  const [rated, setRated] = useState<{id: string; stars?: number}>();
-  useEffect(() => {
-    let isCurrent = true;
-    if (id) starRatingOf(id).then((stars) => isCurrent && setRated({id, stars}));
-    return () => {
-      isCurrent = false;
-    };
-  }, [id]);
-  const stars = rated?.id === id ? rated?.stars : undefined;
+  const {answer: stars} = useAnswer(id, () => starRatingOf(id!));
   return (
     <Badge text={stars} iconName="star" testId="star-rating" style={[styles.badge, from !== 'product-data' && styles.onTile]} />
   );

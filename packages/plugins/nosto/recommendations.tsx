@@ -1,7 +1,7 @@
-import {useEffect, useState} from 'react';
 import {ScrollerCard} from '#/commerce/product-lists/scrollers';
 import {productGid} from '#/commerce/shop/ids';
 import {runDataSource} from '#/corvana-core/data-sources/run';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {TileRow} from '../tile-row';
 import type {Recommendations} from './data-source';
@@ -16,10 +16,7 @@ async function recommendedIds(): Promise<string[]> {
 
 /** What Nosto recommends for its front page, wherever the block stands. */
 export function NostoProductRecommenation(props: BlockViewProps<{title?: string}>) {
-  const [ids, setIds] = useState<string[]>([]);
-  useEffect(() => {
-    recommendedIds().then(setIds, (error) => console.error('Nosto gave no recommendations:', error));
-  }, []);
+  const {answer: ids = []} = useAnswer([], recommendedIds, 'Nosto gave no recommendations:');
   if (ids.length === 0) return null;
   return (
     <ScrollerCard of={props}>

@@ -1,8 +1,8 @@
-import {useEffect, useState} from 'react';
 import {askShop} from '#/commerce/data-source/ask';
 import {withSizeInName} from '#/commerce/images/size-in-name';
 import type {ProductNode} from '#/commerce/types';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {Action} from '#/corvana-core/types';
 
 export interface Colour {
@@ -40,17 +40,5 @@ async function loadColours(ids: string[]): Promise<Colour[]> {
 }
 
 /** The products whose ids a JSON text lists. A read that fails leaves those that were there. */
-export function useColours(productIds: string | undefined): Colour[] {
-  const [colours, setColours] = useState<Colour[]>([]);
-  useEffect(() => {
-    let isLatest = true;
-    loadColours(idsIn(productIds)).then(
-      (loaded) => isLatest && setColours(loaded),
-      (error) => console.error('The other colours could not be read:', error),
-    );
-    return () => {
-      isLatest = false;
-    };
-  }, [productIds]);
-  return colours;
-}
+export const useColours = (productIds: string | undefined): Colour[] =>
+  useAnswer([productIds], () => loadColours(idsIn(productIds)), 'The other colours could not be read:').lastAnswer ?? [];

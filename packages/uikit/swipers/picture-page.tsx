@@ -1,5 +1,5 @@
 /** What the kit's three swipers share: their pages, captions and dots. */
-import {useEffect, useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {fitOf} from '#/corvana-screens/core-blocks/corvana-image';
 import {t} from '#/corvana-screens/texts/translations';
 import type {DotStyles} from '#/platform/carousel';
@@ -39,18 +39,7 @@ function Caption({picture: {title, authorName, timeStamp}}: {picture: Picture}) 
 }
 
 /** Also ends when the picture cannot be had: a spinner that never stops would promise what does not come. */
-function useIsFetching(uri: string | undefined): boolean {
-  const [ended, setEnded] = useState<string>();
-  useEffect(() => {
-    if (!uri) return;
-    let isShown = true;
-    prefetchImage(uri).then(() => isShown && setEnded(uri));
-    return () => {
-      isShown = false;
-    };
-  }, [uri]);
-  return uri !== undefined && ended !== uri;
-}
+const useIsFetching = (uri: string | undefined): boolean => useAnswer(uri, () => prefetchImage(uri!)).isLoading;
 
 interface PageProps {
   picture: Picture;

@@ -1,7 +1,8 @@
 /** The option pickers of the product page. The picks are page state; the variation listener makes a variant of them. */
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useMemo} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {CoreDispatch} from '#/corvana-core/types';
 import {type OptionMap, type ProductEdge, variantEdges} from '../product';
 import {variationConvertor} from './variation-options';
@@ -20,15 +21,8 @@ export function usePickedOptions(product: ProductEdge | undefined) {
 
 /** Asked once, as soon as the block has its product. */
 function useSizeChartUrl(product: ProductEdge | undefined): string {
-  const [url, setUrl] = useState('');
-  const hasProduct = Boolean(product?.node);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a product that is read again has the same chart
-  useEffect(() => {
-    if (!hasProduct) return;
-    const ask = async () => setUrl((await applyFilters<Promise<string> | null>('custom-size-chart-url', null, {product})) || '');
-    ask().catch((error) => console.error('The size chart could not be found:', error));
-  }, [hasProduct]);
-  return url;
+  const ask = async () => applyFilters<Promise<string> | null>('custom-size-chart-url', null, {product});
+  return useAnswer(Boolean(product?.node), ask, 'The size chart could not be found:').lastAnswer ?? '';
 }
 
 export function useProductOptions({blockData, pageDispatch}: {blockData?: unknown; pageDispatch?: CoreDispatch}) {

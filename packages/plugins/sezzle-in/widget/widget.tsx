@@ -1,4 +1,5 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {AppTouchable} from '#/corvana-ui/atoms/app-touchable';
@@ -9,7 +10,7 @@ import {StyleSheet, type TextStyle, View, type ViewStyle} from '#/platform/views
 import colorLogo from './assets/logo-color.svg';
 import darkLogo from './assets/logo-dark.svg';
 import {PlanModal} from './plan-modal';
-import {readTerms, type Terms} from './terms';
+import {readTerms} from './terms';
 
 type Attributes = {totalPrice?: number | string; merchant_uuid?: string};
 type Look = {containerStyle?: ViewStyle; textStyle?: TextStyle; logoTheme?: 'color' | 'dark'};
@@ -25,12 +26,9 @@ export function SezzleBlock({attributes: {totalPrice, merchant_uuid}}: BlockView
 export function SezzleWidget({totalPrice, merchant_uuid = '', containerStyle, textStyle, logoTheme}: Attributes & Look) {
   const {t} = useTexts();
   const price = Number(totalPrice);
-  const [terms, setTerms] = useState<Terms>();
+  // They are those of the price that the widget began with.
+  const {answer: terms} = useAnswer([], () => readTerms(merchant_uuid, price), "Sezzle's terms could not be read:");
   const [isExplained, explain] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the terms are those of the price that the widget began with
-  useEffect(() => {
-    readTerms(merchant_uuid, price).then(setTerms, (error) => console.error("Sezzle's terms could not be read:", error));
-  }, []);
 
   if (!terms?.interval || Number.isNaN(price) || price > Number(terms.maxPrice)) return null;
   return (

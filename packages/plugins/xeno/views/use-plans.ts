@@ -1,8 +1,8 @@
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {askShop} from '#/commerce/data-source/ask';
 import {productGid} from '#/commerce/shop/ids';
 import type {Edges, ProductNode} from '#/commerce/types';
-import {useKept} from '#/corvana-core/data-sources/kept';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {asList} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
@@ -19,18 +19,8 @@ export async function getProductData(records: PlanRecord[]): Promise<Plan[]> {
 }
 
 function usePlans(): Plan[] {
-  const records = useKept(asList<PlanRecord>(useProgrammeSettings().productids));
-  const [plans, setPlans] = useState<Plan[]>([]);
-  useEffect(() => {
-    let isNewest = true;
-    getProductData(records)
-      .then((found) => isNewest && setPlans(found))
-      .catch((error) => console.error('The membership plans could not be read:', error));
-    return () => {
-      isNewest = false;
-    };
-  }, [records]);
-  return plans;
+  const records = asList<PlanRecord>(useProgrammeSettings().productids);
+  return useAnswer(records, () => getProductData(records), 'The membership plans could not be read:').lastAnswer ?? [];
 }
 
 export interface PlanOption {

@@ -1,6 +1,7 @@
 import {useEffect, useMemo, useState} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {usePageState} from '#/corvana-core/state/page-state';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Button} from '#/corvana-ui/controls/button';
@@ -20,22 +21,22 @@ type OrderEdge = {node?: {id?: string; name?: string; lineItems?: {edges: Garmen
 const NO_LINES: GarmentLine[] = [];
 const SHEET_LEAVES_MS = 200;
 
+const NONE: ProductStatusEntry[] = [];
+
+async function readEntries(baseUrl: string, token: string, orderId: string): Promise<ProductStatusEntry[] | undefined> {
+  try {
+    const {data} = await apiProductStatus(baseUrl, token, shopifyIdHelper(orderId, true));
+    return data?.success === true ? (data.data ?? NONE) : undefined;
+  } catch (error) {
+    console.warn("The garments' statuses could not be read:", error);
+    return undefined;
+  }
+}
+
 /** Asked again whenever the sheet opens or closes. */
 function useEntries(baseUrl: string, token: string, order: OrderEdge, isSheetOpen: boolean): ProductStatusEntry[] {
-  const [entries, setEntries] = useState<ProductStatusEntry[]>([]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet is a reason to ask, not a part of the question
-  useEffect(() => {
-    const id = order?.node?.id;
-    if (!baseUrl || !id) return;
-    let isNewest = true;
-    apiProductStatus(baseUrl, token, shopifyIdHelper(id, true))
-      .then(({data}) => isNewest && data?.success === true && setEntries(data.data ?? []))
-      .catch((error) => console.warn("The garments' statuses could not be read:", error));
-    return () => {
-      isNewest = false;
-    };
-  }, [baseUrl, token, order, isSheetOpen]);
-  return entries;
+  const id = order?.node?.id;
+  return useAnswer(baseUrl && id && [baseUrl, token, id, isSheetOpen], () => readEntries(baseUrl, token, id!)).lastAnswer ?? NONE;
 }
 
 /** On an order's page: confirms that trial garments fit, and leads to the shop's support. */
