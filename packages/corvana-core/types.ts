@@ -110,9 +110,20 @@ export interface InAppPageDefinition {
 }
 
 /** A registered block. Tables name the view by getter, so that its module runs when the block is first drawn. */
-export interface BlockType {
+export interface BlockType extends BlockAhead {
   // biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
   readonly View?: ComponentType<any>;
+}
+
+/**
+ * What the splash has time for, before there is a page to draw the block on. Both get the block as its page defines it:
+ * nothing in it has been evaluated.
+ */
+export interface BlockAhead {
+  /** Asks what the view will ask, in words so equal that the view then finds the answer. */
+  askAhead?(block: Block): Promise<unknown>;
+  /** The id of the page that the view will draw inside itself. */
+  pageInside?(block: Block): Promise<string | undefined>;
 }
 export type NamedBlockType = BlockType & {name: string};
 

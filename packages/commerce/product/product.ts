@@ -28,6 +28,9 @@ export const defaultVariant = (product: Product): VariantEdge | undefined =>
 export const listedVariant = (product: Product): VariantEdge | undefined =>
   variantById(product, product?.selectedVariantId) ?? firstVariantForSale(product);
 
+/** With which a tile begins, also where nothing is left. */
+export const openingVariant = (product: Product): VariantEdge | undefined => listedVariant(product) ?? variantEdges(product)[0];
+
 export function optionMapOf(options: VariantNode['selectedOptions']): OptionMap {
   return Object.fromEntries((options ?? []).map(({name, value}) => [name, value]));
 }

@@ -11,7 +11,8 @@ function pageIn(pages: Record<string, InAppPageDefinition>, pageId: string): InA
   return Object.hasOwn(pages, pageId) ? pages[pageId] : undefined;
 }
 
-function pageOnDevice(pageId: string): InAppPageDefinition | undefined {
+/** As it is kept or registered, without the changes of the packages. */
+export function pageOnDevice(pageId: string): InAppPageDefinition | undefined {
   const withoutTemplates = getExtensionAsBoolean('app-settings', 'disable_dashboard_templates', false);
   return (
     (withoutTemplates ? undefined : pageIn(templateStoreApi().getState().templatePages, pageId)) ||

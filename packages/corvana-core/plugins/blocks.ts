@@ -1,13 +1,15 @@
 import type {ComponentType} from 'react';
 import {addFilter, applyFilters} from '../hooks/hooks';
 import {REGISTRY_HOOKS} from '../registry/registry';
-import type {BlockType, NamedBlockType} from '../types';
+import type {BlockAhead, BlockType, NamedBlockType} from '../types';
 
 type BlockTable = Record<string, BlockType>;
 
 /** Reads the view only when the block is drawn, since reading it loads its module. */
 function viewOf(block: BlockType): BlockType {
   return {
+    askAhead: block.askAhead,
+    pageInside: block.pageInside,
     get View() {
       return block.View;
     },
@@ -16,7 +18,8 @@ function viewOf(block: BlockType): BlockType {
 
 /** An entry of a table of blocks. The module of the view runs when `view` is first called, which is when it is first drawn. */
 // biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
-export const blockType = (name: string, view: () => ComponentType<any>): NamedBlockType => ({
+export const blockType = (name: string, view: () => ComponentType<any>, ahead?: BlockAhead): NamedBlockType => ({
+  ...ahead,
   name,
   get View() {
     return view();

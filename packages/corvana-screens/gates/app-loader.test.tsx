@@ -3,8 +3,11 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {appConfig} from '#/corvana-core/configuration/app-config';
 import {setProject} from '#/corvana-core/configuration/project';
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import type {Block} from '#/corvana-core/types';
 import {type OsName, setBrowserOs} from '#/platform/device';
 import {SafeAreaInsetsContext} from '#/platform/safe-area';
 import {Text} from '#/platform/views';
@@ -63,6 +66,23 @@ test.each([
   expect(shown()).toEqual(['Splash']);
   await act(() => vi.advanceTimersByTimeAsync(1));
   expect(shown()).toEqual(['The shop']);
+});
+
+test('while the splash stands, the first blocks of the home page ask for what they will show, and none is drawn', async () => {
+  vi.useFakeTimers();
+  splashTime = 2000;
+  const [draw, askAhead] = [vi.fn(() => null), vi.fn(async (_: Block) => {})];
+  registerBlockTypes([blockType('test/shelf', () => draw, {askAhead})]);
+  const shelf = (title: string, more = {}) => ({name: 'test/shelf', attributes: {title, ...more}});
+  const blocks = [shelf('Toys'), shelf('Beds', {__display: '{{isSummer}}'}), shelf('{{name}}'), shelf('Food')];
+  corvana.pages.registerPage('home', {blocks: [...blocks, ...Array(9).fill(shelf('Far below'))]});
+  await plugins.activatePlugins([]);
+  await open();
+  await act(() => vi.advanceTimersByTimeAsync(1500));
+  expect(shown()).toEqual(['Splash']);
+  expect(new Set(askAhead.mock.calls.map(([{attributes}]) => attributes?.title))).toEqual(new Set(['Toys', 'Food', 'Far below']));
+  expect(askAhead).toHaveBeenCalledTimes(8);
+  expect(draw).not.toHaveBeenCalled();
 });
 
 test('a build without a splash page goes straight to the shop, which waits for its plugins behind the launch screen', async () => {

@@ -8,6 +8,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {hideLaunchScreen} from '#/platform/app';
 import {loadFonts} from '#/platform/fonts';
 import {ErrorPage} from './error-page';
+import {prepareFirstPage} from './first-page';
 import {NewVersionAvailable} from './new-version';
 import {SplashScreenPage} from './splash-screen';
 
@@ -58,10 +59,17 @@ export function AppLoader({children}: {children?: ReactNode}) {
     return (
       <Gate>
         <SplashScreenPage setTimeoutCompeted={setSplashHasEnded} />
+        {isActivated && isRead ? <Ahead /> : null}
       </Gate>
     );
   }
   return isRead ? children : null;
+}
+
+/** Works while the splash stands, and ends with it. */
+function Ahead(): null {
+  useEffect(prepareFirstPage, []);
+  return null;
 }
 
 /** Takes the place of the launch screen, which the phone has shown since the tap on the app's icon. */

@@ -13,6 +13,7 @@ const suggestionsFor = async (text: string) => convertSuggestions((await getSear
 
 export const unbxd: SearchProvider = {
   namespace: 'unboxd',
+  keepsAnswers: true,
   suggestions: async (text) => sortByText(await suggestionsFor(text)),
   suggestionsAsList: async (text) => answerOf({predictiveSearch: {queries: await suggestionsFor(text)}}),
 

@@ -37,6 +37,8 @@ export interface ListRequest {
 export interface SearchProvider {
   /** Under which its filters are added. */
   namespace: string;
+  /** An equal question of the next seconds is answered without a request, so it can be asked ahead. */
+  keepsAnswers?: boolean;
   suggestions(text: string): Promise<PredictiveQuerySuggestion[]>;
   /** For lists that ask with a text that is still being typed. */
   suggestionsAsList(text: string): Promise<StorefrontResponse>;
@@ -159,6 +161,7 @@ export function applyAllFilters(provider: SearchProvider): void {
   const consumers = consumersOf(provider);
   addFilter('shopify-predictive-search-response', 'namespace', consumers.searchSuggestion);
   addFilter('shopify-custom-products-response', namespace, consumers.productResponse);
+  if (provider.keepsAnswers) addFilter('shopify-products-ahead', namespace, consumers.productResponse);
   addFilter('shopify-custom-filters-response', namespace, consumers.customFilters);
   addFilter('shopify-custom-sort-options', `${namespace}-sort-data`, customSorts);
   addFilter('shopify-custom-products-recommendation-response', `${namespace}-recommendation`, consumers.productRecommendations);

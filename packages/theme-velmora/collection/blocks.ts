@@ -3,13 +3,13 @@ import {IciciBannerCollection} from './bank-offer';
 import {CollectionBanner} from './banner';
 import {CategoryFilter} from './category-filter';
 import {CustomCollection} from './product-grid';
-import {CustomProductSlider, ShopifyProductScroller} from './scrollers';
+import {askForSlider, CustomProductSlider, ShopifyProductScroller} from './scrollers';
 
 export const collectionBlocks = [
   blockType('velmora/shopify-product-list', () => CustomCollection),
   blockType('corvana/category-filter', () => CategoryFilter),
   blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller),
-  blockType('velmora/custom-product-slider', () => CustomProductSlider),
+  blockType('velmora/custom-product-slider', () => CustomProductSlider, {askAhead: (block) => askForSlider(block)}),
   blockType('theme-velmora/collection-banner', () => CollectionBanner),
   blockType('theme-velmora/icici-banner-pdp', () => IciciBannerCollection),
 ];

@@ -1,11 +1,15 @@
 /** A collection's products on a home or landing page. */
+import {askForProducts} from '#/commerce/catalogue/ahead';
+import {listOf} from '#/commerce/catalogue/list-queries';
+import {openingVariant} from '#/commerce/product/product';
 import {readForList} from '#/commerce/product-lists/read-for-list';
 import {InnerBlock} from '#/commerce/product-wrappers/inner-block';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {literalBlock} from '#/corvana-core/templates/values';
-import type {Action, AnyRecord, BlockViewProps} from '#/corvana-core/types';
+import type {Action, AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {BlockCard} from '#/uikit/cards/block-card';
+import {askForEdd} from '../delivery/promise';
 import {face} from '../design/face';
 import {color, spacing} from '../design/tokens';
 
@@ -58,6 +62,17 @@ export function ShopifyProductScroller(props: BlockViewProps<ScrollerAttributes>
   );
 }
 
+const sliderParams = (shelf: Action | undefined) => ({
+  collectionId: shelf?.collectionId as string | undefined,
+  productsLimit: USUAL_COUNT,
+});
+
+/** Ahead of the slider: its products, and when they would be delivered. */
+export async function askForSlider({attributes}: Block): Promise<void> {
+  const answer = await askForProducts(sliderParams(attributes?.corvanaAction as Action | undefined));
+  await Promise.all(listOf(answer)?.edges.map(({node}) => askForEdd(openingVariant(node)?.node.sku)) ?? []);
+}
+
 type SliderAttributes = {corvanaAction?: Action; view_more?: unknown; backgroundColor?: string};
 
 /**
@@ -66,9 +81,8 @@ type SliderAttributes = {corvanaAction?: Action; view_more?: unknown; background
  */
 export function CustomProductSlider(props: BlockViewProps<SliderAttributes>) {
   const {corvanaAction, view_more, backgroundColor} = props.attributes;
-  const params = {collectionId: corvanaAction?.collectionId, productsLimit: USUAL_COUNT};
   const list = productList(false, {
-    customDataSource: productsOf(params, {homePageRecommendation: true}),
+    customDataSource: productsOf(sliderParams(corvanaAction), {homePageRecommendation: true}),
     hasPages: false,
     isInsideCartPage: true,
   });

@@ -55,20 +55,26 @@ interface EddQuestion {
   staleTime?: number;
 }
 
-export function useEdd({sku, quantity = 1, refetchInterval, staleTime = FRESH_FOR}: EddQuestion) {
+const eddQuery = ({sku, quantity = 1}: EddQuestion, pinCode: string | undefined) => ({
+  queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
+  queryFn: () =>
+    askTogether(`${pinCode} ${quantity}`, sku ?? '', (skus) =>
+      ask<EddPromise>('/edd', {cpin: pinCode, skuid: skus.join(','), qty: quantity}),
+    ),
+});
+
+export function useEdd({refetchInterval, staleTime = FRESH_FOR, ...question}: EddQuestion) {
+  const {sku, quantity = 1} = question;
   const [pinCode] = useEddPinCode();
   const isValid = typeof sku === 'string' && typeof pinCode === 'string' && typeof quantity === 'number';
-  const {isLoading, error, data} = useQuery({
-    queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
-    queryFn: () =>
-      askTogether(`${pinCode} ${quantity}`, sku ?? '', (skus) =>
-        ask<EddPromise>('/edd', {cpin: pinCode, skuid: skus.join(','), qty: quantity}),
-      ),
-    enabled: isValid,
-    staleTime,
-    refetchInterval,
-  });
+  const {isLoading, error, data} = useQuery({...eddQuery(question, pinCode), enabled: isValid, staleTime, refetchInterval});
   return {isLoading, error, data: data?.[0], isValid};
+}
+
+/** Ahead of a view that will show it. */
+export async function askForEdd(sku: string | null | undefined): Promise<void> {
+  const pinCode = appStorageApi().getState().localPinCode as string | undefined;
+  if (sku && pinCode) await queryClient.prefetchQuery({...eddQuery({sku}, pinCode), staleTime: FRESH_FOR});
 }
 
 const NONE: Record<string, EddPromise> = {};

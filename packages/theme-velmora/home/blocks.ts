@@ -9,9 +9,11 @@ import {TrendingBanner} from './banners/trending-banner';
 import {CustTimer} from './campaigns/cust-timer';
 import {FlashSale} from './campaigns/flash-sale';
 import {BestOfferBanner} from './offers/best-offer-banner';
+import {askForOffers} from './offers/offers';
 import {DynamicBannerBlock} from './personal/dynamic-banner';
 import {DynamicTextBlock} from './personal/dynamic-text';
 import {TabBlock} from './pet-tabs/tab-block';
+import {pageOfChosenPet} from './pet-tabs/tabs';
 import {OrderConditional, UserConditionalBlock} from './sections/conditional-blocks';
 import {OfferMenu} from './sections/offer-menu';
 import {PickUp} from './sections/quick-pick';
@@ -25,7 +27,7 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/cust-timer', () => CustTimer),
   blockType('theme-velmora/flash-sale', () => FlashSale),
   blockType('theme-velmora/story', () => Story),
-  blockType('velmora/tab-bar', () => TabBlock),
+  blockType('velmora/tab-bar', () => TabBlock, {pageInside: (block) => pageOfChosenPet(block)}),
   blockType('theme-velmora/in-app-update', () => InAppUpdate),
   blockType('theme-velmora/offer-menu', () => OfferMenu),
   blockType('theme-velmora/icici-banner', () => IciciBanner),
@@ -38,7 +40,7 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/user-conditional-block', () => UserConditionalBlock),
   blockType('theme-velmora/condition-order', () => OrderConditional),
   blockType('theme-velmora/quick-pick', () => PickUp),
-  blockType('theme-velmora/best-seller-banner', () => BestOfferBanner),
+  blockType('theme-velmora/best-seller-banner', () => BestOfferBanner, {askAhead: (block) => askForOffers(block)}),
   blockType('theme-velmora/new-optimize-custom-dynamic-banner-block', () => DynamicBannerBlock),
   blockType('theme-velmora/dynamic-text-block', () => DynamicTextBlock),
   blockType('corvana/offer-carousal', () => OfferCarousal),

@@ -8,6 +8,7 @@ import {
   listedVariant,
   matchingVariant,
   type OptionMap,
+  openingVariant,
   optionMapOf,
   type ProductEdge,
   type VariantEdge,
@@ -26,9 +27,8 @@ interface Choice {
 type Product = ProductNode | undefined;
 
 function firstChoice(product: Product): Choice {
-  const listed = listedVariant(product);
-  const variantId = (listed ?? variantEdges(product)[0])?.node.id;
-  return {productId: product?.id, variantId, selectedOptions: optionMapOf(listed?.node.selectedOptions)};
+  const selectedOptions = optionMapOf(listedVariant(product)?.node.selectedOptions);
+  return {productId: product?.id, variantId: openingVariant(product)?.node.id, selectedOptions};
 }
 
 const carriesAny = ({node}: VariantEdge, picks: OptionMap) =>

@@ -3,9 +3,11 @@ import {askShop} from '#/commerce/data-source/ask';
 import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block} from '#/corvana-core/types';
+import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useScreenFocus} from '#/platform/navigation';
 import {askOnce, replaceEqualDeep} from '#/platform/query';
+import {askForEdd} from '../../delivery/promise';
 
 export interface OfferAttributes {
   prodId?: string | number;
@@ -52,6 +54,12 @@ async function readVariant(offer: OfferAttributes): Promise<OfferedVariant | nul
   const answer = await askOnce(['offered-variants', id], async () => (await ask()) ?? null, {reuseFor: A_FEW_SECONDS});
   if (!answer) throw new Error('The store has answered without data');
   return answer.product?.variants.nodes.find(({id}) => id === variantIdOf(offer)) ?? null;
+}
+
+/** Ahead of the banner, which finds the answers of the last seconds. */
+export async function askForOffers({innerBlocks}: Block): Promise<void> {
+  const variants = await Promise.all(listedBlocks(innerBlocks).map((banner) => readVariant(offerOf(banner))));
+  await Promise.all(variants.map((variant) => variant?.availableForSale && askForEdd(variant.sku)));
 }
 
 type Variants = Record<string, OfferedVariant | null>;

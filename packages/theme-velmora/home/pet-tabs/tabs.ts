@@ -1,6 +1,7 @@
 import type {Action, Block} from '#/corvana-core/types';
 import {addressOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
+import {deviceStore} from '#/platform/storage';
 import type {FlexStyle} from '#/platform/views';
 import type {Promoted} from '../promotion';
 
@@ -40,6 +41,13 @@ export const tabsOf = (blocks: Block[] | undefined): PetTab[] =>
     title: textOf(attributes.label) ?? '',
     image: addressOf(attributes.image),
   }));
+
+/** A title that the page no longer has gives the first tab. */
+export const tabNamed = (tabs: PetTab[], title: string | null) => tabs.find((tab) => tab.title === title) ?? tabs[0];
+
+/** The page with which the tabs open. */
+export const pageOfChosenPet = async ({innerBlocks}: Block) =>
+  tabNamed(tabsOf(innerBlocks), await deviceStore.get(SELECTED_TAB))?.pageId;
 
 export const currentColors = ({grad_color1, grad_color2}: TabBarAttributes): [string, string] => [
   grad_color1 || '#387A04',

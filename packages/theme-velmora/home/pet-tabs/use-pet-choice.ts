@@ -6,7 +6,7 @@ import {deviceStore} from '#/platform/storage';
 import {pause} from '#/platform/time';
 import {getSettings} from '../../settings/settings';
 import {trackPromotionChoice} from '../promotion';
-import {IS_CATEGORY_SELECTED, type PetTab, SELECTED_TAB} from './tabs';
+import {IS_CATEGORY_SELECTED, type PetTab, SELECTED_TAB, tabNamed} from './tabs';
 
 /** The spinner is drawn before the other tab's page is built. */
 const SWITCH_DELAY = 100;
@@ -77,6 +77,6 @@ export function usePetChoice(tabs: PetTab[]) {
     await remember(all);
   }
 
-  const current = title === undefined ? undefined : (tabs.find((tab) => tab.title === title) ?? tabs[0]);
+  const current = title === undefined ? undefined : tabNamed(tabs, title);
   return {current, keptTitle, isLoading, isAsking: isAsking && isFocused, select, answer, decline};
 }
