@@ -1,6 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
-import {heard, send} from '#/commerce/cart-changes/testing';
+import {heard, leavePage, send} from '#/commerce/cart-changes/testing';
 import {type ProductEdge, variantEdges} from '#/commerce/product/product';
 import {addFromPage} from '#/commerce/product/purchase/page-purchase';
 import {productNamed} from '#/commerce/product/testing';
@@ -9,6 +9,7 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {registerFormBlocks} from '#/corvana-ui/fields/register';
 import {registerLibraryBlocks} from '#/corvana-ui/register';
+import {navigationRef} from '#/platform/navigation';
 import {getPath} from '#/platform/values';
 import type {WebViewProps} from '#/platform/web-view';
 import {validateIsEmail} from './qwickcilver/form';
@@ -86,6 +87,16 @@ test.each([
   expect(await add({product})).toMatchObject({status: 'fail', message: 'Please fill all the fields'});
   expect(cartWithAttributes()).toEqual(lines);
   await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params: {productId: product.node.id}}]));
+});
+
+test('a shopper who has gone on meanwhile is only told what the gift card lacks', async () => {
+  const product = await productNamed('gift-card');
+  product.node.productType = 'qwikcilver_gift_card';
+  const navigationRoute = {name: 'List', key: navigationRef.getRootState()!.routes[0]!.key};
+  const adding = send('ADD_TO_CART_V2', {product, variant: variantEdges(product.node)[0]}, {navigationRoute});
+  leavePage();
+  expect(await adding).toMatchObject({message: 'Please fill all the fields'});
+  expect(heard.opened).toEqual([]);
 });
 
 test('"Buy Now" keeps the shopper at a form that is not complete', async () => {

@@ -7,6 +7,7 @@ import {asList} from '#/corvana-core/templates/values';
 import type {ActionContext, AnyRecord, PluginDefinition} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {getPath} from '#/platform/values';
 import {attachFunction} from '../attach-function';
 import type {RuledChange} from '../cart-rules/lines';
@@ -43,8 +44,9 @@ async function isGiftCard({product}: CartLineChange): Promise<boolean> {
 /** Lists, bundles and links add products too. On the card's own page its form may be filled; from elsewhere that page opens. */
 async function holdBackNamelessCards(
   pending: RuledChange | Promise<RuledChange>,
-  {pageState}: Partial<ActionContext> = {},
+  {pageState, navigationRoute}: Partial<ActionContext> = {},
 ): Promise<RuledChange> {
+  const isInFront = pageInFront(navigationRoute);
   const change = await pending;
   const ready: CartLineChange[] = [];
   for (const line of change.lineItemsToAdd ?? []) {
@@ -59,7 +61,7 @@ async function holdBackNamelessCards(
     if ('attributes' in details) ready.push({...line, customAttributes: [...given, ...details.attributes]});
     else {
       change.messages = [...(change.messages ?? []), {message: details.refusal}];
-      if (!isOnPage) void handleAction({action: 'OPEN_PRODUCT', params: {productId}});
+      if (!isOnPage && isInFront()) void handleAction({action: 'OPEN_PRODUCT', params: {productId}});
     }
   }
   return Object.assign(change, {lineItemsToAdd: ready});

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
-import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
+import {heard, leavePage, openScreen, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {showAlert} from '#/platform/overlays';
@@ -456,6 +456,15 @@ test.each([
   expect(gatewayOpenings()).toHaveLength(openings);
   await finish('close');
   await finished(attempt);
+});
+
+test('a shopper who has gone on is told that the cart has changed, and stays there', async () => {
+  await add(shop, 'brisko-chicken/15 kg');
+  shop.setStock('brisko-chicken/15 kg', 0);
+  const attempt = placeOrder(await wishFor());
+  leavePage();
+  await finished(attempt);
+  expect([heard.opened, heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
 });
 
 test('a bed that is made to order is not looked for on the shelf', async () => {

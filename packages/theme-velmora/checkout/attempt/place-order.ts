@@ -1,6 +1,8 @@
 /** A press on "Place Order". */
+import {REASONS} from '#/commerce/checkout/cart-as-shown';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {trackBeginCheckout} from '../events';
 import {PAY_ON_DELIVERY} from '../methods';
 import {areFeesKnown, isPageUpToDate, isSoldOut} from './checks';
@@ -35,7 +37,7 @@ export async function settlePending(): Promise<boolean> {
   return isSettled;
 }
 
-async function startOrder(wish: OrderWish): Promise<unknown> {
+async function startOrder(wish: OrderWish, isInFront: () => boolean): Promise<unknown> {
   const {cart, amount, method} = wish;
   if (!Number.isFinite(amount)) return tell(handleAction, SOMETHING_WENT_WRONG);
   const isOnDelivery = method.methodName === PAY_ON_DELIVERY;
@@ -43,6 +45,7 @@ async function startOrder(wish: OrderWish): Promise<unknown> {
   if (!(await isPageUpToDate(wish)) || !(await areFeesKnown(wish))) return;
   trackBeginCheckout(cart, method.methodName);
   if (await isSoldOut(cart)) {
+    if (!isInFront()) return tell(handleAction, REASONS.changed);
     return handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params: {title: 'Cart', replacePage: true}});
   }
   // The cart could be changed while the stock was checked.
@@ -51,4 +54,7 @@ async function startOrder(wish: OrderWish): Promise<unknown> {
 }
 
 /** Settles when the attempt has ended; never rejects. */
-export const placeOrder = (wish: OrderWish): Promise<void> => runAlone(async () => (await isFree()) && startOrder(wish));
+export function placeOrder(wish: OrderWish): Promise<void> {
+  const isInFront = pageInFront();
+  return runAlone(async () => (await isFree()) && startOrder(wish, isInFront));
+}
