@@ -1,6 +1,7 @@
 import {StyleSheet, Text, View} from '#/platform/views';
 import {CurrencyFormatter} from '../../design/currency';
 import {face} from '../../design/face';
+import {isOnDelivery} from '../model/payment';
 import type {Amount} from '../model/records';
 import {localDate} from '../model/texts';
 import {Card} from '../parts/card';
@@ -26,7 +27,7 @@ export function OrderDetailContainer({orderName, orderDate, total, paymentMode}:
     <Card title="Order details">
       <View style={look.row}>
         <Fact label="ORDER ID" value={orderName} />
-        <Fact label="AMOUNT" value={amount && `${amount} via ${paymentMode?.toUpperCase() === 'COD' ? 'COD' : 'UPI'}`} />
+        <Fact label="AMOUNT" value={amount && `${amount} via ${isOnDelivery({paymentMode}) ? 'COD' : 'UPI'}`} />
       </View>
       <View style={look.row}>
         <Fact label="ORDER DATE" value={localDate(orderDate, 'DD MMM, YYYY')} />

@@ -7,13 +7,14 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Skeleton, Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
+import {isPaidOnline} from '../model/payment';
 import {localDate} from '../model/texts';
 import {ink, look} from '../parts/look';
 import {reorder} from '../reorder';
 import {linesOf, paidLines} from './lines';
 import {classic, Fact, Footer, type FooterAction, ImageView, StatusChip} from './parts';
 import {useOrderStatus} from './requests';
-import {isCalledOff, isPaidOnline, lowered, newOrderStatus, statusColors, statusIcon} from './status';
+import {isCalledOff, lowered, newOrderStatus, statusColors, statusIcon} from './status';
 
 interface CardProps {
   order: OrderNode;

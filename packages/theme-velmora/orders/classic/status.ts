@@ -46,10 +46,5 @@ export function newOrderStatus(status: string | undefined, label: string | undef
   return lowered(status) === 'yet to be shipped' ? 'Order confirmed' : status;
 }
 
-/** The backend names no way of payment: an order without a fee for cash was paid online. */
-export const isPaidOnline = (record: WebOrderPageDataRecord | undefined): boolean => record?.codCharges === '₹0';
-
-export const paidVia = (record: WebOrderPageDataRecord): string => (isPaidOnline(record) ? 'via online' : 'via COD');
-
 export const isCalledOff = (record: WebOrderPageDataRecord | undefined): boolean =>
   ['cancelled', 'refunded'].includes(lowered(record?.orderLabel));

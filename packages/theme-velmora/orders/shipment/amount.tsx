@@ -2,17 +2,16 @@ import {StyleSheet, Text, View} from '#/platform/views';
 import {CurrencyFormatter} from '../../design/currency';
 import {face} from '../../design/face';
 import {OrderStatusColors} from '../model/colors';
+import {type CashOrder, isCashDue} from '../model/payment';
 import type {Amount} from '../model/records';
 import {ON_ITS_WAY, REFUND_INITIATED, SHIPMENT_STATUS} from '../model/status';
 import {look} from '../parts/look';
 
-interface AmountProps {
+interface AmountProps extends CashOrder {
   total?: Amount;
   refundedAmount?: Amount | null;
   /** In lower case. */
   status: string;
-  paymentMode?: string;
-  isCodToprepaid?: boolean;
 }
 
 const Box = ({before, amount, after, hint}: {before: string; amount?: Amount; after: string; hint?: string}) => (
@@ -32,8 +31,8 @@ const Box = ({before, amount, after, hint}: {before: string; amount?: Amount; af
 );
 
 /** The cash to have ready, or what has been paid back. */
-export function AmoundVisualizer({total, refundedAmount, status, paymentMode, isCodToprepaid}: AmountProps) {
-  if (paymentMode === 'COD' && !isCodToprepaid && ON_ITS_WAY.includes(status)) {
+export function AmoundVisualizer({total, refundedAmount, status, ...payment}: AmountProps) {
+  if (isCashDue(payment) && ON_ITS_WAY.includes(status)) {
     return <Box before="Payment of" amount={total} after="pending" hint="Pay in cash at the time of delivery" />;
   }
   if (status !== SHIPMENT_STATUS.REFUNDED && !REFUND_INITIATED.includes(status)) return null;

@@ -4,6 +4,7 @@ import {readTime} from '#/platform/time';
 import {postOrderRevamp} from '../../backend/orders';
 import {handOverReturn, priceMapOf, type ReturnKeys} from '../hand-over/keys';
 import {mapOrderLineItems, mapShipmentLineItems} from '../hand-over/lines';
+import {isOnDelivery} from '../model/payment';
 import type {OrderDetailsRecord, OrderId, ShipmentDetailsShipment, ShipmentPageParams} from '../model/records';
 import {localDate} from '../model/texts';
 
@@ -58,7 +59,7 @@ export function useReturnKeys({orderId, orderName}: ShipmentPageParams, shipment
         priceMap: priceMapOf(allItems),
         refundedItems: mapShipmentLineItems(shipment?.line_items),
         freeGifts: {},
-        modeOfPayment: shipment && (shipment.paymentMode?.toUpperCase() === 'COD' ? 'COD' : 'Online'),
+        modeOfPayment: shipment && (isOnDelivery(shipment) ? 'COD' : 'Online'),
         ...returnWindowOf(shipment),
       };
     };

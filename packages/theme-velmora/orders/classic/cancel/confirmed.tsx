@@ -5,13 +5,13 @@ import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {image} from '../../../design/pictures';
+import {isPaidOnline, paidVia} from '../../model/payment';
 import {OrderButton} from '../../parts/buttons';
 import {Divider} from '../../parts/card';
 import {look} from '../../parts/look';
 import {linesOf} from '../lines';
 import {classic, ImageView} from '../parts';
 import {useOrderStatus} from '../requests';
-import {isPaidOnline, paidVia} from '../status';
 
 const Paragraph = ({title, text}: {title: string; text: string}) => (
   <View>

@@ -8,6 +8,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {ScrollView, Skeleton, StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {color, spacing} from '../../../design/tokens';
+import {paidVia} from '../../model/payment';
 import {localDate} from '../../model/texts';
 import {OrderButton} from '../../parts/buttons';
 import {look} from '../../parts/look';
@@ -17,7 +18,7 @@ import {classic, Fact, StatusChip} from '../parts';
 import type {ShownOrder} from '../records';
 import {useOrderStatus} from '../requests';
 import {Shipments} from '../shipments/shipments';
-import {isCalledOff, lowered, newOrderStatus, paidVia, REFUND_ICON, statusColors} from '../status';
+import {isCalledOff, lowered, newOrderStatus, REFUND_ICON, statusColors} from '../status';
 import {OrderSummaryCard} from './summary-card';
 
 const OrderDetailHeader = ({label}: {label: string}) => (

@@ -4,13 +4,14 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {Icon} from '#/platform/icons';
 import {Text, View} from '#/platform/views';
 import {contactPageAddress} from '../../../shell/ways';
+import {isPaidOnline} from '../../model/payment';
 import {OrderLink} from '../../parts/buttons';
 import {Divider} from '../../parts/card';
 import {ink, look} from '../../parts/look';
 import {CancelOrderModal} from '../cancel/confirmation-sheet';
 import {classic, Footer} from '../parts';
 import type {ShownOrder} from '../records';
-import {isPaidOnline, lowered} from '../status';
+import {lowered} from '../status';
 
 const ON_ITS_WAY = ['shipped', 'partially shipped', 'partial delivered'];
 

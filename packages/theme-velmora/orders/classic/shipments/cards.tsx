@@ -3,11 +3,12 @@ import type {ComponentProps} from 'react';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {isPaidOnline} from '../../model/payment';
 import {ink, look} from '../../parts/look';
 import {linesOf} from '../lines';
 import {classic, StatusChip, Strip} from '../parts';
 import type {PendingShipmentEntry, ShownOrder} from '../records';
-import {isPaidOnline, pendingColors, REFUND_ICON, statusColors} from '../status';
+import {pendingColors, REFUND_ICON, statusColors} from '../status';
 import {ItemTile, productOpener} from './item-tile';
 
 export interface Numbered {

@@ -1,10 +1,10 @@
 import {useEffect, useMemo} from 'react';
 import {priceMapOf, type ReturnKeys, type ReturnProductEntry, storeOrderKeys} from '../../hand-over/keys';
+import {isPaidOnline} from '../../model/payment';
 import {localDate} from '../../model/texts';
 import {addressLine} from '../lines';
 import type {ShownOrder} from '../records';
 import {useNonReturnable, useReturnState, useSelfServe} from '../requests';
-import {isPaidOnline} from '../status';
 import {type Parcel, productIdsOf} from './parcels';
 
 export interface Returns {
