@@ -19,7 +19,8 @@ import {cartFigures} from '../cart/figures';
 import {totalUpdatedPrice} from '../stores/stores';
 import {forgetLooks} from './attempt/doubtful';
 import type {OrderWish} from './attempt/order-wish';
-import {dropPending} from './attempt/pending';
+import {dropPending, type PendingOrder} from './attempt/pending';
+import {placeOrder} from './attempt/place-order';
 import {registerPayments} from './attempt/register';
 import {type OrderStatus, useAttempt} from './attempt/state';
 import {builtInMethods} from './methods';
@@ -28,6 +29,8 @@ export const GATEWAY_ORDER = 'POST /svc/backend/app/create-Razorpay-Order';
 export const PAID_ORDER = 'POST /svc/backend/order/create-paid-order';
 export const DELIVERY_ORDER = 'POST /svc/backend/order/v3/create-cod-order';
 export const ERROR_LOG = 'POST /svc/backend/app/errorLogs';
+
+export const FOOD = 'brisko-chicken/3 kg';
 
 export const HOME_ADDRESS = {firstName: 'Asha', address1: '12 Lake Road', city: 'Bengaluru', provinceCode: 'KA', zip: '560001'};
 
@@ -40,6 +43,14 @@ export const network = {
   carry: (_url: string, sendOn: () => Promise<Response>): Promise<Response> => sendOn(),
 };
 const plainly = network.carry;
+
+/** Requests to addresses with this text get lost, until the returned function is called. */
+export function cutOff(path: string): () => void {
+  network.carry = (url, sendOn) => (url.includes(path) ? Promise.reject(new TypeError('offline')) : sendOn());
+  return () => {
+    network.carry = plainly;
+  };
+}
 
 async function countedFetch(url: string, options?: RequestInit): Promise<Response> {
   network.underWay++;
@@ -66,6 +77,7 @@ export async function openCheckoutShop(): Promise<Shop> {
   vi.stubGlobal('fetch', (url: string, options?: RequestInit) => network.carry(url, () => countedFetch(url, options)));
   let tests = 0;
   beforeEach(() => {
+    vi.clearAllMocks();
     // The app reports the order of a cart once, and the shop hands out the same ids after each reset.
     tests++;
     for (let used = 0; used < tests * 20; used++) shop.context().secret('cart key');
@@ -133,6 +145,25 @@ export async function wishFor(methodName = 'UPI'): Promise<OrderWish> {
   await fetchFees(cart);
   const amount = cartFigures(cart).payable + totalUpdatedPrice.getState().totalVariousFees;
   return {cart, amount, shown, method: builtInMethods().find((method) => method.methodName === methodName)!};
+}
+
+/** A checkout shop where each test begins with Asha and a bag of food in her cart. */
+export async function openShopWithFood(): Promise<Shop> {
+  const shop = await openCheckoutShop();
+  beforeEach(async () => {
+    await signInAs(shop);
+    await add(shop, FOOD);
+  });
+  return shop;
+}
+
+export const press = async (method?: string) => finished(placeOrder(await wishFor(method)));
+
+/** Past the app: only the bank and the gateway know of it. */
+export async function payAtGateway(shop: Shop, {gatewayOrderId}: PendingOrder) {
+  const response = await fetch(`${shop.address}/svc/gateway/orders/${gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
+  if (!response.ok) throw new Error(`The gateway has refused the payment: ${response.status}`);
+  return response.json();
 }
 
 /** Those that the app has placed. */

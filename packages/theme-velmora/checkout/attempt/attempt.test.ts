@@ -1,4 +1,4 @@
-import {beforeEach, expect, test, vi} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, leavePage, openScreen, send} from '#/commerce/cart-changes/testing';
@@ -16,19 +16,23 @@ import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
   bodiesOf,
+  cutOff,
   DELIVERY_ORDER,
   ERROR_LOG,
   endApp,
+  FOOD,
   finished,
   GATEWAY_ORDER,
   gatewayOpenings,
   HOME_ADDRESS,
   network,
   newOrders,
-  openCheckoutShop,
   openedActions,
+  openShopWithFood,
   PAID_ORDER,
   pass,
+  payAtGateway,
+  press,
   signInAs,
   statuses,
   tracked,
@@ -40,24 +44,16 @@ import {checkPaymentStatus} from './verify';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
-const shop = await openCheckoutShop();
-const FOOD = 'brisko-chicken/3 kg';
+const shop = await openShopWithFood();
 
-beforeEach(async () => {
-  vi.mocked(showAlert).mockClear();
-  await signInAs(shop);
-  await add(shop, FOOD);
-});
-
-const press = async (method?: string) => finished(placeOrder(await wishFor(method)));
 const pay = () => {
   shop.payment.next('pay');
   return press();
 };
 const reports = () => bodiesOf(shop, ERROR_LOG);
 
-async function payAtGateway() {
-  await fetch(`${shop.address}/svc/gateway/orders/${pendingOrder()!.gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
+async function payPending() {
+  await payAtGateway(shop, pendingOrder()!);
   shop.clock.advance(10_000);
 }
 
@@ -66,7 +62,7 @@ async function endAtGateway({isPaid = true} = {}) {
   void placeOrder(await wishFor());
   await pass(100);
   endApp();
-  if (isPaid) await payAtGateway();
+  if (isPaid) await payPending();
 }
 
 /** The requests of an order wait until the returned function is called. */
@@ -226,9 +222,9 @@ test('after a restart the order holds the paid lines, and what was added since s
 test('added lines that the store does not take now come back with the next change', async () => {
   await endAtGateway();
   await add(shop, 'tug-rope');
-  network.carry = (url, sendOn) => (url.includes('graphql') ? Promise.reject(new TypeError('offline')) : sendOn());
+  const reconnect = cutOff('graphql');
   await finished(checkPaymentStatus());
-  network.carry = (_, sendOn) => sendOn();
+  reconnect();
   await add(shop, 'plain-bowl');
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
 });
@@ -258,7 +254,7 @@ test('a toy on its way into the cart while the order is celebrated is not lost',
 test('what was put back and then removed does not come back at the next start', async () => {
   await endAtGateway({isPaid: false});
   await add(shop, 'tug-rope');
-  await payAtGateway();
+  await payPending();
   await finished(checkPaymentStatus());
   expect(contents(getCart())).toEqual({'tug-rope': 1});
   await finished(send('CLEAR_CART'));

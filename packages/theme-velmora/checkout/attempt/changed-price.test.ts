@@ -1,20 +1,20 @@
 /** Prices, coupons and fees that change while the cart is open. */
-import {beforeEach, expect, test, vi} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
-  add,
   DELIVERY_ORDER,
+  FOOD,
   finished,
   GATEWAY_ORDER,
   gatewayOpenings,
   network,
   newOrders,
-  openCheckoutShop,
-  signInAs,
+  openShopWithFood,
+  press,
   wishFor,
 } from '../testing';
 import {pendingOrder} from './pending';
@@ -22,14 +22,8 @@ import {placeOrder} from './place-order';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
-const shop = await openCheckoutShop();
-const FOOD = 'brisko-chicken/3 kg';
+const shop = await openShopWithFood();
 const CHANGED = expect.stringContaining('Your cart has changed');
-
-beforeEach(async () => {
-  await signInAs(shop);
-  await add(shop, FOOD);
-});
 
 const money = () => [gatewayOpenings(), newOrders(shop)];
 
@@ -43,7 +37,7 @@ test.each(['UPI', PAY_ON_DELIVERY])('%s: a price that has risen is shown, and pa
   expect(screen.pageState.blockData).toBe(getCart());
 
   shop.payment.next('pay');
-  await finished(placeOrder(await wishFor(method)));
+  await press(method);
   expect(newOrders(shop)).toMatchObject([{total: method === 'UPI' ? 908 : 927}]);
 });
 
@@ -61,7 +55,7 @@ test('a price that rises while the gateway order is made does not open the gatew
     if (url.includes('create-Razorpay')) shop.setPrice(FOOD, 899);
     return response;
   };
-  await finished(placeOrder(await wishFor()));
+  await press();
   expect([shop.requests(GATEWAY_ORDER).length, money(), heard.messages]).toEqual([1, [[], []], [CHANGED]]);
   expect(pendingOrder()).toBeUndefined();
 });
@@ -87,6 +81,6 @@ test.each([
 test('after a payment that does not match, the page reads the cart anew', async () => {
   const {refetchCart} = appStorageApi().getState();
   shop.payment.next('wrong-amount');
-  await finished(placeOrder(await wishFor()));
+  await press();
   expect(appStorageApi().getState().refetchCart).not.toBe(refetchCart);
 });

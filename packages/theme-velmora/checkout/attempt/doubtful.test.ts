@@ -1,5 +1,5 @@
 /** The gateway's checkout was closed, or has failed, and the bank takes the money all the same. */
-import {beforeEach, expect, test, vi} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard, send} from '#/commerce/cart-changes/testing';
@@ -7,16 +7,19 @@ import {showAlert} from '#/platform/overlays';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
+  cutOff,
   DELIVERY_ORDER,
   endApp,
+  FOOD,
   finished,
   gatewayOpenings,
-  network,
   newOrders,
-  openCheckoutShop,
   openedActions,
+  openShopWithFood,
   PAID_ORDER,
   pass,
+  payAtGateway,
+  press,
   signInAs,
   statuses,
   tracked,
@@ -29,32 +32,20 @@ import {checkPaymentStatus} from './verify';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
-const shop = await openCheckoutShop();
-const FOOD = 'brisko-chicken/3 kg';
+const shop = await openShopWithFood();
 const MINUTE = 60_000;
-
-beforeEach(async () => {
-  vi.mocked(showAlert).mockClear();
-  await signInAs(shop);
-  await add(shop, FOOD);
-});
 
 async function close(outcome: 'close' | 'fail' = 'close') {
   shop.payment.next(outcome);
-  await finished(placeOrder(await wishFor()));
+  await press();
   expect([pendingOrder(), doubtfulOrders().length]).toEqual([undefined, 1]);
 }
 
-async function payAtGateway() {
-  const {gatewayOrderId} = doubtfulOrders()[0]!;
-  const response = await fetch(`${shop.address}/svc/gateway/orders/${gatewayOrderId}/pay`, {method: 'POST', body: '{}'});
-  expect(response.status).toBe(200);
-  return response.json();
-}
+const payLate = () => payAtGateway(shop, doubtfulOrders()[0]!);
 
 /** The backend hears of it from the gateway within seconds, and makes the order by itself. */
 async function takeMoney() {
-  await payAtGateway();
+  await payLate();
   await pass(11_000);
 }
 
@@ -71,7 +62,7 @@ test.each(['close', 'fail'] as const)('after "%s" the order is found within a mi
 
 test('a success that the gateway tells late brings the order at once', async () => {
   await close();
-  const reply = await payAtGateway();
+  const reply = await payLate();
   hearLateSuccess(reply);
   await pass(5000);
   expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], []]);
@@ -80,19 +71,19 @@ test('a success that the gateway tells late brings the order at once', async () 
 test('the proof of a success outlives a press that opens the gateway again', async () => {
   shop.payment.newsAfter(99_999);
   await close();
-  const reply = await payAtGateway();
-  network.carry = (url, sendOn) => (url.includes('create-paid') ? Promise.reject(new TypeError('offline')) : sendOn());
+  const reply = await payLate();
+  const reconnect = cutOff('create-paid');
   hearLateSuccess(reply);
   await pass(5000);
-  network.carry = (_, sendOn) => sendOn();
-  await finished(placeOrder(await wishFor()));
+  reconnect();
+  await press();
   await pass(5000);
   expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
 });
 
 test('a phone that has slept for half an hour asks once more', async () => {
   await close();
-  await payAtGateway();
+  await payLate();
   shop.clock.advance(11_000);
   vi.setSystemTime(Date.now() + 30 * MINUTE);
   await pass(MINUTE + 5000);
@@ -113,7 +104,7 @@ test('it is asked about for 15 minutes, and once more at the next start; nobody 
 test('an equal press opens the same gateway order, which takes no second payment', async () => {
   await close();
   await takeMoney();
-  await finished(placeOrder(await wishFor()));
+  await press();
   await pass(5000);
   expect(new Set(gatewayOpenings().map(({order_id}) => order_id)).size).toBe(1);
   expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
@@ -126,17 +117,17 @@ test.each([
   await close();
   await change();
   await takeMoney();
-  await finished(placeOrder(await wishFor(method)));
+  await press(method);
   expect([amounts(), contents(getCart())]).toEqual([[['UPI', 808]], left]);
 });
 
 test('without an answer about the earlier payment nothing is ordered; with "no payment" it is', async () => {
   await close();
   const wish = await wishFor(PAY_ON_DELIVERY);
-  network.carry = (url, sendOn) => (url.includes('create-paid') ? Promise.reject(new TypeError('offline')) : sendOn());
+  const reconnect = cutOff('create-paid');
   await finished(placeOrder(wish));
   expect([shop.requests(DELIVERY_ORDER), heard.messages]).toEqual([[], [expect.stringContaining('could not be checked')]]);
-  network.carry = (_, sendOn) => sendOn();
+  reconnect();
   await finished(placeOrder(wish));
   expect([amounts(), doubtfulOrders()]).toEqual([[['COD', 827]], []]);
 });
@@ -145,11 +136,11 @@ test('of a cart that the backend has ordered by itself, only what was added come
   await close();
   await add(shop, 'tug-rope');
   await takeMoney();
-  network.carry = (url, sendOn) => (url.includes('create-paid') ? Promise.reject(new TypeError('offline')) : sendOn());
+  const reconnect = cutOff('create-paid');
   await add(shop, 'plain-bowl');
   const left = {'tug-rope': 1, 'plain-bowl': 1};
   expect(contents(getCart())).toEqual(left);
-  network.carry = (_, sendOn) => sendOn();
+  reconnect();
   await pass(MINUTE);
   expect([amounts(), contents(getCart()), doubtfulOrders(), statuses]).toEqual([[['UPI', 808]], left, [], []]);
 });
@@ -169,7 +160,7 @@ test('the next customer orders at once, and sees nothing of it', async () => {
   await send('CLEAR_CART');
   await signInAs(shop, 'ravi@velmora.example');
   await add(shop, FOOD);
-  await finished(placeOrder(await wishFor(PAY_ON_DELIVERY)));
+  await press(PAY_ON_DELIVERY);
   await pass(MINUTE);
   expect(
     newOrders(shop)
