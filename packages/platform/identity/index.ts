@@ -7,6 +7,7 @@ export type {Credential, IdentityAdapter, IdentityUser, PhoneConfirmation, Provi
 
 const {port, connect} = createPort('identity', standIn, {
   invents: ['signInWithPhone', 'signInWithCredential', 'idToken'],
+  patient: [],
   controls,
   reset: forgetAll,
 });

@@ -12,7 +12,7 @@ export const {port: appsFlyer, connect: connectAppsFlyer} = createPort(
     setUserId(_id: string | null | undefined): Done {},
     logEvent(_name: string, _values?: Members): Done {},
   },
-  {quiet: ['start', 'setUserId', 'logEvent']},
+  {quiet: ['start', 'setUserId', 'logEvent'], patient: ['start', 'setUserId', 'logEvent']},
 );
 
 export const {port: cleverTap, connect: connectCleverTap} = createPort(
@@ -25,5 +25,8 @@ export const {port: cleverTap, connect: connectCleverTap} = createPort(
     /** Null until the SDK has one. */
     attributionId: async (): Promise<string | null> => null,
   },
-  {quiet: ['recordEvent', 'recordCharge', 'login', 'updateProfile']},
+  {
+    quiet: ['recordEvent', 'recordCharge', 'login', 'updateProfile'],
+    patient: ['recordEvent', 'recordCharge', 'login', 'updateProfile', 'attributionId'],
+  },
 );

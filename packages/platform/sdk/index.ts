@@ -4,6 +4,7 @@
  */
 import {absent} from './absent';
 import {offerControls, withdrawControls} from './controls';
+import {areSdksAwaited, connectLateSdks, tellLater} from './late';
 import {isLiveBuild} from './live';
 
 export interface Call {
@@ -17,6 +18,8 @@ interface PortOptions<T> {
   quiet?: (keyof T & string)[];
   /** Methods whose stand-in makes up an identity, a payment or a token. In a live build they reject until the SDK is connected. */
   invents?: (keyof T & string)[];
+  /** The SDK may follow the first screen. These methods wait for it, in the order of all calls; any other brings it at once. */
+  patient?: (keyof T & string)[];
   /** What development and tests may do to the stand-in; reachable as `velmora.sdk.<port>`. */
   controls?: object;
   /** Puts the stand-in back to its first state. */
@@ -35,12 +38,16 @@ const isPromise = (value: unknown): value is Promise<unknown> =>
 export function createPort<T extends object>(
   name: string,
   standIn: T,
-  {quiet = [], invents = [], controls, reset}: PortOptions<T> = {},
+  {quiet = [], invents = [], patient, controls, reset}: PortOptions<T> = {},
 ): {port: T; connect(adapter: Partial<T>): void} {
   type Methods = Record<string, ((...args: unknown[]) => unknown) | undefined>;
   let adapter: Partial<T> | undefined;
 
   function call(method: string, args: unknown[]): unknown {
+    if (patient && areSdksAwaited()) {
+      if ((patient as string[]).includes(method)) return tellLater(args, (kept) => call(method, kept));
+      connectLateSdks();
+    }
     // In a live build, arguments are nobody else's business.
     if (!isLiveBuild) {
       calls.push({port: name, method, args});

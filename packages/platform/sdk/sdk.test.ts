@@ -1,7 +1,10 @@
-import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {firebase} from '#/platform/firebase';
+import {appsFlyer, connectAppsFlyer} from '#/platform/marketing';
 import {connectPush, push} from '#/platform/push';
+import {connectSocialLogin, googleLogin} from '#/platform/social-login';
 import {createPort, resetSdks, sdkCalls} from './index';
+import {connectLateSdks, expectLateSdks} from './late';
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -84,4 +87,42 @@ test('an installation keeps its ids, and remote values start as the defaults', a
   await firebase.remoteValues.load({free_delivery: 600});
   expect(firebase.remoteValues.text('free_delivery')).toBe('600');
   expect(firebase.remoteValues.text('unknown')).toBe('');
+});
+
+describe('an SDK that follows the first screen', () => {
+  const heard: unknown[] = [];
+  const hear = (name: string) => (value: unknown) => void heard.push([name, value]);
+  beforeEach(() => {
+    heard.length = 0;
+    expectLateSdks(() => {
+      connectAppsFlyer({setUserId: hear('user'), logEvent: (name, values) => hear(name)(values)});
+      const signIn = async () => ({idToken: 'token'});
+      connectSocialLogin({google: {configure: hear('client'), signIn, signOut: async () => {}, isSignedIn: async () => false}});
+    }, structuredClone);
+  });
+
+  test('hears what it was told before, once, in order and as it was then', async () => {
+    const food = {price: 5};
+    const told = appsFlyer.setUserId('7');
+    googleLogin.configure('shop');
+    appsFlyer.logEvent('seen', food);
+    food.price = 6;
+    expect(heard).toEqual([]);
+    connectLateSdks();
+    connectLateSdks();
+    await told;
+    appsFlyer.logEvent('seen', food);
+    expect(heard).toEqual([
+      ['user', '7'],
+      ['client', 'shop'],
+      ['seen', {price: 5}],
+      ['seen', {price: 6}],
+    ]);
+  });
+
+  test('comes at once for a shopper who signs in', async () => {
+    googleLogin.configure('shop');
+    expect(await googleLogin.signIn()).toEqual({idToken: 'token'});
+    expect(heard).toEqual([['client', 'shop']]);
+  });
 });

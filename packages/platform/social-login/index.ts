@@ -5,8 +5,13 @@ import type {FacebookAdapter, GoogleAdapter} from './types';
 
 export type {FacebookAdapter, GoogleAdapter, GoogleSignIn} from './types';
 
-const google = createPort('google-login', googleStandIn, {invents: ['signIn'], controls, reset: forgetAll});
-const facebook = createPort('facebook-login', facebookStandIn, {invents: ['login', 'accessToken'], controls});
+const google = createPort('google-login', googleStandIn, {
+  invents: ['signIn'],
+  patient: ['configure'],
+  controls,
+  reset: forgetAll,
+});
+const facebook = createPort('facebook-login', facebookStandIn, {invents: ['login', 'accessToken'], patient: [], controls});
 
 export const googleLogin = google.port;
 export const facebookLogin = facebook.port;
