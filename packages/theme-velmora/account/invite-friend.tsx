@@ -7,7 +7,7 @@ import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {face} from '../design/face';
-import {image} from '../design/pictures';
+import dogAndCatPicture from '../design/pictures/pets/dog-and-cat.svg';
 import {color, spacing} from '../design/tokens';
 import {getSettings} from '../settings/settings';
 import {send} from '../shell/ways';
@@ -50,7 +50,7 @@ export function InviteFriend() {
 
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.column}>
-      <Image source={banner || image.DogCatImage} fit={banner ? 'cover' : 'contain'} style={styles.banner} />
+      <Image source={banner || dogAndCatPicture} fit={banner ? 'cover' : 'contain'} style={styles.banner} />
       <View style={styles.linkBox}>
         <Text selectable style={styles.link}>
           {link}

@@ -3,7 +3,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../design/face';
-import {png} from '../design/pictures';
+import logoRoundPicture from '../design/pictures/location/velmora-rounded.svg';
 import {color, spacing} from '../design/tokens';
 import strip from './profile-strip.svg';
 
@@ -22,7 +22,7 @@ export function ProfileCard({onAction}: BlockViewProps) {
         <Image source={strip} fit="fill" style={StyleSheet.absoluteFill} />
         <Text numberOfLines={1} style={styles.greeting}>{`Hi ${isLoggedin ? (user?.firstName ?? '') : 'Pet Parent'}`}</Text>
         <View style={styles.circle}>
-          <Image source={png.VelmoraRounded} fit="contain" style={styles.mascot} />
+          <Image source={logoRoundPicture} fit="contain" style={styles.mascot} />
         </View>
       </View>
       <View style={styles.pill}>

@@ -2,7 +2,7 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../design/face';
-import {png} from '../design/pictures';
+import giftPicture from '../design/pictures/offers/gift.svg';
 import {color, spacing} from '../design/tokens';
 import {RIBBONS} from './tile-pieces';
 
@@ -15,7 +15,7 @@ export function HorizontalTooltip({text}: {text: string}) {
     <View style={styles.beside}>
       <View style={[styles.leftArrow, {backgroundColor: strip[0]}]} />
       <Gradient colors={strip} from={[0, 0.5]} to={[1, 0.5]} style={styles.pill}>
-        <Image source={png.GiftIcon} fit="contain" style={styles.gift} />
+        <Image source={giftPicture} fit="contain" style={styles.gift} />
         <Text numberOfLines={1} style={face('medium', 'mini', color.white)}>
           {text}
         </Text>

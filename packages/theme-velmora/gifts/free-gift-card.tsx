@@ -7,7 +7,7 @@ import {TargetText, TargetView, useTarget} from '../design/campaign-target';
 import {face} from '../design/face';
 import {Glide} from '../design/glide';
 import {getOptimizedImageUrl} from '../design/optimized-image';
-import {png} from '../design/pictures';
+import gradientPicture from '../design/pictures/grounds/gradient.svg';
 import {color, spacing} from '../design/tokens';
 import {getSettings} from '../settings/settings';
 import {AnimatedButton} from './claim-buttons';
@@ -50,7 +50,7 @@ function Prices({gift, index}: Placed) {
       ) : null}
       {badge ? (
         <View style={styles.badge}>
-          <Image source={png.gradientBackground} fit="fill" style={StyleSheet.absoluteFill} />
+          <Image source={gradientPicture} fit="fill" style={StyleSheet.absoluteFill} />
           <Text ref={ref} style={styles.badgeText}>
             {badge}
           </Text>

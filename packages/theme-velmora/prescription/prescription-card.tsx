@@ -8,7 +8,7 @@ import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ink, look} from '../cart/look';
 import {TargetButton, TargetView} from '../design/campaign-target';
 import {PickerSheet} from '../design/picker-sheet';
-import {png} from '../design/pictures';
+import rightArrowPicture from '../design/pictures/signs/right-arrow.svg';
 import {color, font, spacing} from '../design/tokens';
 import {getSettings} from '../settings/settings';
 import {needsPrescription} from './attach';
@@ -69,7 +69,7 @@ export function Prescription({onAction}: BlockViewProps) {
         <Text accessibilityRole="header" style={look.title}>
           Next steps
         </Text>
-        <Image source={png.RightArrow} fit="contain" style={styles.arrow} />
+        <Image source={rightArrowPicture} fit="contain" style={styles.arrow} />
       </TargetView>
       <View style={styles.rule}>
         <View style={styles.dots} />

@@ -1,7 +1,8 @@
 import type {ReactNode, Ref} from 'react';
 import {Image} from '#/platform/images';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {png} from '../../design/pictures';
+import pinPicture from '../../design/pictures/places/pin.svg';
+import editPicture from '../../design/pictures/signs/edit.svg';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
 
@@ -37,7 +38,7 @@ export function DeliveringTo({receiver, line, isLoading, onPress, children, ...v
       >
         <View style={styles.texts}>
           <View style={[look.row, styles.first]}>
-            <Image source={png.MapPin} fit="contain" style={styles.pin} />
+            <Image source={pinPicture} fit="contain" style={styles.pin} />
             <Text style={look.text}>Delivering to</Text>
             <Text numberOfLines={1} style={[look.strong, styles.receiver]}>
               {receiver}
@@ -49,7 +50,7 @@ export function DeliveringTo({receiver, line, isLoading, onPress, children, ...v
             </Text>
           ) : null}
         </View>
-        <Image source={png.EditIcon} fit="contain" style={styles.edit} />
+        <Image source={editPicture} fit="contain" style={styles.edit} />
       </Touchable>
       {children}
     </View>

@@ -3,13 +3,14 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {joinParts} from '#/platform/values';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {image, png} from '../../design/pictures';
+import pawPicture from '../../design/pictures/pets/paw.svg';
+import landmarkPicture from '../../design/pictures/places/landmark.svg';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
 import type {AddressDetailsFormValues} from '../records/bodies';
 
-export const PetPicture = () => <Image source={image.petNameIcon} fit="contain" style={styles.picture} />;
-export const LandmarkPicture = () => <Image source={png.landMarkIcon} fit="contain" style={styles.picture} />;
+export const PetPicture = () => <Image source={pawPicture} fit="contain" style={styles.picture} />;
+export const LandmarkPicture = () => <Image source={landmarkPicture} fit="contain" style={styles.picture} />;
 
 /** Most shoppers take their parcels themselves, so the receiver's fields stay folded until they are asked for. */
 export function ReceiverCard({values, onExpand}: {values: AddressDetailsFormValues; onExpand(): void}) {

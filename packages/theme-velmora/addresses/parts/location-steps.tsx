@@ -2,7 +2,9 @@ import {Image, type ImageSource} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
-import {png} from '../../design/pictures';
+import locationRoundPicture from '../../design/pictures/location/location-round-green.svg';
+import pointPressPicture from '../../design/pictures/location/point-press.svg';
+import logoRoundPicture from '../../design/pictures/location/velmora-rounded.svg';
 import {color, spacing} from '../../design/tokens';
 import locationOff from '../pictures/location-off.svg';
 import {ink, look} from './look';
@@ -14,9 +16,9 @@ interface Step {
 }
 
 export const stepsData: Step[] = [
-  {title: 'Choose "Velmora"', icon: png.VelmoraRounded, isLast: false},
-  {title: 'Go to location', icon: png.LocationRoundGreen, isLast: false},
-  {title: 'Click on "While using app"', icon: png.PointPress, isLast: true},
+  {title: 'Choose "Velmora"', icon: logoRoundPicture, isLast: false},
+  {title: 'Go to location', icon: locationRoundPicture, isLast: false},
+  {title: 'Click on "While using app"', icon: pointPressPicture, isLast: true},
 ];
 
 function ComponentIconWithText({title, icon, isLast}: Step) {

@@ -2,7 +2,7 @@ import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
 import {TargetView, useTarget} from '../../design/campaign-target';
-import {png} from '../../design/pictures';
+import separateDeliveriesPicture from '../../design/pictures/places/separate-deliveries.svg';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {spacing} from '../../design/tokens';
 import {look} from '../look';
@@ -13,7 +13,7 @@ export function WhySeparateDeliveries({visible, onClose}: {visible: boolean; onC
   return (
     <ThemeSheet visible={visible} onClose={onClose} backdrop={0.45} closeButton="none">
       <TargetView page="cart" label="why-separate-deliveries-map">
-        <Image source={png.WhySeparateDeliveriesMap} style={styles.map} />
+        <Image source={separateDeliveriesPicture} style={styles.map} />
         <Image source={routes} style={[styles.map, styles.routes]} />
         <View style={look.divider} />
         <View style={styles.texts}>

@@ -5,7 +5,8 @@ import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {face} from '../../design/face';
-import {image, png} from '../../design/pictures';
+import phoneFramePicture from '../../design/pictures/devices/phone-frame.svg';
+import logoRoundPicture from '../../design/pictures/location/velmora-rounded.svg';
 import {requestNotificationPermissions} from '../../pets/shared';
 import {colors} from '../colors';
 import {PAGE, usePageText} from '../page-texts';
@@ -44,10 +45,10 @@ export default function NotificationScreen() {
         </Text>
       </Gradient>
       <View style={styles.panel}>
-        <Image source={image.MobileFrame} fit="contain" style={{width: 0.9 * width, height: 0.7 * height}} />
+        <Image source={phoneFramePicture} fit="contain" style={{width: 0.9 * width, height: 0.7 * height}} />
       </View>
       <Moving y={[height / 2, {to: height / 4, ms: 900, slowsDown: true}]} style={styles.logoPlace}>
-        <Image source={png.VelmoraRounded} fit="contain" style={styles.logo} />
+        <Image source={logoRoundPicture} fit="contain" style={styles.logo} />
       </Moving>
       <SampleCards />
       <NextButton

@@ -3,7 +3,8 @@ import type {OnAction} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import tickedPicture from '../../design/pictures/signs/ticked.svg';
+import untickedPicture from '../../design/pictures/signs/unticked.svg';
 import {colors} from '../colors';
 
 interface TermsRowProps {
@@ -32,7 +33,7 @@ export function TermsRow({isAccepted, onToggle, onAction}: TermsRowProps) {
         hitSlop={12}
         onPress={onToggle}
       >
-        <Image source={isAccepted ? image.cheched : image.checkBox} style={styles.box} />
+        <Image source={isAccepted ? tickedPicture : untickedPicture} style={styles.box} />
       </Touchable>
       <Text style={styles.words}>
         <Text onPress={onToggle}>{'I agree to Velmora '}</Text>

@@ -7,7 +7,8 @@ import {useTimer} from '#/platform/time';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import glowPicture from '../../design/pictures/grounds/glow.svg';
+import giftBoxPicture from '../../design/pictures/offers/gift-box.svg';
 import {colors} from '../colors';
 import {htmlWithName, PAGE, usePageText} from '../page-texts';
 import {Moving} from '../parts/moving';
@@ -36,7 +37,7 @@ export function RewardPromise({waits}: {waits: boolean}) {
 
   return (
     <View style={styles.screen}>
-      <Image source={image.blurOrnament} fit="contain" style={styles.ornament} />
+      <Image source={glowPicture} fit="contain" style={styles.ornament} />
       <Moving
         waits={waits}
         opacity={[0, step(1, SECOND)]}
@@ -44,7 +45,7 @@ export function RewardPromise({waits}: {waits: boolean}) {
         scale={[1.2, step(1, THIRD)]}
         style={styles.giftSpace}
       >
-        <Image source={image.giftBox} fit="contain" style={styles.gift} />
+        <Image source={giftBoxPicture} fit="contain" style={styles.gift} />
       </Moving>
       <Moving
         waits={waits}

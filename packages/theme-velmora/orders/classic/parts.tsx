@@ -5,7 +5,7 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {ImagePath} from '../../design/pictures';
+import parcelPicture from '../../design/pictures/orders/parcel.svg';
 import {color, spacing} from '../../design/tokens';
 import {OrderLink} from '../parts/buttons';
 import {ink, look} from '../parts/look';
@@ -38,7 +38,7 @@ export function LinePicture({line, size, note}: LinePictureProps) {
   return (
     <View style={styles.picture}>
       <View style={styles.frame}>
-        <Image source={line?.variant?.image?.url || ImagePath.PLACEHOLDER} fit="contain" style={{width: size, height: size}} />
+        <Image source={line?.variant?.image?.url || parcelPicture} fit="contain" style={{width: size, height: size}} />
         {note ? <Text style={styles.note}>{note}</Text> : null}
       </View>
       {line?.quantity ? (

@@ -4,7 +4,7 @@ import {Image} from '#/platform/images';
 import {List, type ListRenderItem} from '#/platform/lists';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
-import {image} from '../../design/pictures';
+import noItemsPicture from '../../design/pictures/orders/no-items.svg';
 import {numericCustomerId} from '../../shell/customer-id';
 import {useOrderChanges} from '../changes';
 import type {OrderListEntry} from '../model/records';
@@ -19,7 +19,7 @@ const keyOf = ({orderId}: OrderListEntry) => String(orderId);
 
 const NoItems = () => (
   <View style={[look.fill, look.middle]}>
-    <Image source={image.NoItemsImage} fit="contain" style={styles.noItems} />
+    <Image source={noItemsPicture} fit="contain" style={styles.noItems} />
     <Text style={look.heading}>No items</Text>
   </View>
 );

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import parcelPicture from '../../design/pictures/orders/parcel.svg';
 import {color} from '../../design/tokens';
 import {pictureOf} from '../model/lines';
 import type {OrderDetailsLineItem} from '../model/records';
@@ -25,7 +25,7 @@ export const CountBadge = ({count}: {count: number}) => (
 /** A line's picture in a frame, with its quantity when that is more than one. */
 export const Thumbnail = ({line, width, height = width, children}: ThumbnailProps) => (
   <View style={styles.frame}>
-    <Image source={pictureOf(line) ?? image.sampleCancelledItem} fit="cover" style={{width, height}} />
+    <Image source={pictureOf(line) ?? parcelPicture} fit="cover" style={{width, height}} />
     {line.quantity > 1 ? (
       <View style={styles.corner}>
         <CountBadge count={line.quantity} />

@@ -2,7 +2,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
-import {image} from '../../design/pictures';
+import closePicture from '../../design/pictures/signs/close.svg';
 import {font, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
 import live from './live.svg';
@@ -33,7 +33,7 @@ export const OrderTile = ({description, onPressButton, onPressClose}: OrderTileP
       onPress={onPressClose}
       style={styles.close}
     >
-      <Image source={image.crossButton} style={styles.cross} />
+      <Image source={closePicture} style={styles.cross} />
     </Touchable>
   </View>
 );

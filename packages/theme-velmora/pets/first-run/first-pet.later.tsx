@@ -7,7 +7,8 @@ import {useSafeAreaInsets} from '#/platform/safe-area';
 import {Gradient, StyleSheet, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import circlesPicture from '../../design/pictures/grounds/circles.svg';
+import dogAndCatPicture from '../../design/pictures/pets/dog-and-cat.svg';
 import {colors} from '../../onboarding/colors';
 import {PAGE, usePageText} from '../../onboarding/page-texts';
 import {PageText} from '../../onboarding/parts/page-text';
@@ -76,8 +77,8 @@ export default function PetInfoScreen() {
             </PageText>
           </View>
           <View>
-            <Image source={image.BgCircles} fit="contain" style={styles.circles} />
-            <Image source={image.DogCatImage} fit="contain" style={styles.picture} />
+            <Image source={circlesPicture} fit="contain" style={styles.circles} />
+            <Image source={dogAndCatPicture} fit="contain" style={styles.picture} />
           </View>
         </View>
       </Gradient>

@@ -4,7 +4,7 @@ import {Image} from '#/platform/images';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import dogAndCatPicture from '../../design/pictures/pets/dog-and-cat.svg';
 import {colors} from '../../onboarding/colors';
 import {PAGE, usePageText} from '../../onboarding/page-texts';
 import {Moving, type Track} from '../../onboarding/parts/moving';
@@ -26,7 +26,7 @@ export default function PetInfoSubmittedScreen({currentAction}: BlockViewProps) 
   return (
     <View style={[styles.screen, {marginTop: -top, marginBottom: -bottom}]}>
       <Moving y={RISE} scale={GROW}>
-        <Image source={image.DogCatImage} fit="contain" style={styles.picture} />
+        <Image source={dogAndCatPicture} fit="contain" style={styles.picture} />
       </Moving>
       <Moving y={RISE} style={styles.words}>
         <Text accessibilityRole="header" style={styles.sentence}>

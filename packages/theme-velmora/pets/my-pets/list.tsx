@@ -6,7 +6,7 @@ import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {onboardingRevampApiRequests, type PetProfile} from '../../backend/pets';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import noPetsPicture from '../../design/pictures/pets/no-pets.svg';
 import {colors} from '../../onboarding/colors';
 import {Waiting} from '../../onboarding/parts/later-screen';
 import {numericCustomerId} from '../../shell/customer-id';
@@ -50,7 +50,7 @@ export function MyPetTile({item}: {item: PetProfile}) {
 export function NoPetsAdded() {
   return (
     <View style={styles.none}>
-      <Image source={image.NoPetsAdded} fit="contain" style={styles.picture} />
+      <Image source={noPetsPicture} fit="contain" style={styles.picture} />
       <Text accessibilityRole="header" style={styles.noneTitle}>
         You haven’t added any pets yet
       </Text>

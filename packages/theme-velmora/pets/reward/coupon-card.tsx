@@ -15,7 +15,8 @@ import {
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {RewardCoupon} from '../../backend/pets';
 import {face} from '../../design/face';
-import {image, png} from '../../design/pictures';
+import logoRoundPicture from '../../design/pictures/location/velmora-rounded.svg';
+import giftBoxPicture from '../../design/pictures/offers/gift-box.svg';
 import {colors} from '../../onboarding/colors';
 import {copyToClipboard} from '../shared';
 
@@ -44,7 +45,7 @@ export function CouponCard({coupon: {saveAppText, descriptionHeading, couponCode
   return (
     <View style={styles.card}>
       <View style={styles.details}>
-        <Image source={png.VelmoraRounded} style={styles.logo} />
+        <Image source={logoRoundPicture} style={styles.logo} />
         <Text style={face('book', 'nano', colors.text5)}>{saveAppText}</Text>
         <Text style={face('bold', 'md', colors.link)}>{descriptionHeading}</Text>
         <View style={styles.separator} />
@@ -61,7 +62,7 @@ export function CouponCard({coupon: {saveAppText, descriptionHeading, couponCode
           <Text style={styles.code}>{couponCode}</Text>
         </Touchable>
       </View>
-      <Image source={image.giftBox} fit="contain" style={styles.gift} />
+      <Image source={giftBoxPicture} fit="contain" style={styles.gift} />
       <Shimmer />
     </View>
   );

@@ -5,7 +5,7 @@ import {Animated, useAnimatedStyle, useSharedValue, withDelay, withTiming} from 
 import {Gradient, StyleSheet, View} from '#/platform/views';
 import type {RewardCoupon} from '../../backend/pets';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import giftBoxPicture from '../../design/pictures/offers/gift-box.svg';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {colors} from '../../onboarding/colors';
 import {htmlWithName, type OnboardingPageText} from '../../onboarding/page-texts';
@@ -83,7 +83,7 @@ function Unwrapping({coupon}: {coupon: RewardCoupon}) {
         <CouponCard coupon={coupon} />
       </Animated.View>
       <Animated.View pointerEvents="none" style={[styles.placed, {top: height * 0.2}, giftStyle]}>
-        <Image source={image.giftBox} fit="contain" style={{width: height * 0.23, height: height * 0.23}} />
+        <Image source={giftBoxPicture} fit="contain" style={{width: height * 0.23, height: height * 0.23}} />
       </Animated.View>
     </>
   );

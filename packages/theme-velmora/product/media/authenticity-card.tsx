@@ -6,7 +6,8 @@ import type {Metafields} from '../../backend/products';
 import {TargetText, TargetView} from '../../design/campaign-target';
 import {face} from '../../design/face';
 import {getOptimizedImageUrl} from '../../design/optimized-image';
-import {png} from '../../design/pictures';
+import wordmarkPicture from '../../design/pictures/grounds/wordmark.svg';
+import promisePicture from '../../design/pictures/offers/promise.svg';
 import {color, font, spacing} from '../../design/tokens';
 import {DEFAULT_AUTHENTICITY_HTML} from '../constants';
 import {useCardWidth} from './card-width';
@@ -54,7 +55,7 @@ function ShopCertificate({html}: {html: string}) {
   return (
     <View testID="default-authenticity-container" style={[styles.rounded, styles.card, {width}]}>
       <TargetView label="default-authenticity-very-light-image-container" style={styles.watermark}>
-        <Image source={png.VelmoraVeryLightGrayLarge} fit="contain" style={StyleSheet.absoluteFill} />
+        <Image source={wordmarkPicture} fit="contain" style={StyleSheet.absoluteFill} />
       </TargetView>
       <TargetView label="default-authenticity-content-container" style={styles.content}>
         <TargetText label="certificate-of-authenticity-heading" style={styles.heading}>
@@ -68,7 +69,7 @@ function ShopCertificate({html}: {html: string}) {
           {'Authorised Signatory for\nVelmora'}
         </TargetText>
         <TargetView label="velmora-promise-banner" style={styles.promise}>
-          <Image source={png.VelmoraPromiseBanner} fit="contain" style={StyleSheet.absoluteFill} />
+          <Image source={promisePicture} fit="contain" style={StyleSheet.absoluteFill} />
         </TargetView>
       </TargetView>
     </View>

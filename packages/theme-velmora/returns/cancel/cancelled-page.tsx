@@ -5,7 +5,9 @@ import {useTimer} from '#/platform/time';
 import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import cancellationPicture from '../../design/pictures/orders/cancellation.svg';
+import notePicture from '../../design/pictures/orders/note.svg';
+import refundPicture from '../../design/pictures/orders/refund.svg';
 import {spacing} from '../../design/tokens';
 import {lineKey, pictureOf} from '../../orders/model/lines';
 import {look} from '../../orders/parts/look';
@@ -63,7 +65,7 @@ export function CancelOrderSuccessV2({currentAction}: BlockViewProps) {
       <Eased to={{height: [hasRisen ? 10 : 200, MOVE_MS]}} />
       <View style={[form.section, look.middle]}>
         <Eased to={{width: side, height: side}}>
-          <Image source={image.CancellationReasons} fit="contain" style={look.fill} />
+          <Image source={cancellationPicture} fit="contain" style={look.fill} />
         </Eased>
         <Text accessibilityRole="header" style={[face('bold', 'lg'), look.centred]}>
           Your order has been cancelled
@@ -78,12 +80,12 @@ export function CancelOrderSuccessV2({currentAction}: BlockViewProps) {
         <View style={form.band} />
         <View style={[form.section, styles.notes]}>
           <Note
-            picture={image.RefundIcon}
+            picture={refundPicture}
             heading="Refund details"
             text="Refund amount (if any) will be processed to your source account within 3-5 business days. For COD orders, refunds are not applicable."
           />
           <Note
-            picture={image.NoteIcon}
+            picture={notePicture}
             heading="Please note"
             text="You will receive an email/sms confirming the cancellation of order shortly."
           />

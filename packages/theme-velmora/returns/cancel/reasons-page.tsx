@@ -1,7 +1,7 @@
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
-import {image} from '../../design/pictures';
+import cancellationPicture from '../../design/pictures/orders/cancellation.svg';
 import {spacing} from '../../design/tokens';
 import {HeaderTitle, OrderHeader} from '../../orders/parts/header';
 import {look} from '../../orders/parts/look';
@@ -57,7 +57,7 @@ export function CancelOrderReasonsV2({currentAction}: BlockViewProps) {
     >
       <Eased to={{height: [asksWhy ? 20 : 64, 300]}} />
       <Eased to={{height: [asksWhy ? 0 : 200, 300], opacity: [asksWhy ? 0 : 1, 100]}}>
-        <Image source={image.CancellationReasons} fit="contain" style={look.fill} />
+        <Image source={cancellationPicture} fit="contain" style={look.fill} />
       </Eased>
       <View style={form.section}>
         <View style={styles.question}>

@@ -3,7 +3,8 @@ import type {ReactNode} from 'react';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import tickedPicture from '../../design/pictures/signs/ticked.svg';
+import untickedPicture from '../../design/pictures/signs/unticked.svg';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../../orders/parts/look';
 import {Eased} from './eased';
@@ -15,7 +16,7 @@ export const RadioMark = ({isSelected}: {isSelected: boolean}) => (
 );
 
 export const TickBox = ({isTicked}: {isTicked: boolean}) => (
-  <Image source={isTicked ? image.cheched : image.checkBox} style={styles.tickBox} />
+  <Image source={isTicked ? tickedPicture : untickedPicture} style={styles.tickBox} />
 );
 
 export const ReturnReason = ({reason, isSelected, onPress}: {reason: string; isSelected: boolean; onPress(): void}) => (

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {Glide} from '../../design/glide';
-import {image} from '../../design/pictures';
+import successPicture from '../../design/pictures/signs/success.svg';
 import {spacing} from '../../design/tokens';
 import {look} from '../../orders/parts/look';
 import {form} from './look';
@@ -13,7 +13,7 @@ export const SUBMITTED = 'Return request submitted';
 const ReturnDone = () => (
   <View style={styles.tick}>
     <Glide from={{opacity: 0, rotate: -120}} to={{opacity: [1, 400], rotate: [0, 600]}}>
-      <Image source={image.successIcon} fit="contain" style={styles.tick} />
+      <Image source={successPicture} fit="contain" style={styles.tick} />
     </Glide>
   </View>
 );

@@ -2,7 +2,8 @@
 import {type ReactNode, useState} from 'react';
 import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
-import {image} from '../../design/pictures';
+import phonePicture from '../../design/pictures/signs/phone.svg';
+import phoneGreyPicture from '../../design/pictures/signs/phone-grey.svg';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../../orders/parts/look';
 import {Pill} from '../parts/choices';
@@ -60,7 +61,7 @@ export const PhoneNumberContainer = ({phoneNumber, onPhoneNumberChange}: {phoneN
     <FloatingField
       label="Mobile number"
       keyboardType="phone-pad"
-      icon={{raised: image.PhoneIcon, resting: image.unfocusedPhoneIcon}}
+      icon={{raised: phonePicture, resting: phoneGreyPicture}}
       value={phoneNumber}
       onChangeText={onPhoneNumberChange}
     />

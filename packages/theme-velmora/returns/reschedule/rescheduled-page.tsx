@@ -1,6 +1,7 @@
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
-import {image} from '../../design/pictures';
+import rescheduledPicture from '../../design/pictures/orders/rescheduled.svg';
+import successPicture from '../../design/pictures/signs/success.svg';
 import {spacing} from '../../design/tokens';
 import {HeaderTitle, OrderHeader} from '../../orders/parts/header';
 import {look} from '../../orders/parts/look';
@@ -25,7 +26,7 @@ export function RescheduleDeliverySuccess() {
       }
     >
       <View style={[form.section, look.middle, styles.news]}>
-        <Image source={image.RescheduleSuccess} fit="contain" style={styles.picture} />
+        <Image source={rescheduledPicture} fit="contain" style={styles.picture} />
         <Text accessibilityRole="header" style={form.success}>
           {RESCHEDULED}
         </Text>
@@ -34,7 +35,7 @@ export function RescheduleDeliverySuccess() {
       <View style={form.section}>
         <Heading title="Next steps" />
         <Note
-          picture={image.successIcon}
+          picture={successPicture}
           size={28}
           text="Your delivery has been successfully rescheduled. We will try to deliver your order at your chosen date"
         />

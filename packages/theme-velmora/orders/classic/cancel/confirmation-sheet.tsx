@@ -4,7 +4,7 @@ import {Image} from '#/platform/images';
 import {pause} from '#/platform/time';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../../analytics/track';
-import {image} from '../../../design/pictures';
+import cancellationPicture from '../../../design/pictures/orders/cancellation.svg';
 import {ThemeSheet} from '../../../design/theme-sheet';
 import {color, spacing} from '../../../design/tokens';
 import {OrderButton} from '../../parts/buttons';
@@ -38,7 +38,7 @@ export function CancelOrderModal({cancelModal, setCancelModal, order, orderId, o
       closeButton="none"
       above={
         <View style={[look.middle, styles.circle]}>
-          <Image source={image.CancellationReasons} fit="contain" style={styles.picture} />
+          <Image source={cancellationPicture} fit="contain" style={styles.picture} />
         </View>
       }
     >

@@ -4,7 +4,7 @@ import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
-import {image} from '../../../design/pictures';
+import cancellationPicture from '../../../design/pictures/orders/cancellation.svg';
 import {isPaidOnline, paidVia} from '../../model/payment';
 import {OrderButton} from '../../parts/buttons';
 import {Divider} from '../../parts/card';
@@ -25,7 +25,7 @@ function Cancelled({order, onAction}: {order: OrderNode; onAction: OnAction}) {
   const lines = linesOf(order);
   return (
     <View style={[classic.page, look.inside]}>
-      <Image source={image.CancellationReasons} fit="contain" style={styles.picture} />
+      <Image source={cancellationPicture} fit="contain" style={styles.picture} />
       <Text accessibilityRole="header" style={[face('bold', 'semiLg'), look.centred]}>
         Order Cancelled
       </Text>

@@ -2,7 +2,7 @@ import {useEffect} from 'react';
 import {Image} from '#/platform/images';
 import {Animated, useAnimatedStyle, useSharedValue, withDelay, withTiming} from '#/platform/motion';
 import {Gradient, StyleSheet} from '#/platform/views';
-import {image} from '../../../design/pictures';
+import arrivedEarlyPicture from '../../../design/pictures/orders/arrived-early.svg';
 import {badge, EARLY_BANNER, EARLY_WIDTH, EarlyWords, SIDEWAYS} from './badge-look';
 
 const GROUND = ['#9F9A16', '#E1DA28'];
@@ -33,7 +33,7 @@ export default function ArrivedEarly() {
         <EarlyWords />
       </Animated.View>
       <Animated.View style={[styles.layer, icon]}>
-        <Image source={image.ArrivedEarlyIcon} style={styles.icon} />
+        <Image source={arrivedEarlyPicture} style={styles.icon} />
       </Animated.View>
     </Gradient>
   );

@@ -1,7 +1,7 @@
 import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
-import {image} from '../../../design/pictures';
+import lightningPicture from '../../../design/pictures/orders/lightning.svg';
 import {color, spacing} from '../../../design/tokens';
 
 export const SIDEWAYS: Record<'from' | 'to', [number, number]> = {from: [0, 0.5], to: [1, 0.5]};
@@ -10,7 +10,7 @@ export const EARLY_BANNER = ['#61DE8B', '#28AA53'];
 
 export const EarlyWords = () => (
   <View style={[badge.content, badge.early]}>
-    <Image source={image.LighteningIcon} style={badge.lightning} />
+    <Image source={lightningPicture} style={badge.lightning} />
     <Text numberOfLines={1} style={badge.text}>
       DELIVERED EARLY
     </Text>
