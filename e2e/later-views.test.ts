@@ -1,3 +1,4 @@
+import {gzipSync} from 'node:zlib';
 import type {Page} from 'playwright-core';
 import {afterAll, expect, test, vi} from 'vitest';
 import {button, closeBrowser, openApp} from './app';
@@ -79,12 +80,16 @@ test('once the script has come, banners move and sheets are swiped', async () =>
   await close();
 });
 
+/** Packed. It grows by what the way to an order does without: such a block belongs into a `views.later.tsx`. */
+const LARGEST_START = 860_000;
+
 /** One import of `platform/motion` from a file that does not come later would be enough. */
-test('the scripts of the start hold no animation library', async () => {
+test('the scripts of the start are small, and hold no animation library', async () => {
   const {address, close} = await openApp();
   const textOf = async (file: string) => (await fetch(`${address}${file}`)).text();
   const named = [...(await textOf('/')).matchAll(/<script src="([^"]+)"/g)].map(([, file]) => textOf(file!));
   const start = (await Promise.all(named)).join('');
+  expect(gzipSync(start).length).toBeLessThan(LARGEST_START);
   const later = await textOf(start.match(/\/[\w/]+all-later-files-\w+\.js/)![0]);
 
   // The libraries sign their messages.

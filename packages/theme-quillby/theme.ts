@@ -1,11 +1,8 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import {registerTheme} from '#/corvana-core/plugins/themes';
-import {Badge} from './primitives';
-import {ProductCounter} from './product-counter';
-import {ProductData} from './product-data';
-import {ProductImage} from './product-image';
-import {ProductListItem} from './product-tile';
-import {ActionBar} from './rows';
+import {laterViews} from '#/corvana-screens/blocks/later-views';
+
+const later = laterViews(() => import('./views.later'));
 
 /** Six blocks in the look of the shop Quillby, which take the place of the framework's own. */
 export function registerQuillbyTheme(): void {
@@ -14,12 +11,12 @@ export function registerQuillbyTheme(): void {
     activate() {},
     pages: {},
     blocks: [
-      blockType('corvana/product-grid-item', () => ProductListItem),
-      blockType('corvana/badge', () => Badge),
-      blockType('corvana/actionbar', () => ActionBar),
-      blockType('corvana/product-image', () => ProductImage),
-      blockType('corvana/product-data', () => ProductData),
-      blockType('corvana/product-counter', () => ProductCounter),
+      blockType('corvana/product-grid-item', later('ProductListItem')),
+      blockType('corvana/badge', later('Badge')),
+      blockType('corvana/actionbar', later('ActionBar')),
+      blockType('corvana/product-image', later('ProductImage')),
+      blockType('corvana/product-data', later('ProductData')),
+      blockType('corvana/product-counter', later('ProductCounter')),
     ],
   });
 }

@@ -1,7 +1,7 @@
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
-import {SubMenu} from './menus/sub-menu';
+import {later} from './later-views';
 
 /** The kit's one block. */
 export function registerSubMenu(): void {
-  registerBlockType(blockType('corvana/sub-menu', () => SubMenu));
+  registerBlockType(blockType('corvana/sub-menu', later('SubMenu')));
 }

@@ -6,6 +6,7 @@ import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {OverlayRoot} from '#/platform/overlays';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
@@ -17,7 +18,8 @@ import {registerCouponBlocks} from './register';
 const shop = await openTestShop();
 let offered: (list: CouponListItem[]) => unknown;
 const listed = vi.fn((list: CouponListItem[]) => offered(list));
-beforeAll(() => {
+beforeAll(async () => {
+  await haveLaterViews();
   registerCouponBlocks();
   syncBlockStore();
   addFilter('shopify-coupons-list', 'test', listed);

@@ -1,10 +1,9 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {ApplyCoupon} from './bar/apply-coupon';
-import {CouponListing} from './list/coupon-listing';
+import {later} from '../later-views';
 
 const couponBlocks = [
-  blockType('shopify/apply-coupon', () => ApplyCoupon),
-  blockType('shopify/apply-coupon-modal', () => CouponListing),
+  blockType('shopify/apply-coupon', later('ApplyCoupon')),
+  blockType('shopify/apply-coupon-modal', later('CouponListing')),
 ];
 
 /** The coupon line of the cart page and the list that it opens. */

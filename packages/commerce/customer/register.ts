@@ -1,8 +1,7 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {ShopifyAddressChooserWrapper} from '../addresses/book/address-chooser';
 import {ShopifyAddressListener} from '../countries/address-listener';
+import {later} from '../later-views';
 import {ConditionBlock, ConditionBlockItem} from './conditions/condition-blocks';
-import {UpdatePassword, UserProfileUpdate} from './profile/profile-blocks';
 
 /** The blocks of the customer's account and addresses. */
 export function registerCustomerBlocks(): void {
@@ -10,8 +9,8 @@ export function registerCustomerBlocks(): void {
     blockType('corvana/app-condition-block', () => ConditionBlock),
     blockType('corvana/app-condition-block-item', () => ConditionBlockItem),
     blockType('corvana/shopify-address-listener', () => ShopifyAddressListener),
-    blockType('shopify/address-chooser-modal-wrapper', () => ShopifyAddressChooserWrapper),
-    blockType('shopify/user-profile-update', () => UserProfileUpdate),
-    blockType('shopify/user-password-update', () => UpdatePassword),
+    blockType('shopify/address-chooser-modal-wrapper', later('ShopifyAddressChooserWrapper')),
+    blockType('shopify/user-profile-update', later('UserProfileUpdate')),
+    blockType('shopify/user-password-update', later('UpdatePassword')),
   ]);
 }

@@ -1,19 +1,15 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {ShopifyReviewList, ShopifyReviewListSummery, ShopifyReviewSummaryWrapper, ShowAllReviewButton} from './blocks/lists';
-import {ReviewListItem} from './blocks/review-item';
-import {ReviewSummary} from './blocks/summary';
-import {AddReview} from './forms/add-review';
-import {AddReview as OlderAddReview} from './forms/older-form';
+import {later} from '../later-views';
 
 export function registerReviewBlocks(): void {
   registerBlockTypes([
-    blockType('shopify/review-item', () => ReviewListItem),
-    blockType('shopify/review-list', () => ShopifyReviewList),
-    blockType('shopify/review-summery', () => ReviewSummary),
-    blockType('shopify/review-summery-wrapper', () => ShopifyReviewSummaryWrapper),
-    blockType('shopify/shopify-review-list-preview', () => ShopifyReviewListSummery),
-    blockType('shopify/show-all-review', () => ShowAllReviewButton),
-    blockType('shopify/product-review-add', () => AddReview),
-    blockType('corvana/shopify-add-review', () => OlderAddReview),
+    blockType('shopify/review-item', later('ReviewListItem')),
+    blockType('shopify/review-list', later('ShopifyReviewList')),
+    blockType('shopify/review-summery', later('ReviewSummary')),
+    blockType('shopify/review-summery-wrapper', later('ShopifyReviewSummaryWrapper')),
+    blockType('shopify/shopify-review-list-preview', later('ShopifyReviewListSummery')),
+    blockType('shopify/show-all-review', later('ShowAllReviewButton')),
+    blockType('shopify/product-review-add', later('AddReview')),
+    blockType('corvana/shopify-add-review', later('OlderAddReview')),
   ]);
 }

@@ -22,15 +22,18 @@ const Waiting = () => (
 
 const Missing = ({onRetry}: {onRetry(): void}) => <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={onRetry} />;
 
-/** For the top of a table of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. */
+/** For tables of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. */
 export function laterViews<Known extends Views>(load: () => Promise<Known>) {
   let arrived: Known | undefined;
   const fetchAll = async () => (arrived ??= await load());
   loaders.push(fetchAll);
 
+  /** A plugin can be activated again while its blocks are shown: with a new view they would lose their state. */
+  const made = new Map<string, View>();
   return (name: keyof Known & string): (() => View) => {
     const fetchOne = async () => ({default: (await fetchAll())[name]!});
-    const LaterView = laterView(fetchOne, {standIn: Waiting, missing: Missing}, () => arrived?.[name]);
+    const LaterView = made.get(name) ?? laterView(fetchOne, {standIn: Waiting, missing: Missing}, () => arrived?.[name]);
+    made.set(name, LaterView);
     return () => LaterView;
   };
 }

@@ -5,7 +5,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockType} from '#/corvana-core/plugins/blocks';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import type {InAppPageDefinition, PluginDefinition, WebViewUrlFilter} from '#/corvana-core/types';
-import {OneClickCheckoutBlock} from './checkout-block';
+import {later} from '../later-views';
 import {completeOrderMessage} from './order-message';
 import {setSettings} from './settings';
 import {initializeUTMTracking} from './utm';
@@ -34,7 +34,7 @@ function getCheckout({cart}: {cart?: ShopifyCart | null}) {
 export const oneClickCheckoutPlugin: PluginDefinition = {
   id: 'go-kwik-checkout',
   pages: {OneClickCheckout},
-  blocks: [blockType('gokwik/checkout', () => OneClickCheckoutBlock)],
+  blocks: [blockType('gokwik/checkout', later('OneClickCheckoutBlock'))],
   activate({settings}) {
     setSettings(settings ?? {});
     initializeUTMTracking();

@@ -2,7 +2,7 @@ import {blockType} from '#/corvana-core/plugins/blocks';
 import type {PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '#/plugins/edit-page';
 import {insertBehind, plainBlock} from '#/plugins/place-block';
-import {FrequentlyBoughtTogether} from './frequently-bought-together';
+import {later} from '../later-views';
 import {getSettings, setSettings} from './settings';
 
 const ID = 'pdp-bundle';
@@ -17,5 +17,5 @@ export const pdpBundlePlugin: PluginDefinition = {
     const {block_position} = getSettings();
     editPage('productDetail', ID, (page) => insertBehind(page, block_position, 9, plainBlock(BLOCK)));
   },
-  blocks: [blockType(BLOCK, () => FrequentlyBoughtTogether)],
+  blocks: [blockType(BLOCK, later('FrequentlyBoughtTogether'))],
 };

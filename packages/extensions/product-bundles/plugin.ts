@@ -1,9 +1,8 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import {actions} from '#/corvana-core/registry/actions';
 import type {Action, ActionContext, Block, InAppPageDefinition, PluginDefinition} from '#/corvana-core/types';
+import {later} from '../later-views';
 import {BUNDLE_TYPE, registerBundleQuery} from './bundle';
-import {ProductBundleDetail} from './detail/bundle-detail';
-import {ProductBundleGrid} from './list/bundle-card';
 
 const CARD = 'corvana/product-bundle-item';
 const DETAIL = 'corvana/product-detail-item';
@@ -33,7 +32,7 @@ export const productBundlesPlugin: PluginDefinition = {
     registerActions();
     registerBundleQuery();
   },
-  blocks: [blockType(CARD, () => ProductBundleGrid), blockType(DETAIL, () => ProductBundleDetail)],
+  blocks: [blockType(CARD, later('ProductBundleGrid')), blockType(DETAIL, later('ProductBundleDetail'))],
   pages: {
     productBundleList: pageOf('Product list', {
       name: 'shopify/meta-object-list',

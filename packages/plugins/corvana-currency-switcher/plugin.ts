@@ -5,7 +5,7 @@ import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {Action, ActionContext, PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '../edit-page';
-import {CurrencyChooser} from './chooser';
+import {later} from '../later-views';
 import {converted, initCurrency, type OfferedCurrencies, setCurrency, storedSelection} from './selection';
 
 const ID = 'corvana-currency-switcher';
@@ -22,7 +22,7 @@ function registerChooser(): void {
     attributes: {renderType: 'normal', rootContainerStyle: {backgroundColor: '#ffffff'}},
     blocks: [anchored('curency-switcher-items', CHOOSER, {items: `{{plugins['${ID}'].settings.currency.currency_list}}`})],
   });
-  registerBlockType(blockType(CHOOSER, () => CurrencyChooser));
+  registerBlockType(blockType(CHOOSER, later('CurrencyChooser')));
 }
 
 const settingsRow = () =>

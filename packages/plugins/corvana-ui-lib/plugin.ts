@@ -1,9 +1,9 @@
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import type {PluginDefinition} from '#/corvana-core/types';
-import {OtpLogin} from './otp-login';
+import {later} from '../later-views';
 
 export const uiLibPlugin: PluginDefinition = {
   id: 'corvana-ui-lib',
   name: 'Corvana-ui-lib',
-  activate: () => registerBlockType(blockType('corvana/otp-login-input', () => OtpLogin)),
+  activate: () => registerBlockType(blockType('corvana/otp-login-input', later('OtpLogin'))),
 };

@@ -2,9 +2,7 @@ import {findBlockIndex, insertBlock} from '#/corvana-core/pages/edit-blocks';
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import type {AnyRecord, Block, PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '../edit-page';
-import {CardItem} from './card-item';
-import {ShopifyProductList} from './product-grid';
-import {ShopifyRelatedProductScroller, UpsellProductList} from './widgets';
+import {later} from '../later-views';
 
 const SCROLLER = 'corvana/upsell-product-container-general-ui';
 const LIST = 'corvana/upsell-product-container';
@@ -34,10 +32,10 @@ export const upsellPlugin: PluginDefinition = {
   activate({settings = {}}) {
     if (settings.display_corvana_upsell_cart) addWidgetinCartPage(settings);
     registerBlockTypes([
-      blockType(SCROLLER, () => ShopifyRelatedProductScroller),
-      blockType(LIST, () => UpsellProductList),
-      blockType('corvana/upsell-product-item', () => CardItem),
-      blockType('corvana/upsell-product-grid', () => ShopifyProductList),
+      blockType(SCROLLER, later('ShopifyRelatedProductScroller')),
+      blockType(LIST, later('UpsellProductList')),
+      blockType('corvana/upsell-product-item', later('CardItem')),
+      blockType('corvana/upsell-product-grid', later('ShopifyProductList')),
     ]);
   },
 };

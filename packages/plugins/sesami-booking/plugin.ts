@@ -2,7 +2,7 @@ import {insertBlock} from '#/corvana-core/pages/edit-blocks';
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import type {Block, PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '../edit-page';
-import {TimeSlotBooking} from './widget';
+import {later} from '../later-views';
 
 const BLOCK = 'corvana/sesami-booking-widget';
 
@@ -26,7 +26,7 @@ export const sesamiBookingPlugin: PluginDefinition = {
   id: 'sesami-booking',
   name: 'sesami-booking',
   activate() {
-    registerBlockType(blockType(BLOCK, () => TimeSlotBooking));
+    registerBlockType(blockType(BLOCK, later('TimeSlotBooking')));
     addWidgetinProductDetailPage(2);
   },
 };

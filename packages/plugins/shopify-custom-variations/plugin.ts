@@ -4,7 +4,7 @@ import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import {textOr} from '#/corvana-core/settings/readings';
 import type {AnyRecord, InAppPageDefinition, PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '../edit-page';
-import {ImageVariation} from './image-variation';
+import {later} from '../later-views';
 
 const name = 'shopify-custom-variations/image-variation';
 
@@ -31,7 +31,7 @@ export const colourVariationsPlugin: PluginDefinition = {
   id: 'shopify-custom-variations',
   name: 'Shopify-custom-variations',
   activate({settings}) {
-    registerBlockType(blockType(name, () => ImageVariation));
+    registerBlockType(blockType(name, later('ImageVariation')));
     editPage('productDetail', 'recently-viewed-plugin-sub', placeColours);
     addColorVariation(settings);
   },

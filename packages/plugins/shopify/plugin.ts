@@ -6,11 +6,11 @@ import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord, PluginDefinition} from '#/corvana-core/types';
+import {later} from '../later-views';
 import {isCartExpired} from './cart-expiry';
 import {activateImageSizeFilter, addImageShapeFilters} from './image-sizes';
 import {addCustomHomeTab, addLookFilters} from './looks';
 import {migrateWishlistToV2} from './old-wishlist';
-import {OrdersInWebview} from './orders-in-web-view';
 import {addPageEdits, addWidgetinProductDetailPage, ORDERS_IN_WEB_VIEW} from './page-edits';
 import {addCheckoutWebviewURLFilters} from './payment-apps';
 
@@ -41,7 +41,7 @@ export const shopifyBasePlugin: PluginDefinition = {
     addLookFilters(settings);
     const {setSettings} = appStorageApi().getState();
     for (const name of KEPT_SETTINGS) setSettings(name, settings[name]);
-    if (isLooselyTrue(settings.order_page_in_webview)) registerBlockType(blockType(ORDERS_IN_WEB_VIEW, () => OrdersInWebview));
+    if (isLooselyTrue(settings.order_page_in_webview)) registerBlockType(blockType(ORDERS_IN_WEB_VIEW, later('OrdersInWebview')));
     addPageEdits(settings);
     addCustomHomeTab(settings);
   },

@@ -7,6 +7,7 @@ import {getUser} from '#/corvana-core/state/user';
 import type {PluginDefinition} from '#/corvana-core/types';
 import {TouchableImage} from '#/uikit/primitives/images';
 import {editPage} from '../edit-page';
+import {later} from '../later-views';
 import {membershipActions} from './actions';
 import {DovraneOrrinelCustomerFetch, refreshCustomer} from './customer';
 import {hasPlanMark, isMember, type Line} from './membership';
@@ -14,9 +15,7 @@ import {editAccount, editCart, editMenu} from './page-rules';
 import {membershipPages} from './pages';
 import {listPriceTemplate} from './prices';
 import {editProductPage} from './product-page-rules';
-import {DovraneOrrinel, DovraneOrrinelFooter} from './views/plan-pickers';
 import {SpecialText} from './views/special-text';
-import {OrrinelButton} from './views/strips';
 
 /** The loyalty service needs a moment to tag the buyer of a plan. */
 const TAGGING_MS = 3000;
@@ -29,10 +28,10 @@ export const membershipLoyaltyPlugin: PluginDefinition = {
     DovraneOrrinelCustomerFetch({settings});
     pages.registerPages(membershipPages());
     registerBlockTypes([
-      blockType('corvana/dovrane-orrinel', () => DovraneOrrinel),
-      blockType('corvana/dovrane-orrinel-footer', () => DovraneOrrinelFooter),
-      blockType('corvana/dovrane-orrinel-button', () => OrrinelButton),
-      blockType('corvana/dovrane-orrinel-badge', () => OrrinelButton),
+      blockType('corvana/dovrane-orrinel', later('DovraneOrrinel')),
+      blockType('corvana/dovrane-orrinel-footer', later('DovraneOrrinelFooter')),
+      blockType('corvana/dovrane-orrinel-button', later('OrrinelButton')),
+      blockType('corvana/dovrane-orrinel-badge', later('OrrinelButton')),
       blockType('corvana/TouchableImage', () => TouchableImage),
     ]);
     addFilter('corvana-cart-product-card-review-special-text', 'cm-commerce-reviews', () => SpecialText);

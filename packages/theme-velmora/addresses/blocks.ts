@@ -1,13 +1,11 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
-import {MyAddressesNew} from './book/my-addresses';
+import {later} from '../later-views';
 import {CartAddressSummary, CartTotalSavingsMargin} from './cart-card/form-flow-card';
 import {CartAddressSummaryV2} from './cart-card/map-flow-card';
 import {ShopifyAddAddressWrapper} from './form-flow/address-form';
-import {MyAddress} from './form-flow/my-address';
 import {ScreenAddAddress} from './manual/add-address';
 import {AddressPage} from './map-page/address-page';
 import {Pincode} from './pincode/strip';
-import {ScreenSearchAddress} from './search/search-screen';
 
 export const addressBlocks = [
   blockType('corvana/cart-address-summary', () => CartAddressSummary),
@@ -16,8 +14,8 @@ export const addressBlocks = [
   blockType('theme-velmora/enter-pincode-block', () => Pincode),
   blockType('theme-velmora/address-page', () => AddressPage),
   blockType('theme-velmora/add-new-address-form', () => ShopifyAddAddressWrapper),
-  blockType('theme-velmora/my-address', () => MyAddress),
-  blockType('theme-velmora/serach-address-page', () => ScreenSearchAddress),
+  blockType('theme-velmora/my-address', later('MyAddress')),
+  blockType('theme-velmora/serach-address-page', later('ScreenSearchAddress')),
   blockType('theme-velmora/add-address-page', () => ScreenAddAddress),
-  blockType('theme-velmora/address-display-new', () => MyAddressesNew),
+  blockType('theme-velmora/address-display-new', later('MyAddressesNew')),
 ];

@@ -1,7 +1,7 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import {ApplyCoupon} from '../coupons/apply-coupon';
 import {CouponListing} from '../coupons/coupon-listing';
-import {AddressDisplay} from './address/address-display';
+import {later} from '../later-views';
 import {FreeGiftApp} from './gifts/older-gifts';
 import {CartCard} from './lines/cart-card';
 import {DeliveriesCountCard} from './notices/deliveries-count-card';
@@ -11,7 +11,7 @@ import {SummaryTable} from './summary/summary-table';
 import {ViewCart} from './view-cart/view-cart';
 
 export const cartBlocks = [
-  blockType('corvana/address-display', () => AddressDisplay),
+  blockType('corvana/address-display', later('AddressDisplay')),
   blockType('theme-velmora/out-of-stock-card', () => OutOfStockCard),
   blockType('theme-velmora/deliveries-count-card', () => DeliveriesCountCard),
   blockType('shopify/cart-line-item', () => CartCard),

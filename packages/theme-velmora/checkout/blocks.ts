@@ -1,10 +1,10 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
+import {later} from '../later-views';
 import {CheckoutButton} from './bar/checkout-button';
 import {CartLoader} from './cart-loader/cart-loader';
 import {CartRunnerGif} from './header/cart-runner-gif';
 import {StickyCheckoutHeader} from './header/sticky-checkout-header';
 import {PaymentStatusCheck} from './status/payment-status-check';
-import {WebViewPage} from './web-page/web-view-page';
 
 export const checkoutBlocks = [
   blockType('corvana/checkout-button', () => CheckoutButton),
@@ -12,5 +12,5 @@ export const checkoutBlocks = [
   blockType('corvana/cart-runner-gif', () => CartRunnerGif),
   blockType('theme-velmora/sticky-checkout-header', () => StickyCheckoutHeader),
   blockType('theme-velmora/payment-status-check', () => PaymentStatusCheck),
-  blockType('theme-velmora/web-view-page', () => WebViewPage),
+  blockType('theme-velmora/web-view-page', later('WebViewPage')),
 ];

@@ -1,6 +1,7 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
 import {OfferCarousal} from '#/corvana-ui/countdown/offer-carousal';
+import {later} from '../later-views';
 import {CustomizableVideo} from './banners/customizable-video';
 import {IciciBanner} from './banners/icici-banner';
 import {InfinityImageScroller} from './banners/infinity-image-scroller';
@@ -20,7 +21,6 @@ import {PickUp} from './sections/quick-pick';
 import {Story} from './stories/story';
 import {InAppUpdate} from './update/in-app-update';
 import {GameButton} from './web/game-button';
-import {PetHealthReportScreen} from './web/health-report';
 
 /** What the shop's owner builds home and campaign pages from. */
 export const homeBlocks: NamedBlockType[] = [
@@ -36,7 +36,7 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/trending-banner', () => TrendingBanner),
   blockType('theme-velmora/nudge-banner-block', () => NudgeBannerBlock),
   blockType('theme-velmora/game-button', () => GameButton),
-  blockType('theme-velmora/pet-health-report', () => PetHealthReportScreen),
+  blockType('theme-velmora/pet-health-report', later('PetHealthReportScreen')),
   blockType('theme-velmora/user-conditional-block', () => UserConditionalBlock),
   blockType('theme-velmora/condition-order', () => OrderConditional),
   blockType('theme-velmora/quick-pick', () => PickUp),

@@ -1,15 +1,11 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
-import {ServiceDrawerSubBlock} from './consultation-card';
-import {HealthcareConditionalBlock} from './healthcare-conditional';
-import {ServiceBlock} from './service-card';
-import {ServiceDrawerBlock} from './service-drawer';
-import {SubServiceBlock} from './service-tile';
+import {later} from '../later-views';
 
 export const vetBlocks: NamedBlockType[] = [
-  blockType('theme-velmora/healthcare-conditional-block', () => HealthcareConditionalBlock),
-  blockType('theme-velmora/service-block', () => ServiceBlock),
-  blockType('theme-velmora/sub-service-block', () => SubServiceBlock),
-  blockType('theme-velmora/service-drawer-block', () => ServiceDrawerBlock),
-  blockType('theme-velmora/service-drawer-sub-block', () => ServiceDrawerSubBlock),
+  blockType('theme-velmora/healthcare-conditional-block', later('HealthcareConditionalBlock')),
+  blockType('theme-velmora/service-block', later('ServiceBlock')),
+  blockType('theme-velmora/sub-service-block', later('SubServiceBlock')),
+  blockType('theme-velmora/service-drawer-block', later('ServiceDrawerBlock')),
+  blockType('theme-velmora/service-drawer-sub-block', later('ServiceDrawerSubBlock')),
 ];

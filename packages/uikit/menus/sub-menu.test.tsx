@@ -1,10 +1,12 @@
 import {screen} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import type {AnyRecord, Block} from '#/corvana-core/types';
+import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {drawForm, tap} from '#/corvana-ui/fields/test-form';
 import {registerSubMenu} from '../register';
 
 registerSubMenu();
+await haveLaterViews();
 
 const entry = (attributes: AnyRecord, innerBlocks?: Block[]): Block => ({name: 'corvana/menu-item', attributes, innerBlocks});
 const leaf = (title: string) => entry({title, corvanaAction: {action: title}});

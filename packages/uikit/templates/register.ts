@@ -1,15 +1,12 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {CartCoupon} from './coupons/cart-coupon';
-import {CouponBlock} from './coupons/coupon-block';
-import {PostCard} from './posts/post-cards';
-import {PostHeader} from './posts/post-header';
+import {later} from '../later-views';
 
 /** The templates that the built-in coupon and blog pages name. */
 export function registerTemplateBlocks(): void {
   registerBlockTypes([
-    blockType('corvana/CartCoupon', () => CartCoupon),
-    blockType('corvana/coupon-block', () => CouponBlock),
-    blockType('corvana/post-item', () => PostCard),
-    blockType('corvana/post-header', () => PostHeader),
+    blockType('corvana/CartCoupon', later('CartCoupon')),
+    blockType('corvana/coupon-block', later('CouponBlock')),
+    blockType('corvana/post-item', later('PostCard')),
+    blockType('corvana/post-header', later('PostHeader')),
   ]);
 }

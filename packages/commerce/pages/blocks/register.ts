@@ -1,12 +1,10 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {later} from '../../later-views';
 import {AddressDisplay} from './address-display';
 import {ShopifyAddAddressWrapper} from './address-form';
 import {FreeGiftMessageWrapper, ShopifyHeaderNotice} from './cart-notices';
 import {DataNotLoaded} from './data-not-loaded';
-import {FullScreenVideo} from './full-screen-video';
-import {LanguageChooser} from './language-chooser';
 import {LayoutBlock} from './layout-block';
-import {ShopifyProductOptions} from './option-chips';
 import {PageNotFound} from './page-not-found';
 
 /** The small blocks that the built-in pages need besides those of cart, products and account. */
@@ -16,11 +14,11 @@ export function registerSmallBlocks(): void {
     blockType('corvana/address-display', () => AddressDisplay),
     blockType('shopify/header-notice', () => ShopifyHeaderNotice),
     blockType('shopify/cart-free-gift-notice-wrapper', () => FreeGiftMessageWrapper),
-    blockType('shopify/product-options', () => ShopifyProductOptions),
+    blockType('shopify/product-options', later('ShopifyProductOptions')),
     blockType('shopify/page-not-found', () => PageNotFound),
     blockType('shopify/data-not-loaded', () => DataNotLoaded),
-    blockType('corvana/LanguageChooser', () => LanguageChooser),
+    blockType('corvana/LanguageChooser', later('LanguageChooser')),
     blockType('corvana/layout', () => LayoutBlock),
-    blockType('shopify/video-full-screen', () => FullScreenVideo),
+    blockType('shopify/video-full-screen', later('FullScreenVideo')),
   ]);
 }

@@ -2,8 +2,8 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import type {AnyRecord, PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '../../edit-page';
+import {later} from '../../later-views';
 import {CALVETTO} from './settings';
-import {CustomizeOrder} from './web-forms/customize-order';
 
 const SETTINGS = `plugins["${CALVETTO}"].settings`;
 
@@ -45,7 +45,7 @@ export const calvettoPlugin: PluginDefinition = {
   id: CALVETTO,
   name: 'Calvetto-503817',
   activate() {
-    registerBlockType(blockType('corvana/order-customization-widget', () => CustomizeOrder));
+    registerBlockType(blockType('corvana/order-customization-widget', later('CustomizeOrder')));
     addWidgetinCartPage();
     addOTPPhoneCustomValidation();
     addWidgetinOrderListPage();

@@ -1,7 +1,5 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
-import {ProductData} from './classic/product-data';
-import {ProductInfo, ProuctDescription, ReturnExchangePolicy, ReviewTile} from './classic/rows';
-import {SizeChart} from './classic/size-chart';
+import {later} from '../../later-views';
 import {HowToMeasureVideo} from './how-to-measure';
 import {PrescriptionPDP, PrescriptionPDPV2} from './prescription/cards';
 import {ProductDescriptionV2, ProductDetailsV2, ProductManufacturerDetailsV2, ProductReviewsV2} from './sections';
@@ -16,10 +14,10 @@ export const informationBlocks = [
   blockType('theme-velmora/product-size-note', () => SizeNote),
   blockType('theme-velmora/prescription-pdp-v2', () => PrescriptionPDPV2),
   blockType('theme-velmora/prescription-pdp', () => PrescriptionPDP),
-  blockType('corvana/product-info', () => ProductInfo),
-  blockType('corvana/product-data', () => ProductData),
-  blockType('corvana/size-chart-view', () => SizeChart),
-  blockType('theme-velmora/product-return-exchnage-policy', () => ReturnExchangePolicy),
-  blockType('theme-velmora/review-tile', () => ReviewTile),
-  blockType('corvana/description-accordion-old', () => ProuctDescription),
+  blockType('corvana/product-info', later('ProductInfo')),
+  blockType('corvana/product-data', later('ProductData')),
+  blockType('corvana/size-chart-view', later('SizeChart')),
+  blockType('theme-velmora/product-return-exchnage-policy', later('ReturnExchangePolicy')),
+  blockType('theme-velmora/review-tile', later('ReviewTile')),
+  blockType('corvana/description-accordion-old', later('ProuctDescription')),
 ];

@@ -1,0 +1,5 @@
+export {ProductImage} from './curated-combinations/product-image';
+export {OneClickCheckoutBlock} from './go-kwik-checkout/checkout-block';
+export {FrequentlyBoughtTogether} from './pdp-bundle/frequently-bought-together';
+export {ProductBundleDetail} from './product-bundles/detail/bundle-detail';
+export {ProductBundleGrid} from './product-bundles/list/bundle-card';

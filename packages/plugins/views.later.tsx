@@ -1,0 +1,12 @@
+export {CurrencyChooser} from './corvana-currency-switcher/chooser';
+export {OtpLogin} from './corvana-ui-lib/otp-login';
+export {CardItem} from './corvana-upsell/card-item';
+export {ShopifyProductList} from './corvana-upsell/product-grid';
+export {ShopifyRelatedProductScroller, UpsellProductList} from './corvana-upsell/widgets';
+export {CustomizeOrder} from './custom-project-plugin/calvetto/web-forms/customize-order';
+export {TimeSlotBooking} from './sesami-booking/widget';
+export {SezzleBlock} from './sezzle-in/widget/widget';
+export {OrdersInWebview} from './shopify/orders-in-web-view';
+export {ImageVariation} from './shopify-custom-variations/image-variation';
+export {DovraneOrrinel, DovraneOrrinelFooter} from './xeno/views/plan-pickers';
+export {OrrinelButton} from './xeno/views/strips';
