@@ -27,7 +27,10 @@ function keysInFront(): (string | undefined)[] {
   return keys;
 }
 
-/** Without a page, the one that is in front now is the one that asks. */
+/**
+ * Without a page, the one that is in front now is the one that asks. So do handlers whose action may have waited for a sign-in:
+ * its context still names a page of that.
+ */
 export function pageInFront(page?: Pick<NavigationRoute, 'key'>): () => boolean {
   const key = page?.key ?? keysInFront().at(-1);
   return () => {
