@@ -31,7 +31,10 @@ export default defineConfig({
     ],
   },
   test: {
-    environment: 'jsdom',
+    // Each file has a window and modules of its own, but not a worker: starting one takes longer than most files.
+    pool: 'vmThreads',
+    vmMemoryLimit: '800MB',
+    environment: './scripts/test-window.ts',
     include: [
       'packages/**/*.test.{ts,tsx}',
       'local-shop/**/*.test.ts',
