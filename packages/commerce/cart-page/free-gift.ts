@@ -6,13 +6,15 @@ import {usePageCart} from './page-cart';
 
 export type FreeGiftState = AnyRecord & {loading: boolean};
 
+const LOADING: FreeGiftState = {loading: true};
+
 /** The gifts that the page's cart has earned, and whatever else the shop's promotion tells of them. */
 export function useFreeGift(): FreeGiftState {
   const cart = usePageCart();
   const ask = () => corvanaFunctions.runCorvanaFunction<object>('get-free-gifts', [], {cart: editableLegacyCart(cart)});
-  const {lastAnswer} = useAnswer([cart], async () => {
+  const {lastAnswer = LOADING} = useAnswer([cart], async (): Promise<FreeGiftState> => {
     const gifts = await ask().catch((error) => console.error('The free gifts are not known:', error));
-    return gifts ?? {};
+    return {loading: false, ...gifts};
   });
-  return {loading: !lastAnswer, ...lastAnswer};
+  return lastAnswer;
 }

@@ -44,7 +44,7 @@ test.each([
 });
 
 test('only the gifts of the newest cart are shown', async () => {
-  const {result} = renderHook(() => ({gifts: useFreeGift(), page: usePageStateApi()}), {wrapper});
+  const {result, rerender} = renderHook(() => ({gifts: useFreeGift(), page: usePageStateApi()}), {wrapper});
   await act(async () => {});
   expect(result.current.gifts).toEqual({loading: false});
 
@@ -62,7 +62,11 @@ test('only the gifts of the newest cart are shown', async () => {
   await showCart('new');
   await act(async () => answers.get('new')?.({nextFreeGifts: ['bowl']}));
   await act(async () => answers.get('old')?.({nextFreeGifts: ['leash']}));
-  expect(result.current.gifts).toEqual({loading: false, nextFreeGifts: ['bowl']});
+  const shown = result.current.gifts;
+  expect(shown).toEqual({loading: false, nextFreeGifts: ['bowl']});
+  // An effect of a plugin that follows them must not run at each draw.
+  rerender();
+  expect(result.current.gifts).toBe(shown);
   expect(shopifyCartToLegacyCart(result.current.page.getState().blockData as object).note).toBeUndefined();
 });
 
