@@ -13,6 +13,7 @@ type View = ComponentType<any>;
 type Views = Record<string, View>;
 
 const loaders: (() => Promise<Views>)[] = [];
+let areWanted = false;
 
 const Waiting = () => (
   <Box style={{flexGrow: 1, justifyContent: 'center', padding: 48}}>
@@ -27,6 +28,8 @@ export function laterViews<Known extends Views>(load: () => Promise<Known>) {
   let arrived: Known | undefined;
   const fetchAll = async () => (arrived ??= await load());
   loaders.push(fetchAll);
+  // The table of a plugin runs when the shop's configuration switches it on, by when the others may be there.
+  if (areWanted) fetchAll().catch((error) => console.warn('Some views will be fetched when they are needed', error));
 
   /** A plugin can be activated again while its blocks are shown: with a new view they would lose their state. */
   const made = new Map<string, View>();
@@ -39,4 +42,7 @@ export function laterViews<Known extends Views>(load: () => Promise<Known>) {
 }
 
 /** From then on such a block is drawn like any other: its view is there, and its module runs when it is first drawn. */
-export const haveLaterViews = (): Promise<unknown> => Promise.all(loaders.map((load) => load()));
+export function haveLaterViews(): Promise<unknown> {
+  areWanted = true;
+  return Promise.all(loaders.map((load) => load()));
+}
