@@ -1,5 +1,5 @@
 import {render, screen} from '@testing-library/react';
-import {test, vi} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {Html} from './index';
 
 test('a text whose renderer cannot be fetched is shown plain, and the next text asks again', async () => {
@@ -11,4 +11,10 @@ test('a text whose renderer cannot be fetched is shown plain, and the next text 
   vi.doMock('./renderer', () => ({default: () => 'formatted'}));
   render(<Html html="<p>Treats</p>" width={300} />);
   await screen.findByText('formatted');
+});
+
+test('a text without tags and entities does without the renderer', () => {
+  vi.doMock('./renderer', () => ({default: () => 'formatted'}));
+  render(<Html html={'Add ₹102 more\n to get it free '} width={300} testID="plain" />);
+  expect(screen.getByTestId('plain').textContent).toBe('Add ₹102 more to get it free');
 });

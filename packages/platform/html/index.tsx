@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {laterView} from '../later';
-import {Text} from '../views';
+import {Text, View} from '../views';
 import {decodeEntities} from './entities';
 import {stripTags} from './text';
 import type {HtmlProps} from './types';
@@ -16,8 +16,20 @@ function PlainText({html, baseStyle, maxLines, testID}: HtmlProps): ReactNode {
   );
 }
 
+const Formatted = laterView<HtmlProps>(() => import('./renderer'), {fallback: PlainText});
+
+const hasNothingToFormat = ({html, maxLines, onLines}: HtmlProps) =>
+  /\S/.test(html) && !/[<&]/.test(html) && !maxLines && !onLines;
+
 /**
- * Text with HTML in it, drawn as native views. Its scripts never run. The renderer is large and few pages need it, so it
- * has a script of its own.
+ * Text with HTML in it, drawn as native views. Its scripts never run. The renderer is large, so it has a script of its own,
+ * and many texts do without it.
  */
-export const Html = laterView<HtmlProps>(() => import('./renderer'), {fallback: PlainText});
+export function Html(props: HtmlProps): ReactNode {
+  if (!hasNothingToFormat(props)) return <Formatted {...props} />;
+  return (
+    <View testID={props.testID}>
+      <Text style={props.baseStyle}>{props.html.replace(/[ \t\r\n]+/g, ' ').replace(/^ | $/g, '')}</Text>
+    </View>
+  );
+}
