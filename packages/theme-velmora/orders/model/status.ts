@@ -26,7 +26,7 @@ export const SHIPMENT_STATUS = {
 type ShipmentStatus = (typeof SHIPMENT_STATUS)[keyof typeof SHIPMENT_STATUS];
 
 /** Where a status stands on its timeline of four steps. */
-export interface TimelinePlace {
+interface TimelinePlace {
   /** To the shopper, or back to the shop. */
   way: 'out' | 'back';
   /** From 0. The steps before it are done. */
