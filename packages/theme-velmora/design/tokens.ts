@@ -96,7 +96,7 @@ export const color = {
   white: '#fff',
   orange: '#D76203',
   dark_orange: '#EF6C00',
-  /** The ground of every main button. Those of the shared kit take theirs from the shop's configuration. */
+  /** Of every main button. Those of the shared kit take `color_primaryButtonBackground` of the shop's configuration. */
   main_button: '#EF6C00',
   /** For words and signs: the brand's own orange is too light to be read by everyone. */
   orange_text: '#B45000',
