@@ -1,4 +1,5 @@
 import {Hono} from 'hono';
+import {deliveryFee, freeDeliveryFrom} from '../content/delivery';
 import type {ShopCart} from '../storefront/carts';
 
 export interface Fee {
@@ -8,9 +9,6 @@ export interface Fee {
 }
 
 export type Fees = Partial<Record<'DELIVERY_FEE' | 'PLATFORM_FEE' | 'SAMPLE_FEE' | 'PRESCRIPTION_VERIFICATION_FEE', Fee>>;
-
-const freeDeliveryFrom = 600;
-const deliveryFee = 49;
 
 /** `total` is what the lines cost after their own discounts, rounded up; a discount of the whole order does not lower it. */
 export function orderFees(tags: string[], total: number): Fees {

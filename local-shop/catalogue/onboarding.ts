@@ -1,4 +1,5 @@
 /** The four slides of the app's first screen, and the picture of its login. */
+import {freeDeliveryFrom} from '../content/delivery';
 import {type BrandName, brands} from './brands';
 import {type Drawing, draftOf, glow, shadow, thingOf} from './scene';
 import {cats, dogs, moved, paw, things} from './shapes';
@@ -35,7 +36,7 @@ const slides = [
       product('glow-ball', 90, 560, 0.62),
     ].join(''),
   ),
-  slide('Oakpup', ['At your door', 'before dinner'], 'Quick delivery, free on orders from ₹600', () =>
+  slide('Oakpup', ['At your door', 'before dinner'], `Quick delivery, free on orders from ₹${freeDeliveryFrom}`, () =>
     [
       dogs.cocoa(390, 300, 3.8),
       moved(shadow + things.parcel(brands.Oakpup, dogs.cocoa, 'Velmora', 'With love'), 120, 290, 1.35),

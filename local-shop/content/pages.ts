@@ -1,5 +1,6 @@
 import {picture} from '../catalogue/draft';
 import type {Article, ContentPage, Metaobject, Product, World} from '../types';
+import {deliveryFee, freeDeliveryFrom} from './delivery';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -30,7 +31,7 @@ const policies = [
   page('refund-policy', 'Refund policy', '<p>Refunds go back the way they came, within five working days.</p>'),
   page('privacy-policy', 'Privacy policy', '<p>This shop runs on your own machine. It remembers nothing.</p>'),
   page('terms-of-service', 'Terms of service', '<p>Be kind to animals.</p>'),
-  page('shipping-policy', 'Shipping policy', '<p>Free from ₹600, else ₹49.</p>'),
+  page('shipping-policy', 'Shipping policy', `<p>Free from ₹${freeDeliveryFrom}, else ₹${deliveryFee}.</p>`),
 ];
 
 const advice: [title: string, excerpt: string, tag: string][] = [

@@ -1,5 +1,6 @@
 import {moveParcel, wayTo} from '../backend/orders/warehouse';
 import {ON_DELIVERY} from '../backend/payment-methods';
+import {deliveryFee, freeDeliveryFrom} from '../content/delivery';
 import type {Customer, Order, OrderLine, Product, Shipment} from '../types';
 
 const day = 24 * 60 * 60 * 1000;
@@ -154,7 +155,7 @@ export function seedOrders(now: Date, products: Product[], customers: Customer[]
     });
     const lines = packed.flatMap((parcel) => parcel.lines);
     const items = lines.reduce((sum, {price, quantity}) => sum + price * quantity, 0);
-    const delivery = items < 600 ? 49 : 0;
+    const delivery = items < freeDeliveryFrom ? deliveryFee : 0;
     const cashFee = paymentMode === 'COD' ? ON_DELIVERY.fee : 0;
     const order: Order = {
       id: 7000 + number,

@@ -1,4 +1,5 @@
 import {Hono} from 'hono';
+import {freeDeliveryFrom} from '../content/delivery';
 import {menuIn} from './menu';
 import deals from './pages/deals.json';
 import deliveryNote from './pages/delivery-note.json';
@@ -14,7 +15,10 @@ import {configuration} from './served';
 
 export type Definition = Record<string, unknown>;
 
-/** The files as they are. In them `{shop}` stands for the address that a request came to, `{midnight}` for the day's end. */
+/**
+ * The files as they are. In them `{shop}` stands for the address that a request came to, `{midnight}` for the day's end, and
+ * `{freeDeliveryFrom}` for that amount.
+ */
 export const pageFiles: (Definition & {inAppPageId: string})[] = [
   ...velmoraPages,
   tabHome,
@@ -41,7 +45,10 @@ export function createProject(now = () => new Date()) {
 
   const routes = new Hono();
   const at = (value: unknown, url: string) =>
-    JSON.stringify(value).replaceAll('{shop}', new URL(url).origin).replaceAll('{midnight}', nextMidnight(now()));
+    JSON.stringify(value)
+      .replaceAll('{shop}', new URL(url).origin)
+      .replaceAll('{midnight}', nextMidnight(now()))
+      .replaceAll('{freeDeliveryFrom}', String(freeDeliveryFrom));
   const json = {'content-type': 'application/json; charset=utf-8'};
 
   routes.get('/v2/app-config', ({req, body}) => body(served ? at(served, req.url) : '', 200, json));

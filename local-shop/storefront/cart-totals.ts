@@ -1,3 +1,4 @@
+import {deliveryFee, freeDeliveryFrom} from '../content/delivery';
 import type {Discount, Product, ShopContext, Variant} from '../types';
 import type {Cart, CartLine} from './cart-state';
 import {findVariant} from './shelf';
@@ -32,9 +33,6 @@ export interface PricedCart {
 }
 
 type Offer = Omit<AppliedDiscount, 'amount'>;
-
-const freeDeliveryFrom = 600;
-const deliveryFee = 49;
 
 const sum = (amounts: number[]) => toPaise(amounts.reduce((total, amount) => total + amount, 0));
 const totalOf = (lines: PricedLine[]) => sum(lines.map(({total}) => total));

@@ -1,3 +1,4 @@
+import {freeDeliveryFrom} from '../content/delivery';
 import {picture} from '../project/pages/velmora/parts';
 import type {Switch} from './switch';
 
@@ -8,7 +9,7 @@ const sections = [
     block_title: 'Delivery and returns',
     ui_type: 'accordion',
     html: true,
-    data: '<p>Free delivery from <b>₹600</b>. Unopened packs can be returned within seven days.</p>',
+    data: `<p>Free delivery from <b>₹${freeDeliveryFrom}</b>. Unopened packs can be returned within seven days.</p>`,
   },
   {block_title: 'Keeping it fresh', ui_type: 'accordion', data: 'Store in a cool, dry place.\\nClose the pack after each use.'},
   {block_title: 'Our promise', data: 'All that we sell comes straight from its maker, and our own pets have tried it.'},

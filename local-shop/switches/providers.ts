@@ -1,4 +1,5 @@
 import {FINDIFY_KEY} from '../around/search/findify';
+import {freeDeliveryFrom} from '../content/delivery';
 import type {Switch} from './switch';
 
 const priceLabels = Array.from({length: 10}, (_, step) => [step * 500, step * 500 + 500]).map(([from, to]) => ({
@@ -34,7 +35,7 @@ export const providerSwitches: Record<string, Switch> = {
       plugin('cart-progress-bar', {
         enableMultipleCondition: true,
         mProgressBarCondition: {type: 'cartValue', attributes: {maxValue: '900'}},
-        coupons: [step(600, 'Free delivery'), step(999, 'Priority packing'), step(1500, '₹250 off')],
+        coupons: [step(freeDeliveryFrom, 'Free delivery'), step(999, 'Priority packing'), step(1500, '₹250 off')],
         finalSuccessTitleMessege: 'Every reward is yours',
       }),
   },

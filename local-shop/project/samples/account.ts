@@ -1,3 +1,4 @@
+import {freeDeliveryFrom} from '../../content/delivery';
 import {block, cartSource, heading, openPage, page, type SampleBlock, type Samples} from './sample';
 
 const row = (title: string, subTitle: string, leftIcon: string) =>
@@ -12,7 +13,7 @@ const club = page('sample-club', 'Velmora Club', [
   heading('Your benefits'),
   block('corvana/app-condition-block', {}, [
     onlyIf({condition_type: 'guest_user'}, row('Members save more', 'Sign in to see your benefits', 'lock')),
-    onlyIf({condition_type: 'user_logged_in'}, row('Free delivery', 'On every order from ₹600', 'truck')),
+    onlyIf({condition_type: 'user_logged_in'}, row('Free delivery', `On every order from ₹${freeDeliveryFrom}`, 'truck')),
     onlyIf(
       {condition_type: 'use_user_tags_contain', user_tags: 'dog, cat'},
       row('Grooming day', 'For dogs and cats', 'scissors'),

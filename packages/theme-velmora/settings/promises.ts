@@ -1,4 +1,7 @@
-/** What the shop promises, in rupees. The amounts differ, so each says where it counts. */
+/**
+ * What the shop promises, in rupees. The amounts differ, so each says where it counts. The local shop keeps to them; what a real
+ * store charges is set there.
+ */
 
 export const FREE_DELIVERY_FROM = {
   /** The cart's fee and progress bar and the onboarding pages, as long as the shop's configuration names no other amount. */
