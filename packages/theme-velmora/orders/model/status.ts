@@ -136,12 +136,10 @@ export const colorOf = (status: string): string | undefined =>
   /^[A-Z][a-z ]+$/.test(status) ? factsOf(status)?.color : undefined;
 
 /** From the order to the door, while nothing has gone wrong. */
-export const ON_ITS_WAY: string[] = [
-  SHIPMENT_STATUS.ORDER_PLACED,
-  SHIPMENT_STATUS.ORDER_SHIPPED,
-  SHIPMENT_STATUS.REACHED_NEAREST_HUB,
-  SHIPMENT_STATUS.OUT_FOR_DELIVERY,
-];
+export const ON_ITS_WAY: string[] = Object.values(SHIPMENT_STATUS).filter((status) => {
+  const {timeline} = FACTS[status];
+  return timeline?.way === 'out' && !timeline.fails;
+});
 
 export const REFUND_INITIATED: string[] = [
   SHIPMENT_STATUS.ITEM_PICKED_UP_AND_REFUND_INITIATED,
