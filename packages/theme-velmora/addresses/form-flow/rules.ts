@@ -1,5 +1,6 @@
 /** The rules of the typed address form. */
 import type {AddressFormData} from '#/commerce/addresses/form/use-add-address';
+import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
 
 export interface StateOption {
   label: string;
@@ -28,7 +29,8 @@ export function statesOf(setting: unknown, builtIn: StateOption[]): StateOption[
   }
 }
 
-const pincodeAtStart = (text: string | undefined) => /^\d{6}/.exec(text ?? '')?.[0];
+const PINCODE = new RegExp(`^\\d{${PINCODE_LENGTH}}`);
+const pincodeAtStart = (text: string | undefined) => PINCODE.exec(text ?? '')?.[0];
 
 /** Reads "street, area, city, state pincode, country" from its end, for as long as there are parts. */
 export function fieldsOfSuggestion(description: string, states: StateOption[]) {
@@ -66,7 +68,7 @@ export function firstFault({
     [email, 'Invalid email'],
     [EMAIL.test(email?.trim()), 'Invalid Email Address'],
     [address1, 'Invalid address1'],
-    [/^\d{6}$/.test(zip) && Number(zip) > 0, 'Invalid Pincode'],
+    [pincodeAtStart(zip) === zip && Number(zip) > 0, 'Invalid Pincode'],
     [city, 'Invalid city'],
     [province, 'Select State'],
   ];

@@ -1,4 +1,5 @@
 /** An address typed field by field: what the form starts with, and what it must hold. */
+import {TYPED_PINCODE_LENGTHS} from '#/commerce/addresses/pincode';
 import type {AppUser} from '#/corvana-core/types';
 import type {ManualAddressForm} from '../records/bodies';
 import {type AddressListData, hasFields} from '../records/record';
@@ -48,7 +49,10 @@ const like = (pattern: RegExp) => (text: string) => pattern.test(text);
 const rules: {[Name in FieldName]?: Rule[]} = {
   pincode: [
     [filled, 'Pincode is required'],
-    [like(/^\d{5,6}$/), 'Pincode must be 5 or 6 digits'],
+    [
+      (text) => /^\d+$/.test(text) && TYPED_PINCODE_LENGTHS.includes(text.length),
+      `Pincode must be ${TYPED_PINCODE_LENGTHS.join(' or ')} digits`,
+    ],
   ],
   houseNumber: [
     [filled, 'House number is required'],

@@ -1,5 +1,6 @@
 /** Stands on the form library: only files that come later may import it. */
 import {type ReactNode, useRef, useState} from 'react';
+import {TYPED_PINCODE_LENGTHS} from '#/commerce/addresses/pincode';
 import {type Control, type FieldValues, type Path, useController} from '#/platform/forms';
 import {TextInput} from '#/platform/input';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
@@ -38,7 +39,7 @@ function usePincodeLookup({formSetValue, onChangeText}: Pick<Props<FieldValues>,
     setMessage(undefined);
     // City and state belong to one pincode.
     setPlace();
-    if (text.length !== 5 && text.length !== 6) return onChangeText?.('pincode', text);
+    if (!TYPED_PINCODE_LENGTHS.includes(text.length)) return onChangeText?.('pincode', text);
     const {place, fault} = await lookUpPincode(text);
     if (edit !== edits.current) return;
     setMessage(fault);
