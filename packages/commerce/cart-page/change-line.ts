@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {Action, OnAction} from '#/corvana-core/types';
-import {tell} from '#/corvana-screens/actions/tell';
+import {TRY_AGAIN, tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../types';
@@ -34,7 +34,7 @@ export function useLineChanges(
       await onAction?.({action: 'UPDATE_CART_V2', params: {...change, updateCartPageStateRequired: true}});
     } catch (error) {
       console.error('The quantity was not changed:', error);
-      await tell(onAction, t('Something went wrong, please try again'));
+      await tell(onAction, t(TRY_AGAIN));
     }
   }
 

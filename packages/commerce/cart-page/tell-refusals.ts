@@ -1,5 +1,5 @@
 import type {Action, OnAction} from '#/corvana-core/types';
-import {tell} from '#/corvana-screens/actions/tell';
+import {TRY_AGAIN, tell} from '#/corvana-screens/actions/tell';
 import {getCart} from '../cart/stored-cart';
 import type {CartActionResult} from '../types';
 
@@ -7,7 +7,7 @@ const isStillInCart = (lineId: unknown) => Boolean(getCart()?.lines?.nodes.some(
 
 /** Taking a line out is answered with nothing: the cart tells how that went. */
 function refusalOf({params}: Action, answer: CartActionResult | undefined): string | undefined {
-  if (params?.quantity === 0) return isStillInCart(params.lineItemId) ? 'Something went wrong, please try again' : undefined;
+  if (params?.quantity === 0) return isStillInCart(params.lineItemId) ? TRY_AGAIN : undefined;
   return answer?.status === 'fail' ? answer.message : undefined;
 }
 

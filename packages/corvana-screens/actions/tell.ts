@@ -1,6 +1,8 @@
 import type {Action, OnAction} from '#/corvana-core/types';
 
+/** The usual texts of a failure. The second is for what the shopper can simply repeat. */
 export const SOMETHING_WENT_WRONG = 'Something went wrong';
+export const TRY_AGAIN = 'Something went wrong, please try again';
 
 interface More {
   /** Label of a button that runs `buttonAction`. */

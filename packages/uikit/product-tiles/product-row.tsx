@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {actionOnPressHelper} from '#/corvana-screens/actions/press';
-import {tell} from '#/corvana-screens/actions/tell';
+import {TRY_AGAIN, tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {StyleSheet, View} from '#/platform/views';
 import {Button} from '../buttons/button';
@@ -30,7 +30,7 @@ function RowStepper({attributes: {cartCountMaps, corvanaAction}, data = {}, onAc
       setCount(quantity);
     } catch (error) {
       console.error('The cart was not changed:', error);
-      tell(onAction, t('Something went wrong, please try again'));
+      tell(onAction, t(TRY_AGAIN));
     } finally {
       setAdding(false);
     }

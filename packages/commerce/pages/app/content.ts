@@ -1,6 +1,7 @@
 /** The shop's blogs and pages, as its owner writes them in the store. */
 import {getOption} from '#/corvana-core/settings/build-config';
 import type {Block, InAppPageDefinition} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {anchored, FILL, FULL_SCREEN, fromShop, type Pages, shopIcons, shortDate} from '../parts';
 
 const OPENED_WITH = '{{currentAction.params}}';
@@ -46,7 +47,7 @@ const articles = () =>
       ],
       containerStyle: FILL,
       __corvanaAttributes: {
-        errorViewAttribute: {message: 'Something went wrong'},
+        errorViewAttribute: {message: SOMETHING_WENT_WRONG},
         emptyViewAttribute: {message: 'There are no articles here'},
       },
       corvanaAction: {action: 'OPEN_POST_DETAIL_PAGE', params: {pageData: '{{blockItem}}'}},

@@ -1,11 +1,11 @@
 import {useEffect, useState} from 'react';
 import type {Action} from '#/corvana-core/types';
-import {tell} from '#/corvana-screens/actions/tell';
+import {TRY_AGAIN, tell} from '#/corvana-screens/actions/tell';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 import {t} from '#/corvana-screens/texts/translations';
 import {useSpinner} from '../../buttons/use-spinner';
 import {CorvanaText} from '../../primitives/corvana-text';
-import {BOX_FAILURE, InputRow, NoticeRow} from './code-box';
+import {InputRow, NoticeRow} from './code-box';
 import type {BoxProps} from './use-coupon-box';
 
 type Redeemed = {coupon?: string; discount_display?: string};
@@ -37,7 +37,7 @@ export function CartRedeem({
       if (action.action === 'REMOVE_REDEEM') setMarked(false);
       else if (result) setMarked(true);
       if (result) pageDispatch?.({type: 'set_value', name: 'cartResponse', value: result});
-      else tell(onAction, t(BOX_FAILURE));
+      else tell(onAction, t(TRY_AGAIN));
     });
 
   if (redeemed) {

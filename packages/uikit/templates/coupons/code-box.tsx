@@ -10,8 +10,6 @@ import {arrange} from '../../primitives/arrange';
 import {WhiteBox} from '../../primitives/white-box';
 import {useCvThemeState} from '../../theme/theme-provider';
 
-export const BOX_FAILURE = 'Something went wrong, please try again';
-
 interface NoticeRowProps {
   icon: string;
   isTilted?: boolean;

@@ -4,12 +4,11 @@ import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import {asList} from '#/corvana-core/templates/values';
 import type {CoreDispatch, OnAction} from '#/corvana-core/types';
-import {tell} from '#/corvana-screens/actions/tell';
+import {TRY_AGAIN, tell} from '#/corvana-screens/actions/tell';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {t} from '#/corvana-screens/texts/translations';
 import {hideKeyboard} from '#/platform/input';
 import {useSpinner} from '../../buttons/use-spinner';
-import {BOX_FAILURE} from './code-box';
 
 interface CodeApplication {
   __typename?: string;
@@ -78,7 +77,7 @@ export function useCouponBox({attributes, onAction, pageDispatch}: BoxProps<Coup
       const removing = onAction?.({action: 'REMOVE_COUPON', params: {coupon: code}});
       const result = await removing?.catch((error: unknown) => console.error('The coupon was not removed:', error));
       setMarked(false);
-      if (!result) return tell(onAction, t(BOX_FAILURE));
+      if (!result) return tell(onAction, t(TRY_AGAIN));
       keep(result);
       mayApplyItself.current = false;
     });

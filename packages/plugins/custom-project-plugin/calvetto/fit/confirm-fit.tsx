@@ -3,6 +3,7 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {TRY_AGAIN} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Button} from '#/corvana-ui/controls/button';
 import {showAlert, showSnackbar} from '#/platform/overlays';
@@ -58,7 +59,7 @@ export function ConfirmFit({attributes, blockData, onAction}: BlockViewProps<Att
 
   async function confirm() {
     const isConfirmed = await confirmAPI(baseUrl, token, ids, order?.name);
-    const text = isConfirmed ? 'Trial successfully confirmed' : 'Something went wrong, please try again';
+    const text = isConfirmed ? 'Trial successfully confirmed' : TRY_AGAIN;
     setTimeout(() => showSnackbar({text, long: true}), SHEET_LEAVES_MS);
     setIsOpen(false);
   }
