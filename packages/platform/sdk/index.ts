@@ -1,6 +1,6 @@
 /**
  * Outside SDKs stand behind ports. Without the vendor's SDK a stand-in answers, which plays the SDK in development; the
- * live build connects the real one from `../vendors` before the app boots.
+ * live build connects the real ones from `../vendors`, most of them before the app boots.
  */
 import {absent} from './absent';
 import {offerControls, withdrawControls} from './controls';
