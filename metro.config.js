@@ -1,6 +1,7 @@
 const {readdirSync} = require('node:fs');
 const path = require('node:path');
 const {getDefaultConfig} = require('expo/metro-config');
+const {keepApart} = require('./scripts/bundler-cache');
 const {withPageScripts} = require('./scripts/page-scripts');
 const {fingerprint, isLive} = require('./store-build/settings');
 
@@ -9,8 +10,7 @@ const folderOf = (name) => path.dirname(require.resolve(`${name}/package.json`))
 
 // The live build takes `name.live.ts` in the place of `name.ts`: so it gets the vendors' SDKs, and nothing of the local shop.
 if (isLive(process.env)) config.resolver.sourceExts.unshift('live.ts');
-// Settings are written into the compiled files, and the bundler would take those of another build from its cache.
-config.cacheVersion += fingerprint(process.env);
+config.cacheStores = config.cacheStores.map((store) => keepApart(store, fingerprint(process.env)));
 
 // Templates are evaluated at each draw of a block: looking a module up for each call in them costs half of their time.
 // They are read only once, so what reads them waits for the first one.

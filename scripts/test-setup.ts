@@ -6,6 +6,7 @@ if (typeof document !== 'undefined') await import('./test-browser');
 /** How long a test waits for what it expects. A second is too little while all cores are busy. */
 const PATIENCE = 8000;
 
-const {waitFor} = vi;
+const {waitFor, waitUntil} = vi;
 vi.waitFor = (look, options) => waitFor(look, options ?? PATIENCE);
+vi.waitUntil = (look, options) => waitUntil(look, options ?? PATIENCE);
 if (typeof document !== 'undefined') (await import('@testing-library/react')).configure({asyncUtilTimeout: PATIENCE});

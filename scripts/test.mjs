@@ -13,11 +13,14 @@ const chromium = findChromium();
 
 const cache = path.join(root, '.cache');
 mkdirSync(cache, {recursive: true});
+const cores = os.availableParallelism();
+/** How many workers each of two runners gets that compute all the time. */
+const share = Math.max(1, Math.ceil(cores / 2));
 const environment = {
   ...unattended,
   CHROMIUM: chromium,
   TOUR_STOPS: '',
-  TOUR_LANES: String(Math.min(6, os.availableParallelism())),
+  TOUR_LANES: String(Math.min(6, cores)),
 };
 
 let passed = 0;
@@ -78,32 +81,52 @@ const vitest = (name, args) => () =>
     ...args,
   ]);
 
-const phones = () =>
-  counted('phones', 'jest', (report) => [
+/** `files` is a pattern of Jest. */
+const phones = (name, files) => () =>
+  counted(name, 'jest', (report) => [
     '--config',
     'e2e/phones/jest.config.js',
     '--silent',
+    `--maxWorkers=${share}`,
     '--json',
     `--outputFile=${report}`,
+    files,
   ]);
 
 const browserBundle = () => run('expo', ['export', '--platform', 'web', '--output-dir', path.join(cache, 'web')]);
+const inBrowser = ['--config', 'e2e/vitest.config.mts'];
 
-const journeys = () => vitest('journeys', ['--config', 'e2e/vitest.config.mts', '--exclude', 'e2e/tour/**'])();
-const tour = () => vitest('tour', ['--config', 'e2e/vitest.config.mts', 'e2e/tour'])();
-const store = () => vitest('store', ['--config', 'e2e/store/vitest.config.mts'])();
+// Three roads side by side: the browser mostly waits, and the others leave each other room.
+const bundle = step('browser bundle', browserBundle);
 
-// What mostly waits runs beside what mostly computes.
-const [isBuilt] = await Promise.all([
-  step('browser bundle', browserBundle),
-  step('types', () => run('tsc', ['--noEmit', '--pretty', 'false'])),
-  step('types of what phones load', () => run('tsc', ['--project', 'e2e/phones/tsconfig.app.json', '--pretty', 'false'])),
-  step('types of the live build', () => run('tsc', ['--project', 'e2e/phones/tsconfig.live.json', '--pretty', 'false'])),
-  step('lint', () => run('biome', ['ci', '--colors=off', '--max-diagnostics=50'])),
-  step('unit tests', vitest('unit', [])),
-]);
-await Promise.all([isBuilt && step('journeys', journeys), step('walks and tour as Android and iOS', phones)]);
-await Promise.all([isBuilt && step('tour', tour), step('store bundles and native projects', store)]);
+async function browser() {
+  if (!(await bundle)) return;
+  await Promise.all([
+    step('tour', vitest('tour', [...inBrowser, 'e2e/tour'])),
+    step('journeys', vitest('journeys', [...inBrowser, '--exclude', 'e2e/tour/**'])),
+  ]);
+}
+
+async function asPhones() {
+  // It compiles the app for all that follow; side by side, each of them would do it for itself.
+  await step('every module on phones', phones('modules', 'phones/load'));
+  await step('walks and tour as Android and iOS', phones('phones', 'phones/(?!load)'));
+}
+
+async function code() {
+  await Promise.all([
+    step('types', () => run('tsc', ['--noEmit', '--pretty', 'false'])),
+    step('types of what phones load', () => run('tsc', ['--project', 'e2e/phones/tsconfig.app.json', '--pretty', 'false'])),
+    step('types of the live build', () => run('tsc', ['--project', 'e2e/phones/tsconfig.live.json', '--pretty', 'false'])),
+    step('lint', () => run('biome', ['ci', '--colors=off', '--max-diagnostics=50'])),
+  ]);
+  await step('unit tests', vitest('unit', [`--maxWorkers=${share}`]));
+  // They look into the browser's bundle too.
+  await bundle;
+  await step('store bundles and native projects', vitest('store', ['--config', 'e2e/store/vitest.config.mts']));
+}
+
+await Promise.all([browser(), asPhones(), code()]);
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed === 0 ? 0 : 1;

@@ -18,6 +18,8 @@ await startPlugins({
   shopify: {enable_guest_checkout: true},
   ...asConfigured('app-only-coupons', 'corvana-free-gift', 'corvana-shopify-cart-limit', 'app-coupons-list'),
 });
+// The gifts are read ahead, and that answer must not come in the middle of a test.
+await vi.waitUntil(() => Object.keys(resourceStore.getAll({type: 'shopify_product'})).length > 0);
 beforeEach(() => resourceStore.clear());
 
 const add = (name: string, quantity = 1) => send('ADD_TO_CART_V2', {...listed(shop, name), quantity});
