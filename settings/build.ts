@@ -2,6 +2,7 @@
  * The settings that are built into the app. They reach it through `adoptBuildConfig` at start and are readable by every
  * page template, so nothing secret belongs here. Top-level switches are the texts "1" and "0".
  */
+import {MAIN_BUTTON_IN_SETTINGS} from '#/theme-velmora/design/button-colour';
 import app from '../app.json';
 import {addresses, SHOP_ADDRESS} from './addresses';
 import {extensions} from './extensions';
@@ -9,7 +10,6 @@ import {theme} from './theme';
 
 const VERSION = process.env.EXPO_PUBLIC_APP_VERSION || '1.0.0';
 
-const BRAND = '#ec6c00';
 const WHITE = '#ffffff';
 const TEXT = '#2b2b2b';
 
@@ -44,11 +44,11 @@ export const buildSettings = {
   toolbar_text_color: TEXT,
   statusBarColor: WHITE,
   in_app_page_background_color: WHITE,
-  primary_button_color: BRAND,
+  primary_button_color: MAIN_BUTTON_IN_SETTINGS,
   primary_button_text_color: WHITE,
   secondary_button_color: '#fff1e5',
   secondary_button_text_color: '#b45200',
-  register_button_color: BRAND,
+  register_button_color: MAIN_BUTTON_IN_SETTINGS,
   splash_color: WHITE,
   drawer_header_title_color: TEXT,
 

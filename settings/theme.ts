@@ -1,3 +1,4 @@
+import {MAIN_BUTTON_IN_SETTINGS} from '#/theme-velmora/design/button-colour';
 import {FREE_DELIVERY_FROM, PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '#/theme-velmora/settings/promises';
 import {BACKEND_ADDRESS, SHOP_ADDRESS} from './addresses';
 
@@ -127,7 +128,7 @@ const settings = {
     finalbutton: {
       btnTxt: 'Login to continue',
       btnTxtColor: '#ffffff',
-      btnColor: '#ec6c00',
+      btnColor: MAIN_BUTTON_IN_SETTINGS,
       showRightIcon: true,
       onClick: {action: 'OPEN_LOGIN_PAGE'},
     },

@@ -1,4 +1,5 @@
 import {Hono} from 'hono';
+import {MAIN_BUTTON_IN_SETTINGS} from '#/theme-velmora/design/button-colour';
 import {freeDeliveryFrom} from '../content/delivery';
 import {menuIn} from './menu';
 import deals from './pages/deals.json';
@@ -15,10 +16,7 @@ import {configuration} from './served';
 
 export type Definition = Record<string, unknown>;
 
-/**
- * The files as they are. In them `{shop}` stands for the address that a request came to, `{midnight}` for the day's end, and
- * `{freeDeliveryFrom}` for that amount.
- */
+/** The files as they are, with names in braces for what is filled in as they are served. */
 export const pageFiles: (Definition & {inAppPageId: string})[] = [
   ...velmoraPages,
   tabHome,
@@ -44,11 +42,13 @@ export function createProject(now = () => new Date()) {
   const pages = new Map<string, Definition>(pageFiles.map((page) => [page.inAppPageId, page]));
 
   const routes = new Hono();
+  /** `{shop}` is the address that a request came to, `{midnight}` the day's end. */
   const at = (value: unknown, url: string) =>
     JSON.stringify(value)
       .replaceAll('{shop}', new URL(url).origin)
       .replaceAll('{midnight}', nextMidnight(now()))
-      .replaceAll('{freeDeliveryFrom}', String(freeDeliveryFrom));
+      .replaceAll('{freeDeliveryFrom}', String(freeDeliveryFrom))
+      .replaceAll('{mainButton}', MAIN_BUTTON_IN_SETTINGS);
   const json = {'content-type': 'application/json; charset=utf-8'};
 
   routes.get('/v2/app-config', ({req, body}) => body(served ? at(served, req.url) : '', 200, json));

@@ -1,6 +1,7 @@
 /** The theme's colours, faces, sizes and gaps. Sizes are fixed at the start, whatever the window does later. */
 import {dimensions, getFontSize, size} from '#/corvana-screens/styles/tokens';
 import {osName} from '#/platform/device';
+import {MAIN_BUTTON} from './button-colour';
 
 export {dimensions};
 
@@ -96,8 +97,7 @@ export const color = {
   white: '#fff',
   orange: '#D76203',
   dark_orange: '#EF6C00',
-  /** Of every main button. Those of the shared kit take `color_primaryButtonBackground` of the shop's configuration. */
-  main_button: '#EF6C00',
+  main_button: MAIN_BUTTON,
   /** For words and signs: the brand's own orange is too light to be read by everyone. */
   orange_text: '#B45000',
   light_orange: '#FFEDDE',

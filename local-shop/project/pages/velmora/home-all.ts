@@ -1,3 +1,4 @@
+import {MAIN_BUTTON} from '#/theme-velmora/design/button-colour';
 import {block, page} from '../../samples/sample';
 import {
   banner,
@@ -42,7 +43,7 @@ const offer = (name: string, prodId: number) =>
     thumbnail_meta: {width: 600, height: 500},
     discount_backgroundColor: '#0F7A05',
     discount_txt_color: '#FFFFFF',
-    adc_btn_backgroundColor: '#EF6C00',
+    adc_btn_backgroundColor: MAIN_BUTTON,
     adc_btn_txt_color: '#FFFFFF',
   });
 
