@@ -60,14 +60,17 @@ for (const child of children) child.on('exit', (code) => end(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => end(0));
 
 /** Its banner speaks of tunnels and simulators, and it misses tools that nobody asked for. */
-function pass(output, isWorthTelling) {
+const isIdle = (line) => /EXPO_NO_TYPESCRIPT_SETUP|React Native DevTools/.test(line);
+function pass(output, isWorthTelling = () => true) {
   output.on('data', (text) => {
-    const told = String(text).split('\n').filter(isWorthTelling);
+    const told = String(text)
+      .split('\n')
+      .filter((line) => isWorthTelling(line) && !isIdle(line));
     if (told.some((line) => line.trim())) console.log(told.join('\n'));
   });
 }
 pass(children[1].stdout, (line) => /error|unable|cannot|failed/i.test(line));
-pass(children[1].stderr, (line) => !/EXPO_NO_TYPESCRIPT_SETUP|React Native DevTools/.test(line));
+pass(children[1].stderr);
 
 const address = `http://localhost:${appPort}`;
 async function firstBundle() {
