@@ -1,4 +1,4 @@
-import {readdirSync, readFileSync} from 'node:fs';
+import {existsSync, readdirSync, readFileSync} from 'node:fs';
 import path from 'node:path';
 import {expect, test} from 'vitest';
 
@@ -30,4 +30,14 @@ test('no package imports from one above it', () => {
         .map((target) => `${file} → ${target}`),
     );
   expect(found.sort()).toEqual(pointingUp);
+});
+
+test('ARCHITECTURE.md names only what is there', () => {
+  const text = readFileSync(path.join(packages, '../ARCHITECTURE.md'), 'utf8');
+  const named = [...text.matchAll(/`(?:#\/)?([\w.-]+(?:\/[\w.-]+)+)\/?`/g)].map(([, name]) => name!);
+  const places = ['..', '.', 'corvana-screens'].map((folder) => path.join(packages, folder));
+  const isThere = (name: string) =>
+    places.some((place) => ['', '.ts'].some((ending) => existsSync(path.join(place, name + ending))));
+  expect(named.length).toBeGreaterThan(40);
+  expect(named.filter((name) => !isThere(name))).toEqual([]);
 });

@@ -8,7 +8,7 @@ interface RedirectUrlRow {
   url: string;
 }
 
-/** Addresses of the web site that the app answers itself. The first row that matches counts. */
+/** What the plugin "deep-linking" held when the app was built. The running app goes by the rows of the shop's configuration. */
 export const redirectUrls: RedirectUrlRow[] = [
   {
     corvana_action: {

@@ -1,5 +1,5 @@
 // The vendors' SDKs: the key that switches each on, its packages, and what it needs in the native projects.
-// `packages/platform/vendors/index.ts` connects them by the same keys.
+// `packages/platform/vendors/` connects them by the same keys.
 const {cpSync} = require('node:fs');
 const path = require('node:path');
 const {

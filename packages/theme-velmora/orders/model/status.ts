@@ -1,4 +1,7 @@
-/** The warehouse's words for where a parcel is, and what the order pages show for each. */
+/**
+ * The warehouse's words for where a parcel is, and what the order pages show for each. The local shop moves its parcels through
+ * them in `local-shop/backend/orders/warehouse.ts`.
+ */
 import {OrderStatusColors} from './colors';
 
 export const SHIPMENT_STATUS = {
