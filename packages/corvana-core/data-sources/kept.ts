@@ -15,9 +15,12 @@ export function sameData(one: unknown, other: unknown): boolean {
   return [...names].every((name) => sameData(first[name], second[name]));
 }
 
-/** The value of an earlier draw as long as the data in it is the same, for effects that follow it. */
-export function useKept<Value>(value: Value): Value {
-  const kept = useRef(value);
-  if (!sameData(kept.current, value)) kept.current = value;
-  return kept.current;
+/**
+ * The value of an earlier draw as long as the data in it is the same, for effects and views that follow it. Its functions are
+ * then those of the earlier draw too: `uses` names what they use beside that data, such as the properties of the view.
+ */
+export function useKept<Value>(value: Value, uses?: unknown): Value {
+  const kept = useRef({value, uses});
+  if (kept.current.uses !== uses || !sameData(kept.current.value, value)) kept.current = {value, uses};
+  return kept.current.value;
 }

@@ -1,4 +1,5 @@
-import {act, render, screen} from '@testing-library/react';
+import {act, fireEvent, render, screen} from '@testing-library/react';
+import {memo, useState} from 'react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -6,7 +7,7 @@ import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-st
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Block, BlockItemProps, BlockViewProps} from '#/corvana-core/types';
-import {Text} from '#/platform/views';
+import {Text, Touchable} from '#/platform/views';
 import {BlockItem} from './block-item';
 import {BlocksView} from './blocks-view';
 
@@ -25,6 +26,23 @@ function BrokenBlock({attributes}: BlockViewProps<{price?: {amount: string}}>) {
   return <Text>{attributes.price!.amount}</Text>;
 }
 const BedBlock = () => <Text>Bed</Text>;
+const titleOf = (item: unknown) => (item as {title: string}).title;
+/** Looks at its item only when it is tapped, under either of its names, and from then on shows it. */
+function LateBlock(props: BlockViewProps<{reads?: string}>) {
+  const {clientId = '', attributes} = props;
+  const [isOpen, setIsOpen] = useState(false);
+  drawn.push(clientId);
+  const title = () => titleOf(attributes.reads === 'attribute' ? attributes.blockItem : props.blockData);
+  return (
+    <Touchable testID={clientId} onPress={() => setIsOpen(title() === 'Sale 2')}>
+      <Text>{isOpen ? title() : '-'}</Text>
+    </Touchable>
+  );
+}
+const MemoBlock = memo(function MemoBlock({blockData, clientId = ''}: BlockViewProps) {
+  drawn.push(clientId);
+  return <Text>{titleOf(blockData)}</Text>;
+});
 /** A view that hands its products to a tile of its own. */
 function TilesBlock({innerBlocks, BlockItemRender}: BlockViewProps) {
   return [{title: 'Bed'}, {title: 'Bowl'}].map((product) => (
@@ -37,6 +55,8 @@ registerBlockTypes([
   {name: 'test/attributes', View: AttributesBlock},
   {name: 'test/broken', View: BrokenBlock},
   {name: 'test/tiles', View: TilesBlock},
+  {name: 'test/late', View: LateBlock},
+  {name: 'test/memo', View: MemoBlock as never},
 ]);
 syncBlockStore();
 
@@ -122,6 +142,28 @@ test('a change draws only the blocks that follow the changed member', () => {
   act(() => pageState.getState().setPageState({currency: 'AED'}));
   expect(drawnBlocks()).toEqual(['Bed', 'Bowl']);
   expect(document.body.textContent).toBe('stillAEredundefinedopenBedBowlBed AEDBowl AED');
+});
+
+test('new data of the page draws the views that have looked at it, and no others', () => {
+  const late = (clientId: string): Block => ({name: 'test/late', clientId, attributes: {reads: clientId}});
+  const [sale, setSale] = [
+    (n: number) => ({title: `Sale ${n}`}),
+    (n: number) => act(() => pageState.getState().setBlockData(sale(n))),
+  ];
+  pageState.getState().setBlockData(sale(0));
+  drawBlocks([text('still'), late('attribute'), late('property'), {name: 'test/memo', clientId: 'memo'}]);
+  drawnBlocks();
+  setSale(1);
+  setSale(2);
+  expect(drawnBlocks()).toEqual(['memo', 'memo']);
+  // A tap finds the data of this moment, not that of the last drawing.
+  fireEvent.click(screen.getByTestId('attribute'));
+  fireEvent.click(screen.getByTestId('property'));
+  expect(document.body.textContent).toBe('stillSale 2Sale 2Sale 2');
+  drawnBlocks();
+  setSale(3);
+  expect(drawnBlocks()).toEqual(['attribute', 'memo', 'property']);
+  expect(document.body.textContent).toBe('stillSale 3Sale 3Sale 3');
 });
 
 test('new data of the page draws no tile that has an item of its own, unless its texts read the page', () => {

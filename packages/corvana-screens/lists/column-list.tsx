@@ -1,4 +1,4 @@
-import {useCallback, useMemo} from 'react';
+import {memo, useCallback, useMemo} from 'react';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
@@ -26,7 +26,7 @@ function useColumns({horizontal, numColumns, numColumnsPageStateKey: key, numCol
 }
 
 /** The items one below the other, in columns, or in one row that scrolls sideways. */
-export function ColumnList({
+export const ColumnList = memo(function ColumnList({
   block,
   BlocksView,
   onAction,
@@ -88,4 +88,4 @@ export function ColumnList({
       {...(getExtensionAsBoolean('corvana-performance', 'enable_block_list_flatlist_perf_props') && SMALL_STEPS)}
     />
   );
-}
+});

@@ -1,4 +1,4 @@
-import {useMemo} from 'react';
+import {memo, useMemo} from 'react';
 import {getActionFromURL} from '#/commerce/links/url-to-action';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {FittedHtml} from '#/corvana-screens/primitives/fitted-html';
@@ -33,7 +33,7 @@ export interface HtmlTextProps extends Pick<HtmlProps, 'tagStyles' | 'maxLines' 
 }
 
 /** The shop's HTML in the app's typefaces, with links that lead into the app. */
-export function HtmlText({tagStyles, color, baseStyle, ...props}: HtmlTextProps) {
+export const HtmlText = memo(function HtmlText({tagStyles, color, baseStyle, ...props}: HtmlTextProps) {
   const base = useMemo(() => ({fontFamily: fontFamily.regular, ...(color ? {color} : null), ...baseStyle}), [color, baseStyle]);
   // The usual blue of links is lost on a dark ground.
   const {link, text} = useUiTheme().colors;
@@ -51,4 +51,4 @@ export function HtmlText({tagStyles, color, baseStyle, ...props}: HtmlTextProps)
     };
   }, [tagStyles, linkColor]);
   return <FittedHtml {...props} baseStyle={base} tagStyles={tags} onLink={openLink} />;
-}
+});

@@ -1,11 +1,11 @@
-import {type ReactNode, useMemo} from 'react';
+import {memo, type ReactNode, useMemo} from 'react';
 import Svg, {Path, SvgUri, SvgXml} from 'react-native-svg';
 import {drawingOf} from './drawings';
 import type {IconProps, SvgPathProps, SvgTextProps, SvgUrlProps} from './types';
 
 export type {IconProps, SvgPathProps, SvgTextProps, SvgUrlProps} from './types';
 
-export function Icon({name, size = 24, color = '#000', solid, testID}: IconProps): ReactNode {
+export const Icon = memo(function Icon({name, size = 24, color = '#000', solid, testID}: IconProps): ReactNode {
   const xml = useMemo(() => {
     const drawing = drawingOf(name, solid);
     if (!drawing) return null;
@@ -14,7 +14,7 @@ export function Icon({name, size = 24, color = '#000', solid, testID}: IconProps
     return `<svg viewBox="0 0 24 24" fill="${fill}" stroke="${stroke}" stroke-width="2" stroke-linecap="round" stroke-linejoin="round">${drawing.elements}</svg>`;
   }, [name, solid]);
   return xml && <SvgXml xml={xml} width={size} height={size} color={color} testID={testID} />;
-}
+});
 
 export function SvgText({xml, width, height, onError}: SvgTextProps): ReactNode {
   return <SvgXml xml={xml} width={width} height={height} onError={onError} />;

@@ -1,10 +1,10 @@
-import type {ReactNode} from 'react';
+import {memo, type ReactNode} from 'react';
 import {drawingOf} from './drawings';
 import type {IconProps, SvgPathProps, SvgTextProps, SvgUrlProps} from './types';
 
 export type {IconProps, SvgPathProps, SvgTextProps, SvgUrlProps} from './types';
 
-export function Icon({name, size = 24, color = '#000', solid, testID}: IconProps): ReactNode {
+export const Icon = memo(function Icon({name, size = 24, color = '#000', solid, testID}: IconProps): ReactNode {
   const drawing = drawingOf(name, solid);
   if (!drawing) return null;
   return (
@@ -24,7 +24,7 @@ export function Icon({name, size = 24, color = '#000', solid, testID}: IconProps
       dangerouslySetInnerHTML={{__html: drawing.elements}}
     />
   );
-}
+});
 
 /** Drawn as a picture, in which browsers run no script and load nothing else. */
 export function SvgText({xml, width, height, onError}: SvgTextProps): ReactNode {

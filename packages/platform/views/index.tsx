@@ -1,6 +1,7 @@
-import {type ReactNode, useRef} from 'react';
+import {memo, type ReactNode, useRef} from 'react';
 import {LayoutAnimation, Text as NativeText, type TextLayoutEvent} from 'react-native';
 import {KeyboardAvoidingView} from 'react-native-keyboard-controller';
+import {isSameText} from './same-text';
 import type {KeyboardAvoidingProps, TextProps} from './types';
 
 export type * from 'react-native';
@@ -17,7 +18,7 @@ export type {
   TouchableProps,
 } from './types';
 
-export function Text({onLines, ...props}: TextProps): ReactNode {
+export const Text = memo(function Text({onLines, ...props}: TextProps): ReactNode {
   const told = useRef(0);
   if (!onLines) return <NativeText {...props} />;
   const count = ({nativeEvent: {lines}}: TextLayoutEvent) => {
@@ -26,7 +27,7 @@ export function Text({onLines, ...props}: TextProps): ReactNode {
     onLines(lines.length);
   };
   return <NativeText {...props} onTextLayout={count} />;
-}
+}, isSameText);
 
 /** React Native's own view no longer makes room on Android, which draws behind the keyboard today. */
 export function KeyboardAvoiding({mode = 'padding', offset, ...props}: KeyboardAvoidingProps): ReactNode {

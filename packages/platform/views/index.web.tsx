@@ -1,7 +1,8 @@
-import {type ReactNode, type Ref, useEffect, useRef} from 'react';
+import {memo, type ReactNode, type Ref, useEffect, useRef} from 'react';
 import {Text as NativeText, type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
 import {isRtl} from '../device';
 import {withFallbackFace} from './fallback-face';
+import {isSameText} from './same-text';
 import type {KeyboardAvoidingProps, TextProps} from './types';
 
 export type * from 'react-native';
@@ -35,13 +36,13 @@ function drawnStyle(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
   return [drawn, mirrored[StyleSheet.flatten(style)?.textAlign ?? 'auto']];
 }
 
-export function Text({onLines, style, ...props}: TextProps): ReactNode {
+export const Text = memo(function Text({onLines, style, ...props}: TextProps): ReactNode {
   return onLines ? (
     <CountedText {...props} style={style} onLines={onLines} />
   ) : (
     <NativeText {...props} style={drawnStyle(style)} />
   );
-}
+}, isSameText);
 
 /** Browsers tell no lines: the height is divided by the height of one line, clipped lines included. */
 function CountedText({onLines, style, ref, ...props}: TextProps): ReactNode {

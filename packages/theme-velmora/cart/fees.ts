@@ -1,6 +1,6 @@
 /** The fees that the shop's backend asks on top of a cart: delivery, platform, samples, checking a prescription. */
 import type {LegacyCart} from '#/commerce/types';
-import {askOnce} from '#/platform/query';
+import {askOnce, replaceEqualDeep} from '#/platform/query';
 import {createStore} from '#/platform/state';
 import {isRecord} from '#/platform/state/members';
 import {type OrderFeesReply, variousFees} from '../backend/cart';
@@ -75,7 +75,9 @@ export async function fetchFees(cart: LegacyCart): Promise<boolean> {
   useOrderFees.setState({askedFor: feesKey(cart)});
   // Summary and checkout bar both ask when the page opens: a request that is under way serves the second.
   const reply = await askOnce(['order-fees', feesKey(cart)], () => variousFeesRetryHelper(feesRequest(cart)));
-  if (mine === newest) useOrderFees.setState({reply, hasFailed: reply === null});
+  if (mine === newest) {
+    useOrderFees.setState((last) => ({reply: replaceEqualDeep(last.reply, reply), hasFailed: reply === null}));
+  }
   // Also after an overtaken request, whose answer the helper has summed up.
   publishFees();
   setTimeout(() => mine === newest && setIsVariousFeesLoading(false), SETTLING);

@@ -1,5 +1,7 @@
+import {memo} from 'react';
 import {useDiscount} from '#/commerce/coupons/use-discount';
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {useKept} from '#/corvana-core/data-sources/kept';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
@@ -42,7 +44,7 @@ function AppliedCoupon({discount, saving}: {discount: ReturnType<typeof useDisco
   );
 }
 
-function BestCoupon({coupon, actions}: {coupon: PersonalizedCoupon; actions: CouponActions}) {
+const BestCoupon = memo(function BestCoupon({coupon, actions}: {coupon: PersonalizedCoupon; actions: CouponActions}) {
   const {couponCode: code, saveAmount: saving, disabled} = coupon;
   const {applyCoupon} = useCouponChange(actions);
   const [isApplying, alone] = useBusy();
@@ -63,12 +65,12 @@ function BestCoupon({coupon, actions}: {coupon: PersonalizedCoupon; actions: Cou
       <ApplyButton {...target} isUsable={!disabled} isBusy={isApplying} onPress={() => alone(apply)} />
     </View>
   );
-}
+});
 
 /** The coupon that the cart has, else the best one that it could have. Every state leads to the whole list. */
 export function ApplyCoupon({onAction}: BlockViewProps) {
   const page = usePageStateApi();
-  const discount = useDiscount({onAction});
+  const discount = useKept(useDiscount({onAction}), onAction);
   const {couponTitle, couponTitleDisplay, hasCouponApplied} = discount;
   const {sections, bestCoupon} = useOffers(discount.couponsList);
   const listed = findCoupon(sections, (coupon) => isShownAs(coupon, couponTitleDisplay));

@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import type {CouponListItem, LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {replaceEqualDeep} from '#/platform/query';
 import {askBackend} from '../backend/client';
 import {cartFacts} from './cart-facts';
 import type {CouponListResponse, CouponLists, PersonalizedCoupon} from './coupon';
@@ -49,7 +50,7 @@ export function useOffers(defaultList: CouponListItem[]) {
   useEffect(() => {
     let isNewest = true;
     offersOf(page, cart, totalQuantity).then(
-      (answer) => isNewest && answer && setOffers({lists: answer, usingAPI: true}),
+      (answer) => isNewest && answer && setOffers((last) => replaceEqualDeep(last, {lists: answer, usingAPI: true})),
       (error) => {
         console.warn('The offers are not known:', error);
         if (isNewest) setOffers((offers) => ({...offers, usingAPI: false}));

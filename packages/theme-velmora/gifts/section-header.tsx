@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {memo, useState} from 'react';
 import {laterView} from '#/platform/later';
 import {Spinner, StyleSheet, View} from '#/platform/views';
 import {TargetText} from '../design/campaign-target';
@@ -24,7 +24,13 @@ function FreeGiftsHeading() {
   );
 }
 
-export function SectionHeader({claimable, total, showLoader}: {claimable: number; total: number; showLoader: boolean}) {
+interface SectionHeaderProps {
+  claimable: number;
+  total: number;
+  showLoader: boolean;
+}
+
+export const SectionHeader = memo(function SectionHeader({claimable, total, showLoader}: SectionHeaderProps) {
   return (
     <View style={styles.header}>
       <FreeGiftsHeading />
@@ -39,7 +45,7 @@ export function SectionHeader({claimable, total, showLoader}: {claimable: number
       )}
     </View>
   );
-}
+});
 
 export const HEADER_HEIGHT = 24;
 

@@ -15,9 +15,9 @@ import {OfferBadge} from './offer-badge';
 import {sizesOnSale} from './options';
 import {discountLabel, pricePer100g} from './prices';
 import {ProductPicture} from './product-picture';
-import type {Tile} from './use-tile';
+import type {Face} from './use-tile';
 
-type Part = {tile: Tile};
+type Part = {tile: Face};
 
 const offerLook = {color: '#D5ED91', textColor: '#025F02', textSize: 10, containerStyle: styles.offerLine};
 

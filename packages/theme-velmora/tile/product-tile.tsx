@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
 import {analytics} from '#/corvana-core/analytics/analytics';
@@ -13,7 +14,7 @@ import {styles} from './card-styles';
 import {Chips, DeliveryLine, OfferLine, Picture, Prices, SaleTag, SizeLine} from './parts';
 import {PromoCard, type Promotion} from './promo-card';
 import {selectItemProperties} from './select-item';
-import {type Tile, type TileProps, useTile} from './use-tile';
+import {type Face, type Tile, type TileProps, useFace, useTile} from './use-tile';
 
 /** Named only when it opens, so that a list does not load it. */
 const AddedSheet = (props: AddedSheetProps) => <ProductRecommendationHelper {...props} />;
@@ -37,6 +38,29 @@ function frameOf({isGrid, isHome}: Tile, {attributes}: TileProps) {
   return isHome ? styles.onHome : styles.inScroller;
 }
 
+const Card = memo(function Card({tile}: {tile: Face}) {
+  const {item, isHome} = tile;
+  return (
+    // Controls cannot lie inside a button, so for screen readers the title is what opens the product.
+    <Touchable accessible={false} focusable={false} activeOpacity={0.8} onPress={tile.open} style={styles.fill}>
+      <OfferLine tile={tile} />
+      <Picture tile={tile} />
+      {isHome ? <View style={styles.divider} /> : null}
+      <View style={styles.details}>
+        <Touchable accessibilityRole="link" activeOpacity={1} onPress={tile.open}>
+          <ThemeText numberOfLines={isHome ? 2 : 3} style={styles.title}>
+            {item.title}
+          </ThemeText>
+        </Touchable>
+        <SizeLine tile={tile} />
+        <Prices tile={tile} />
+        <Chips tile={tile} />
+      </View>
+      <DeliveryLine tile={tile} />
+    </Touchable>
+  );
+});
+
 function ProductTile(props: TileProps) {
   const page = useNearestPageState();
   const tile = useTile(props, ({item, choice}) =>
@@ -53,26 +77,11 @@ function ProductTile(props: TileProps) {
     ),
   );
   const {item, isHome} = tile;
+  const face = useFace(tile, props);
   return (
     <View testID={`tile-${item.productNode.handle || shopifyIdHelper(item.productNode.id, true)}`} style={frameOf(tile, props)}>
       <View style={[styles.cardContainer, isHome && styles.homeCardContainer]}>
-        {/* Controls cannot lie inside a button, so for screen readers the title is what opens the product. */}
-        <Touchable accessible={false} focusable={false} activeOpacity={0.8} onPress={tile.open} style={styles.fill}>
-          <OfferLine tile={tile} />
-          <Picture tile={tile} />
-          {isHome ? <View style={styles.divider} /> : null}
-          <View style={styles.details}>
-            <Touchable accessibilityRole="link" activeOpacity={1} onPress={tile.open}>
-              <ThemeText numberOfLines={isHome ? 2 : 3} style={styles.title}>
-                {item.title}
-              </ThemeText>
-            </Touchable>
-            <SizeLine tile={tile} />
-            <Prices tile={tile} />
-            <Chips tile={tile} />
-          </View>
-          <DeliveryLine tile={tile} />
-        </Touchable>
+        <Card tile={face} />
         {/* Outside the pressable part: a touch in one of the button's sheets would reach it. */}
         <View style={styles.buttonRow}>
           <TileAddCartButton
@@ -85,7 +94,7 @@ function ProductTile(props: TileProps) {
           {item.isWishlistPage ? <UnsaveButton {...props} /> : null}
         </View>
       </View>
-      <SaleTag tile={tile} />
+      <SaleTag tile={face} />
     </View>
   );
 }

@@ -3,6 +3,7 @@ import {useMemo} from 'react';
 import {useProductVariations} from '#/commerce/product/options/use-product-variations';
 import type {TileAttributes} from '#/commerce/tile/attributes';
 import {useProductListItem} from '#/commerce/tile/use-product-list-item';
+import {useKept} from '#/corvana-core/data-sources/kept';
 import type {OnAction} from '#/corvana-core/types';
 import type {TileCartAttributes} from './adding/attributes';
 import {inVariantOrder} from './options';
@@ -65,6 +66,12 @@ export function useTile(props: TileProps, beforeOpening: (tile: Pick<Tile, 'item
   };
 }
 
+/** What shows the product. It is the same while the product is being put into the cart, which only the button follows. */
+export function useFace({button, item, ...tile}: Tile, props: TileProps): Face {
+  const {count, adding, isAddToCartLoading, addingTocartLoading, ...shown} = item;
+  return useKept({...tile, item: shown}, props);
+}
+
 export interface Tile {
   item: ReturnType<typeof useProductListItem>;
   choice: ReturnType<typeof useProductVariations>;
@@ -74,4 +81,8 @@ export interface Tile {
   isGrid: boolean;
   pictureUrl: string | undefined;
   button: TileCartAttributes;
+}
+
+export interface Face extends Omit<Tile, 'item' | 'button'> {
+  item: Omit<Tile['item'], 'count' | 'adding' | 'isAddToCartLoading' | 'addingTocartLoading'>;
 }

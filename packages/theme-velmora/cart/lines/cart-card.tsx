@@ -1,8 +1,10 @@
+import {memo} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {tellingRefusals} from '#/commerce/cart-page/tell-refusals';
 import {useCartProduct} from '#/commerce/cart-page/use-cart-product';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {ShopifyCart} from '#/commerce/types';
+import {useKept} from '#/corvana-core/data-sources/kept';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
@@ -21,40 +23,36 @@ import {type LineView, Stepper} from './stepper';
 
 const LOW_STOCK = 11;
 
-type PartProps = {line: LineView; kind: LineKind};
+/** What a line says of its product. It is the same while the quantity is being changed. */
+type LineText = Omit<LineView, 'quantityLoading' | 'removeLoading' | 'variantUpdateLoading'>;
+type TextProps = {line: LineText; kind: LineKind};
 
 /** One value of the page's cart: a card is not drawn again for a change of another line. */
 const usePageCartValue = <Value,>(pick: (cart: Partial<ShopifyCart>) => Value): Value =>
   usePageState((state) => pick((state.blockData ?? {}) as Partial<ShopifyCart>));
 
-function PictureColumn({line, kind}: PartProps) {
+const Picture = memo(function Picture({line, kind}: TextProps) {
   const {imageUri} = line;
-  const stock = stockLeft(line.variant);
-  const isLow = kind.isOrdinary && stock !== undefined && stock < LOW_STOCK && !line.quantityLoading;
   return (
-    <View style={styles.left}>
-      <TargetButton
-        page="cart"
-        label="cart-item-image"
-        accessibilityLabel={line.title}
-        disabled={!kind.hasPage}
-        onPress={() => line.openProduct()}
-      >
-        {imageUri ? (
-          <Image source={getOptimizedImageUrl(imageUri)} fit="contain" style={styles.picture} />
-        ) : (
-          <View style={[styles.picture, styles.noPicture]}>
-            <Icon name="image" size={24} color={color.grey_border} />
-          </View>
-        )}
-      </TargetButton>
-      {isLow && <Text style={[look.small, styles.lowStock]}>{`Only ${stock} left!`}</Text>}
-      {kind.isOrdinary && <Stepper line={line} />}
-    </View>
+    <TargetButton
+      page="cart"
+      label="cart-item-image"
+      accessibilityLabel={line.title}
+      disabled={!kind.hasPage}
+      onPress={() => line.openProduct()}
+    >
+      {imageUri ? (
+        <Image source={getOptimizedImageUrl(imageUri)} fit="contain" style={styles.picture} />
+      ) : (
+        <View style={[styles.picture, styles.noPicture]}>
+          <Icon name="image" size={24} color={color.grey_border} />
+        </View>
+      )}
+    </TargetButton>
   );
-}
+});
 
-function Prices({line}: {line: LineView}) {
+function Prices({line}: {line: LineText}) {
   return (
     <View style={styles.prices}>
       <TargetText page="cart" label="cart-item-sale-price" style={look.title}>
@@ -74,7 +72,7 @@ function Prices({line}: {line: LineView}) {
   );
 }
 
-function Description({line, kind}: PartProps) {
+const Description = memo(function Description({line, kind}: TextProps) {
   return (
     <View style={styles.description}>
       <TargetButton page="cart" label="cart-item-title" disabled={!kind.hasPage} onPress={() => line.openProduct()}>
@@ -89,7 +87,7 @@ function Description({line, kind}: PartProps) {
       {!kind.hasNoPrice && <Prices line={line} />}
     </View>
   );
-}
+});
 
 function DeleteControl({line, onPress}: {line: LineView; onPress(): void}) {
   if (!line.canRemoveItem || line.removeLoading) {
@@ -109,7 +107,7 @@ function DeleteControl({line, onPress}: {line: LineView; onPress(): void}) {
   );
 }
 
-function DeliveryPromise({sku}: {sku?: string | null}) {
+const DeliveryPromise = memo(function DeliveryPromise({sku}: {sku?: string | null}) {
   const skuList = usePageCartValue((cart) => cartQuestion(shopifyCartToLegacyCart(cart)).sku);
   const qtyList = usePageCartValue((cart) => cartQuestion(shopifyCartToLegacyCart(cart)).quantity);
   return (
@@ -117,22 +115,30 @@ function DeliveryPromise({sku}: {sku?: string | null}) {
       <EddWidget skuData={sku} skuList={skuList} qtyList={qtyList} />
     </TargetView>
   );
-}
+});
 
 /** One line of the cart. Together the cards form one panel. */
-export function CartCard({blockData, onAction}: BlockViewProps) {
-  const line = useCartProduct({blockData, onAction: tellingRefusals(onAction)});
+export function CartCard(props: BlockViewProps) {
+  const line = useCartProduct({blockData: props.blockData, onAction: tellingRefusals(props.onAction)});
+  const {quantityLoading, removeLoading, variantUpdateLoading, ...text} = line;
+  const keptText = useKept(text, props);
   const {lineItem, isLineItemFree: isFree, onRemoveItem} = line;
-  const kind = lineKind(lineItem, isFree);
+  const kind = useKept(lineKind(lineItem, isFree));
   const {banner, removeLine} = useBxgyUpkeep({line: lineItem, isFree, isBxgy: kind.isBxgy, onRemoveItem});
+  const stock = stockLeft(line.variant);
+  const isLow = kind.isOrdinary && stock !== undefined && stock < LOW_STOCK && !line.quantityLoading;
   const isFirst = usePageCartValue(({lines}) => lines?.nodes[0]?.id === lineItem.id);
   const isLast = usePageCartValue(({lines}) => lines?.nodes.at(-1)?.id === lineItem.id);
   return (
     <View style={[styles.card, isFirst && styles.first, isLast && styles.last]}>
       <Ribbon kind={kind} banner={banner} />
       <View style={styles.columns}>
-        <PictureColumn line={line} kind={kind} />
-        <Description line={line} kind={kind} />
+        <View style={styles.left}>
+          <Picture line={keptText} kind={kind} />
+          {isLow && <Text style={[look.small, styles.lowStock]}>{`Only ${stock} left!`}</Text>}
+          {kind.isOrdinary && <Stepper line={line} />}
+        </View>
+        <Description line={keptText} kind={kind} />
         <DeleteControl line={line} onPress={removeLine} />
       </View>
       {kind.isGiftTagged ? <View style={styles.footer} /> : <DeliveryPromise sku={line.sku} />}

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {memo} from 'react';
 import {Icon} from '#/platform/icons';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {OrderFee} from '../../backend/cart';
@@ -9,16 +9,16 @@ import {ink, look} from '../look';
 
 const USUAL_DELIVERY_FEE = 49;
 
-export interface Tooltip {
-  text?: string;
+export interface Explained {
   isOpen: boolean;
-  toggle(): void;
+  /** Opens or closes the explanation of the row with this title. */
+  onToggle(title: string): void;
 }
 
-function ExplainedTitle({title, tooltip: {text, isOpen, toggle}}: {title: string; tooltip: Tooltip}) {
+function ExplainedTitle({title, text, isOpen, onToggle}: Explained & {title: string; text?: string}) {
   return (
     <View>
-      <Touchable accessibilityRole="button" aria-expanded={isOpen} hitSlop={spacing.mini} onPress={toggle}>
+      <Touchable accessibilityRole="button" aria-expanded={isOpen} hitSlop={spacing.mini} onPress={() => onToggle(title)}>
         <Text style={[look.text, styles.title]}>{title}</Text>
         <DashedLine color="#A8ADB0" />
       </Touchable>
@@ -34,32 +34,52 @@ function ExplainedTitle({title, tooltip: {text, isOpen, toggle}}: {title: string
 
 interface RowProps {
   title: string;
-  tooltip?: Tooltip;
   isSaving?: boolean;
   isTotal?: boolean;
-  value: ReactNode;
+  value: string;
 }
 
-export function Row({title, tooltip, isSaving, isTotal, value}: RowProps) {
+export const Row = memo(function Row({title, isSaving, isTotal, value}: RowProps) {
   return (
     <TargetView page="cart" label={`price-details-${title}`} style={styles.row}>
-      {tooltip ? (
-        <ExplainedTitle title={title} tooltip={tooltip} />
-      ) : (
-        <Text style={[look.text, styles.title, isTotal && look.title]}>{title}</Text>
-      )}
+      <Text style={[look.text, styles.title, isTotal && look.title]}>{title}</Text>
       <Text style={[isTotal ? look.title : look.text, isSaving && look.green]}>{value}</Text>
     </TargetView>
   );
+});
+
+interface FeeRowProps extends Explained {
+  title: string;
+  entry: OrderFee;
+  /** The fee's own text, after what it was before. */
+  showsEarlier: boolean;
 }
 
+export const FeeRow = memo(function FeeRow({title, entry, showsEarlier, ...explained}: FeeRowProps) {
+  const {fee, max_fee, helper_text} = entry;
+  return (
+    <TargetView page="cart" label={`price-details-${title}`} style={styles.row}>
+      <ExplainedTitle title={title} text={helper_text} {...explained} />
+      {showsEarlier ? (
+        <Text style={look.text}>
+          {max_fee ? <Text style={look.struck}>{`₹${max_fee}`}</Text> : null}
+          {` ${fee}`}
+        </Text>
+      ) : (
+        <Text style={look.text}>{`₹${fee}`}</Text>
+      )}
+    </TargetView>
+  );
+});
+
 /** Free also while no fee is known. */
-export function FreeDelivery({entry: {fee, max_fee} = {}, tooltip}: {entry?: OrderFee; tooltip: Tooltip}) {
+export const FreeDelivery = memo(function FreeDelivery({entry, ...explained}: Explained & {entry?: OrderFee}) {
+  const {fee, max_fee, helper_text} = entry ?? {};
   return (
     <View style={styles.row}>
       <View style={look.row}>
         {fee ? null : <Icon name="truck" size={16} color={ink.green} />}
-        <ExplainedTitle title="Delivery Fee" tooltip={tooltip} />
+        <ExplainedTitle title="Delivery Fee" text={helper_text} {...explained} />
       </View>
       {fee ? (
         <View style={styles.amounts}>
@@ -86,7 +106,7 @@ export function FreeDelivery({entry: {fee, max_fee} = {}, tooltip}: {entry?: Ord
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: spacing.small},

@@ -1,12 +1,11 @@
-import {useState} from 'react';
+import {useCallback, useState} from 'react';
 import {useCart} from '#/commerce/cart-page/use-cart';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
-import type {OrderFee} from '../../backend/cart';
+import {StyleSheet, Touchable, View} from '#/platform/views';
 import {feeOnDelivery} from '../../checkout/methods';
 import {TargetText} from '../../design/campaign-target';
 import {spacing} from '../../design/tokens';
 import {look} from '../look';
-import {FreeDelivery, Row, type Tooltip} from './rows';
+import {FeeRow, FreeDelivery, Row} from './rows';
 import {useSummary} from './use-summary';
 
 const FEE_ROWS = [
@@ -15,30 +14,19 @@ const FEE_ROWS = [
   ['PRESCRIPTION_VERIFICATION_FEE', 'Prescription verification fee'],
 ] as const;
 
-const PlatformFee = ({fee, max_fee}: OrderFee) => (
-  <Text>
-    {max_fee ? <Text style={look.struck}>{`₹${max_fee}`}</Text> : null}
-    {` ${fee}`}
-  </Text>
-);
-
 /** What the cart costs, row by row. The charge for paying on delivery is added only when the shopper confirms it. */
 export function SummaryTable() {
   const {cart, totalQuantity = 0, cartDiscountSavingsWithCurrency} = useCart();
   const {mrp, discountOnMrp, payable, fees, feesTotal, areFeesLoading, paysOnDelivery} = useSummary(cart);
-  const [openTooltip, setOpenTooltip] = useState<string>();
-  const tooltip = (key: string, entry: OrderFee | undefined): Tooltip => ({
-    text: entry?.helper_text,
-    isOpen: openTooltip === key,
-    toggle: () => setOpenTooltip(openTooltip === key ? undefined : key),
-  });
+  const [explained, setExplained] = useState<string>();
+  const toggle = useCallback((title: string) => setExplained((shown) => (shown === title ? undefined : title)), []);
 
   return (
     <Touchable
       accessible={false}
       focusable={false}
       activeOpacity={1}
-      onPress={() => setOpenTooltip(undefined)}
+      onPress={() => setExplained(undefined)}
       style={[look.card, styles.table]}
     >
       <TargetText page="cart" label="price-details" accessibilityRole="header" style={look.title}>
@@ -49,16 +37,18 @@ export function SummaryTable() {
       {discountOnMrp !== 0 && <Row title="Discount on MRP" isSaving value={`- ₹${discountOnMrp}`} />}
       <Row title="Coupon discount" isSaving value={`- ${cartDiscountSavingsWithCurrency}`} />
       {totalQuantity > 0 && (
-        <FreeDelivery entry={fees?.DELIVERY_FEE ?? undefined} tooltip={tooltip('FreeDelivery', fees?.DELIVERY_FEE)} />
+        <FreeDelivery entry={fees?.DELIVERY_FEE ?? undefined} isOpen={explained === 'Delivery Fee'} onToggle={toggle} />
       )}
       {FEE_ROWS.map(([name, title]) => {
         const entry = fees?.[name];
-        return !areFeesLoading && Number(entry?.fee) > 0 ? (
-          <Row
+        return entry && !areFeesLoading && Number(entry.fee) > 0 ? (
+          <FeeRow
             key={name}
             title={title}
-            tooltip={tooltip(title, entry)}
-            value={name === 'PLATFORM_FEE' ? <PlatformFee {...entry} /> : `₹${entry?.fee}`}
+            entry={entry}
+            showsEarlier={name === 'PLATFORM_FEE'}
+            isOpen={explained === title}
+            onToggle={toggle}
           />
         ) : null;
       })}

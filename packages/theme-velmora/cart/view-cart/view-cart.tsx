@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {memo, useEffect, useEffectEvent, useState} from 'react';
 import {useLocalCart} from '#/commerce/cart-page/local-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
@@ -40,8 +40,7 @@ function useThumbnails(cart: LegacyCart | null): string[] {
 
 const openCart = () => handleAction({action: 'OPEN_CART'}).catch((error) => console.error('The cart did not open:', error));
 
-function Bar({onAction, handleClosePostATC}: ViewCartProps) {
-  const cart = useWhileFocused(useLocalCart().cart);
+const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProps & {cart: LegacyCart | null}) {
   const {quantity, lineTotal, cartDiscount} = cartFigures(cart);
   const imageUrls = useThumbnails(cart);
   const after = useTimer();
@@ -101,11 +100,13 @@ function Bar({onAction, handleClosePostATC}: ViewCartProps) {
       )}
     </Touchable>
   );
-}
+});
 
 /** The bar that follows the shopper while the cart holds something. It takes no room: it floats above its place. */
-export function ViewCart(props: ViewCartProps) {
-  return isExactlyOne(getSettings().isViewCartShown) ? <Bar {...props} /> : null;
+export function ViewCart({onAction, handleClosePostATC}: ViewCartProps) {
+  const cart = useWhileFocused(useLocalCart().cart);
+  if (!isExactlyOne(getSettings().isViewCartShown)) return null;
+  return <Bar cart={cart} onAction={onAction} handleClosePostATC={handleClosePostATC} />;
 }
 
 const styles = StyleSheet.create({area: {zIndex: 100}});
