@@ -32,12 +32,11 @@ test('no package imports from one above it', () => {
   expect(found.sort()).toEqual(pointingUp);
 });
 
-test('ARCHITECTURE.md names only what is there', () => {
-  const text = readFileSync(path.join(packages, '../ARCHITECTURE.md'), 'utf8');
+test('ARCHITECTURE.md names only what is there, from the root or from packages/', () => {
+  const root = path.dirname(packages);
+  const text = readFileSync(path.join(root, 'ARCHITECTURE.md'), 'utf8');
   const named = [...text.matchAll(/`(?:#\/)?([\w.-]+(?:\/[\w.-]+)+)\/?`/g)].map(([, name]) => name!);
-  const places = ['..', '.', 'corvana-screens'].map((folder) => path.join(packages, folder));
-  const isThere = (name: string) =>
-    places.some((place) => ['', '.ts'].some((ending) => existsSync(path.join(place, name + ending))));
+  const isThere = (name: string) => [root, packages].some((from) => existsSync(path.join(from, name)));
   expect(named.length).toBeGreaterThan(40);
-  expect(named.filter((name) => !isThere(name))).toEqual([]);
+  expect(named.filter((name) => !isThere(name) && !isThere(`${name}.ts`))).toEqual([]);
 });
