@@ -1,12 +1,20 @@
+import type {Locator, Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
 import {button, closeBrowser, openApp} from './app';
 
 afterAll(closeBrowser);
 
+/** The second tap falls on whatever the first has brought there. */
+async function tapTwice(page: Page, target: Locator) {
+  await target.click({trial: true});
+  const {x, y, width, height} = (await target.boundingBox())!;
+  for (let tap = 0; tap < 2; tap++, await page.waitForTimeout(90)) await page.touchscreen.tap(x + width / 2, y + height / 2);
+}
+
 test('a new shopper chooses cats, sees their video play only in sight, taps through stories, and is not asked again', async () => {
   const {page, errors, close} = await openApp();
   await button(page, 'Login Later').click();
-  await page.getByTestId('pet-picker-Cats').tap();
+  await tapTwice(page, page.getByTestId('pet-picker-Cats'));
   await page.getByText('What cats need').waitFor();
 
   const video = page.locator('video');
@@ -28,6 +36,8 @@ test('a new shopper chooses cats, sees their video play only in sight, taps thro
   await expect.poll(async () => (await video.boundingBox())?.x, {timeout: 4000}).toBe(0);
   await button(page, 'Close').tap();
   await button(page, 'Playtime, seen').waitFor();
+  await tapTwice(page, page.getByText('Search', {exact: true}));
+  await page.getByText('Most Searched And Bought').waitFor();
   expect(errors).toEqual([]);
   await close();
 });

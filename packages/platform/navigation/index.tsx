@@ -14,6 +14,7 @@ import {type ComponentProps, type EffectCallback, type ReactNode, useContext, us
 import {isRtl} from '../device';
 import {useBackButton} from './back-button';
 import {navigationRef} from './ref';
+import {SecondTaps} from './second-taps';
 import {whenLeftScreensAreGone} from './stack';
 import {wayTo} from './way-to';
 
@@ -56,7 +57,7 @@ export const useIsDrawerOpen = (): boolean => useContext(DrawerStatusContext) ==
 const noAddresses = {enabled: false, prefixes: []};
 
 /** The root of all navigators. Screens inside another navigator are reached by their name alone. */
-export function NavigationContainer(props: ComponentProps<typeof Container>): ReactNode {
+export function NavigationContainer({children, ...props}: ComponentProps<typeof Container>): ReactNode {
   useBackButton();
   return (
     <Container
@@ -65,7 +66,10 @@ export function NavigationContainer(props: ComponentProps<typeof Container>): Re
       direction={isRtl() ? 'rtl' : 'ltr'}
       linking={noAddresses}
       {...props}
-    />
+    >
+      {children}
+      <SecondTaps />
+    </Container>
   );
 }
 

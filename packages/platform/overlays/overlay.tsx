@@ -1,6 +1,7 @@
 import {type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {Platform, Pressable, StyleSheet} from 'react-native';
 import type {Remove} from '../types';
+import {Cover} from './cover';
 import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
 import {Passage} from './passage';
 import {WithinReach} from './reach';
@@ -70,10 +71,13 @@ export function Overlay(props: OverlayParts): ReactNode {
   return wasOpened ? <UsedOverlay {...props} /> : null;
 }
 
+const ignore = () => {};
+
 function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
-  const {onClose, backdrop = 0.5, closeOnBackdrop = true} = props;
+  const {backdrop = 0.5, closeOnBackdrop = true} = props;
   const {stage, way, onGone} = useStage({...props, children: null});
   if (stage === 'gone') return null;
+  const onClose = way.isIn ? props.onClose : ignore;
   return (
     <OverlayWindow shown={stage === 'open'} name={props.name} onClose={onClose} onGone={onGone}>
       <OpenLayer>
@@ -86,6 +90,7 @@ function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
           onPress={closeOnBackdrop ? onClose : undefined}
         />
         {draw(way)}
+        <Cover key={String(way.isIn)} ms={way.isIn ? undefined : way.ms} />
       </OpenLayer>
     </OverlayWindow>
   );

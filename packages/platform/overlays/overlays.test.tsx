@@ -42,6 +42,10 @@ test('an open sheet keeps its context and its taps, and tells once that it has g
   expect(onHidden).not.toHaveBeenCalled();
 
   rerender(page(false));
+  // The second of two quick taps.
+  fireEvent.click(screen.getByTestId('sheet-backdrop'));
+  fireEvent.keyUp(document, {key: 'Escape'});
+  expect(onClose).toHaveBeenCalledTimes(2);
   await gone('Hello from Velmora');
   rerender(page(false));
   expect(onHidden).toHaveBeenCalledTimes(1);
