@@ -52,9 +52,8 @@ export function prepareFirstPage(): Remove {
   let isOver = false;
 
   function work(): void {
-    stop = undefined;
     for (const end = Date.now() + LONGEST_STEP; tasks.length && Date.now() < end; ) attempt(tasks.shift()!);
-    if (tasks.length) stop = whenIdle(work);
+    stop = tasks.length ? whenIdle(work) : undefined;
   }
   async function attempt(task: () => unknown): Promise<void> {
     try {
