@@ -44,8 +44,9 @@ export function createPort<T extends object>(
   let adapter: Partial<T> | undefined;
 
   function call(method: string, args: unknown[]): unknown {
+    const isQuiet = (quiet as string[]).includes(method);
     if (patient && areSdksAwaited()) {
-      if ((patient as string[]).includes(method)) return tellLater(args, (kept) => call(method, kept));
+      if ((patient as string[]).includes(method)) return tellLater(args, isQuiet, (kept) => call(method, kept));
       connectLateSdks();
     }
     // In a live build, arguments are nobody else's business.
@@ -61,7 +62,7 @@ export function createPort<T extends object>(
       const result = isAbsent ? absent(name)() : owner[method]!(...args);
       if (!isPromise(result)) return result;
       const logged = result.then((answer) => answer, logFailure);
-      return (quiet as string[]).includes(method) ? logged : result;
+      return isQuiet ? logged : result;
     } catch (error) {
       logFailure(error);
       return undefined;

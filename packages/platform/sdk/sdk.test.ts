@@ -1,6 +1,6 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {firebase} from '#/platform/firebase';
-import {appsFlyer, connectAppsFlyer} from '#/platform/marketing';
+import {appsFlyer, cleverTap, connectAppsFlyer, connectCleverTap} from '#/platform/marketing';
 import {connectPush, push} from '#/platform/push';
 import {connectSocialLogin, googleLogin} from '#/platform/social-login';
 import {createPort, resetSdks, sdkCalls} from './index';
@@ -90,7 +90,7 @@ test('an installation keeps its ids, and remote values start as the defaults', a
 });
 
 describe('an SDK that follows the first screen', () => {
-  const heard: unknown[] = [];
+  const heard: [what: string, value: unknown][] = [];
   const hear = (name: string) => (value: unknown) => void heard.push([name, value]);
   beforeEach(() => {
     heard.length = 0;
@@ -113,11 +113,33 @@ describe('an SDK that follows the first screen', () => {
     await told;
     appsFlyer.logEvent('seen', food);
     expect(heard).toEqual([
-      ['user', '7'],
       ['client', 'shop'],
+      ['user', '7'],
       ['seen', {price: 5}],
       ['seen', {price: 6}],
     ]);
+  });
+
+  test('learns who the shopper is before it hears what they have done, also where another SDK has to say that first', async () => {
+    connectCleverTap({attributionId: async () => 'install-7'});
+    appsFlyer.logEvent('opened');
+    const named = cleverTap.attributionId().then((id) => appsFlyer.setUserId(id));
+    appsFlyer.logEvent('seen');
+    connectLateSdks();
+    await named;
+    await vi.waitFor(() => expect(heard).toHaveLength(3));
+    expect(heard.map(([what]) => what)).toEqual(['user', 'opened', 'seen']);
+  });
+
+  test('hears the rest where another one does not answer', async () => {
+    vi.useFakeTimers();
+    connectCleverTap({attributionId: () => new Promise(() => {})});
+    cleverTap.attributionId();
+    appsFlyer.logEvent('seen');
+    connectLateSdks();
+    await vi.advanceTimersByTimeAsync(2000);
+    vi.useRealTimers();
+    expect(heard).toEqual([['seen', undefined]]);
   });
 
   test('comes at once for a shopper who signs in', async () => {
