@@ -40,7 +40,11 @@ export function Image({
           onLoad={
             onLoad && (({currentTarget}) => onLoad({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}))
           }
-          onError={onError && (() => onError(`The picture ${address} could not be loaded`))}
+          onError={({currentTarget}) => {
+            // The browser would draw a frame with a torn picture. Phones show nothing.
+            currentTarget.style.opacity = '0';
+            onError?.(`The picture ${address} could not be loaded`);
+          }}
         />
       )}
       {children}
