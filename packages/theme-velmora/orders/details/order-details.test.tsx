@@ -73,7 +73,7 @@ test('a failed load is told; it keeps what was shown, and offers a retry when th
   expect(shown).toMatch(/Order #1009.*Harness.*?MRP ₹\d/);
   shop.answer(postOrder('details'), {status: 500});
   await pullToRefresh();
-  expect([pageText(), heard.messages.length]).toEqual([shown, 1]);
+  await waitFor(() => expect([pageText(), heard.messages.length]).toEqual([shown, 1]));
 
   tap('Contact us');
   expect(heard.opened[0]?.params?.url).toBe(`${shop.address}/pages/contact-us?isMobileApp=true&customerId=3001`);

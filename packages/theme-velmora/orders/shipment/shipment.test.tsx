@@ -57,7 +57,8 @@ test('a refresh shows each new step, keeps the last when it fails, and is no new
   }
   shop.answer(SHIPMENT, {status: 500});
   await pullToRefresh();
-  expect([currentStep(), heard.messages]).toEqual(['Out for delivery', ['Something went wrong, please try again later']]);
+  const message = 'Something went wrong, please try again later';
+  await waitFor(() => expect([currentStep(), heard.messages]).toEqual(['Out for delivery', [message]]));
 
   tap('View tracking updates');
   const scans = (await screen.findAllByTestId('scan')).map(({textContent}) => textContent);
