@@ -1,10 +1,11 @@
 /** The fees that the shop's backend asks on top of a cart: delivery, platform, samples, checking a prescription. */
 import type {LegacyCart} from '#/commerce/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {askOnce, replaceEqualDeep} from '#/platform/query';
-import {createStore} from '#/platform/state';
+import {createStore, sameMembers} from '#/platform/state';
 import {isRecord} from '#/platform/state/members';
 import {type OrderFeesReply, variousFees} from '../backend/cart';
-import {totalUpdatedPrice} from '../stores/stores';
+import {totalUpdatedPrice, useAddressStateStore} from '../stores/stores';
 import {cartFigures, linesOf, sumOf, tagsOf} from './figures';
 
 export type OrderFeesRequest = Parameters<typeof variousFees.getFees>[0];
@@ -65,17 +66,37 @@ function publishFees(): void {
   totalUpdatedPrice.getState().setTotalVariousFees(total);
 }
 
+/** All that may change the fees, though the backend is told only a part of it. */
+function circumstances(): unknown[] {
+  const {shopifyCart, user, selectedPaymentMethod} = appStorageApi().getState();
+  return [shopifyCart, user?.id, selectedPaymentMethod, useAddressStateStore.getState().addressDetails];
+}
+
+/** The cart's page is built in steps: the price summary is drawn a moment after the checkout bar, which has asked. */
+const SAME_MOMENT = 2000;
+
+let answered = {at: 0, under: [] as unknown[]};
+
+/** Whether the fees on screen have just been told for this cart, and nothing has changed since the question. */
+export function haveJustBeenTold(cart: LegacyCart): boolean {
+  const {askedFor, reply} = useOrderFees.getState();
+  if (!reply || askedFor !== feesKey(cart) || Date.now() - answered.at > SAME_MOMENT) return false;
+  return sameMembers(answered.under, circumstances());
+}
+
 let newest = 0;
 
 /** Asks for this cart's fees and shows them, unless a later request has begun meanwhile. False when there was no answer. */
 export async function fetchFees(cart: LegacyCart): Promise<boolean> {
   const mine = ++newest;
+  const under = circumstances();
   const {setIsVariousFeesLoading} = totalUpdatedPrice.getState();
   setIsVariousFeesLoading(true);
   useOrderFees.setState({askedFor: feesKey(cart)});
   // Summary and checkout bar both ask when the page opens: a request that is under way serves the second.
   const reply = await askOnce(['order-fees', feesKey(cart)], () => variousFeesRetryHelper(feesRequest(cart)));
   if (mine === newest) {
+    answered = {at: Date.now(), under};
     useOrderFees.setState((last) => ({reply: replaceEqualDeep(last.reply, reply), hasFailed: reply === null}));
   }
   // Also after an overtaken request, whose answer the helper has summed up.

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {feesOfCart} from '#/../local-shop/backend/fees';
 import {findCart} from '#/../local-shop/storefront/carts';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
@@ -9,7 +9,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {cartProgressBarPlugin} from '#/extensions/cart-progress-bar/plugin';
 import {setSettings as setBarSettings} from '#/extensions/cart-progress-bar/settings';
 import {activateFilter} from '../../activation/filters';
-import {totalUpdatedPrice} from '../../stores/stores';
+import {totalUpdatedPrice, useAddressStateStore} from '../../stores/stores';
 import {_g_getTotalFeesValue, feesNow, fetchFees, useOrderFees} from '../fees';
 import {backend, drawCart, fillCart, openCartShop, pause} from '../testing';
 
@@ -99,6 +99,25 @@ test('a summary that is drawn after the checkout bar has asked shares its reques
   await settled();
   expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, '₹656']);
 });
+
+test.each<[string, () => unknown, number]>([
+  ['nothing', () => {}, 1],
+  ['the cart, to one of the same worth', () => appStorageApi().setState({shopifyCart: {...getCart()!}}), 2],
+  ['the address', () => useAddressStateStore.getState().setAddressDetails({zip: '560002'}), 2],
+  ['the customer', () => appStorageApi().setState({user: {id: 'another'}}), 2],
+  ['the time', () => vi.setSystemTime(Date.now() + 3000), 2],
+])(
+  'what the checkout bar was told serves a summary that is drawn a moment later, unless this has changed: %s',
+  async (_, change, count) => {
+    await fillCart(shop, {'brisko-chicken': 2});
+    await fetchFees(shopifyCartToLegacyCart());
+    await change();
+    drawCart('corvana/summary-table');
+    await settled();
+    expect([shop.requests(FEES).length, row('Total amount')]).toEqual([count, '₹656']);
+    vi.useRealTimers();
+  },
+);
 
 test('before money moves the fees are asked for anew, whatever an older request is about to tell', async () => {
   await fillCart(shop, {'tug-rope': 1});

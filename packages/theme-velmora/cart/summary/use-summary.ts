@@ -1,10 +1,10 @@
-import {useEffect} from 'react';
+import {useEffect, useRef} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {useIsFocused} from '#/platform/navigation';
 import {PAY_ON_DELIVERY} from '../../checkout/methods';
 import {totalUpdatedPrice} from '../../stores/stores';
-import {feesKey, fetchFees, forgetOtherFees, useOrderFees} from '../fees';
+import {feesKey, fetchFees, forgetOtherFees, haveJustBeenTold, useOrderFees} from '../fees';
 import {cartFigures} from '../figures';
 
 /** The cart's figures with its fees. The checkout gets the same ones from here. */
@@ -25,9 +25,12 @@ export function useSummary(cart: LegacyCart) {
     appStorageApi().getState().setkeyValue('total_price_updated', roundedTotal);
   }, [isFocused, payable, roundedTotal]);
 
+  const isNew = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a cart that is read again is a new record with the same fees
   useEffect(() => {
-    if (isFocused && quantity > 0) void fetchFees(cart);
+    const isTold = isNew.current && haveJustBeenTold(cart);
+    isNew.current = false;
+    if (isFocused && quantity > 0 && !isTold) void fetchFees(cart);
   }, [isFocused, request, quantity, paymentMethod]);
 
   return {
