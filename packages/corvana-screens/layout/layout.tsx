@@ -1,4 +1,4 @@
-import type {ComponentType, ReactNode} from 'react';
+import {type ComponentType, memo, type ReactNode} from 'react';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import type {BlocksViewProps, OnAction} from '#/corvana-core/types';
 import {Spinner, View, type ViewProps} from '#/platform/views';
@@ -91,7 +91,7 @@ export function Layout({
 }
 
 /** A skeleton, or a spinner where the shop's branding asks for one. */
-export function LoadingView({
+export const LoadingView = memo(function LoadingView({
   loadingLayout,
   spinnerGround,
   skeletonOnly,
@@ -108,7 +108,7 @@ export function LoadingView({
       <ActivityIndicator type={loadingLayout} />
     </View>
   );
-}
+});
 
 const sheet = createStyleSheet(({colors}) => ({
   spinner: {flex: 1, justifyContent: 'center', backgroundColor: colors.pageBackground},

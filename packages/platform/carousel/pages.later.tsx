@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {memo, type ReactElement, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {type SharedValue, useAnimatedReaction, useReducedMotion, useSharedValue} from 'react-native-reanimated';
 import {type CarouselPanGesture, type CarouselRef, Carousel as Pages} from 'react-native-reanimated-carousel';
@@ -7,6 +7,18 @@ import {useIsFocused} from '../navigation';
 import {type DotStyles, Dots} from './dots';
 import {Slide} from './slide';
 import type {PagesProps} from './types';
+
+interface PageProps {
+  draw(item: unknown, index: number): ReactElement;
+  item: unknown;
+  index: number;
+  peeks: boolean;
+}
+
+/** What moves the pages is drawn again when the screen is covered or left; what they show is not. */
+const Page = memo(function Page({draw, item, index, peeks}: PageProps) {
+  return <Slide peeks={peeks}>{draw(item, index)}</Slide>;
+});
 
 export default function MovingPages<T>({
   items,
@@ -61,7 +73,9 @@ export default function MovingPages<T>({
       <Pages
         ref={pages}
         data={positions}
-        renderItem={({index}) => <Slide peeks={slideWidth < pageWidth}>{draw(items[index]!, index)}</Slide>}
+        renderItem={({index}) => (
+          <Page draw={draw as PageProps['draw']} item={items[index]} index={index} peeks={slideWidth < pageWidth} />
+        )}
         style={{width: pageWidth, height}}
         itemSize={slideWidth}
         contentContainerStyle={slideWidth < pageWidth ? {width: pageWidth, marginStart: inset, overflow: 'visible'} : undefined}

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {memo, useEffect, useState} from 'react';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {Glide} from '../../design/glide';
 import {color, font} from '../../design/tokens';
@@ -17,7 +17,7 @@ interface StripProps {
 }
 
 /** One line under the bar. Green sweeps over it when a coupon is unlocked. */
-export function NudgeStrip({parts, locked, isUnlocking}: StripProps) {
+export const NudgeStrip = memo(function NudgeStrip({parts, locked, isUnlocking}: StripProps) {
   const [backgroundColor, setBackgroundColor] = useState(GREEN);
   useEffect(() => {
     const settle = () => setBackgroundColor(locked === 0 ? GREEN : PALE_ORANGE);
@@ -40,7 +40,7 @@ export function NudgeStrip({parts, locked, isUnlocking}: StripProps) {
       </Text>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   strip: {width: '110%', marginTop: -6, overflow: 'hidden', borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS},

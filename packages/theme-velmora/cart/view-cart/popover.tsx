@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {memo, type ReactNode, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
@@ -25,7 +25,7 @@ const FOLDED: GlideProps['to'] = {opacity: [0, 300], y: [0, 100], width: [0, 300
 const rupees = (amount: number) => `₹${formatNumber(Math.floor(amount))}`;
 
 /** The product that the bar grows out of. */
-function FirstView({stage, imageUrls}: {stage: Stage; imageUrls: string[]}) {
+const FirstView = memo(function FirstView({stage, imageUrls}: {stage: Stage; imageUrls: string[]}) {
   const size = useWindowSize().width * 0.5 * 0.3;
   const isWanted = useViewCartStateStore(({showViewCartAnimation}) => showViewCartAnimation);
   const [lastSeen, setLastSeen] = useState(imageUrls.at(-1));
@@ -42,7 +42,7 @@ function FirstView({stage, imageUrls}: {stage: Stage; imageUrls: string[]}) {
       <Image source={source} style={{width: size, height: size, borderRadius: size / 2}} />
     </Glide>
   );
-}
+});
 
 interface PopoverProps {
   cart: LegacyCart | null;

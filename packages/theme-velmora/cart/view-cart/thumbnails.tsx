@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {memo, useEffect, useRef, useState} from 'react';
 import {Image} from '#/platform/images';
 import {useTimer} from '#/platform/time';
 import {StyleSheet, Text, View} from '#/platform/views';
@@ -36,7 +36,7 @@ function Thumbnail({url, place, from, to}: Placed & {from: number; to: number}) 
   );
 }
 
-export function Thumbnails({urls, itemsInCart}: {urls: string[]; itemsInCart: number}) {
+export const Thumbnails = memo(function Thumbnails({urls, itemsInCart}: {urls: string[]; itemsInCart: number}) {
   const leaving = useLeaving(urls);
   const hasBubble = itemsInCart > 3;
   const count = urls.length + Number(hasBubble);
@@ -55,7 +55,7 @@ export function Thumbnails({urls, itemsInCart}: {urls: string[]; itemsInCart: nu
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   round: {
