@@ -24,6 +24,15 @@ type Substitute<Props> =
    */
   | {fallback: ComponentType<Props>; patienceMs?: number; standIn?: never; missing?: never};
 
+/** What has failed to come and is still wanted. The browser gets all these views with one script, so they come together. */
+const missed = new Set<() => void>();
+
+function fetchMissed(): void {
+  const all = [...missed];
+  missed.clear();
+  for (const fetchAgain of all) fetchAgain();
+}
+
 export function laterView<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,
   {standIn, missing: Missing, fallback, patienceMs}: Substitute<NoInfer<Props>>,
@@ -35,25 +44,28 @@ export function laterView<Props extends object>(
   function fetchFor(show: (view: ComponentType<Props>) => void, tellFailure: (retry: () => void) => void): Remove {
     let isWanted = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
+    const begin = () => void attempt(FIRST_PAUSE);
     async function attempt(pause: number) {
       try {
         arrived = (await load()).default;
         if (isWanted) show(arrived);
+        fetchMissed();
       } catch (error) {
         console.warn('A view could not be fetched', error);
         if (!isWanted) return;
         if (fallback) return show(fallback);
         clearTimeout(timer);
         timer = setTimeout(attempt, pause, Math.min(2 * pause, LONGEST_PAUSE));
-        tellFailure(() => void attempt(FIRST_PAUSE));
+        missed.add(begin);
+        tellFailure(begin);
       }
     }
     if (fallback && patienceMs) timer = setTimeout(show, patienceMs, fallback);
-    const begin = () => void attempt(FIRST_PAUSE);
     // The first of these views sets the libraries up, which takes a while. Behind a stand-in, the rest of the page comes first.
     const stopWaiting = standIn && !Missing ? whenIdle(begin) : begin();
     return () => {
       isWanted = false;
+      missed.delete(begin);
       stopWaiting?.();
       clearTimeout(timer);
     };

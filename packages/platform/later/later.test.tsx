@@ -1,5 +1,6 @@
 import {act, render, screen} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {Text} from '../views';
 import {laterView} from '.';
 
 type Props = {name: string};
@@ -31,6 +32,23 @@ test('a stand-in is replaced when the network is back, and from then on the view
   screen.getByText('moving food');
   render(<Banner name="toys" />);
   screen.getByText('moving toys');
+});
+
+test('all that a page misses is there with the first that has come', async () => {
+  const {load, reconnect} = withoutNetwork();
+  const missing = ({onRetry}: {onRetry(): void}) => <Text onPress={onRetry}>Retry</Text>;
+  const [Banner, Reviews] = [1, 2].map(() => laterView(load, {standIn: viewOf('still'), missing}));
+  render(
+    <>
+      <Banner name="food" />
+      <Reviews name="stars" />
+    </>,
+  );
+  await pass(120_000);
+  reconnect();
+  screen.getAllByText('Retry')[0]!.click();
+  await pass(0);
+  expect(document.body.textContent).toBe('moving foodmoving stars');
 });
 
 test('a view that has left the screen asks no more', async () => {
