@@ -4,8 +4,11 @@ import {variantId} from '#/commerce/cart/testing';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {productNamed} from '#/commerce/product/testing';
 import {setSettings} from '../settings/settings';
+import {discountLabel} from './prices';
 import {ProductListItem} from './product-tile';
 import {drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} from './testing';
+
+vi.mock('./prices', {spy: true});
 
 const shop = await openTileShop();
 
@@ -62,6 +65,16 @@ test('each value has one chip, and price and button follow the chosen one', asyn
   tap('10 kg');
   expect(tileOf(chicken).textContent).toMatch(/₹2299.*Out of Stock/);
   expect(heard.opened).toEqual([]);
+});
+
+test('while a product is put into the cart, only the button is drawn again', async () => {
+  const rope = await productNamed('tug-rope');
+  drawTiles([rope], GRID);
+  const drawnBefore = vi.mocked(discountLabel).mock.calls.length;
+  tap('Add to cart');
+  await waitFor(() => expect(tileOf(rope).textContent).toMatch(/1$/));
+  await quietMoment();
+  expect(vi.mocked(discountLabel)).toHaveBeenCalledTimes(drawnBefore);
 });
 
 test('the delivery line follows the pincode, and no date stays for a place that is not served', async () => {
