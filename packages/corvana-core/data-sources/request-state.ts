@@ -18,7 +18,8 @@ export type RequestResult =
 export type RequestAction = {type: typeof actions.REQUEST_START} | ({type: typeof actions.REQUEST_END} & RequestResult);
 
 export function reducer(state: DataSourceState, action: RequestAction): DataSourceState {
-  if (action.type === actions.REQUEST_START) return {...state, loading: true, error: null};
+  if (action.type === actions.REQUEST_START)
+    return state.loading && !state.error ? state : {...state, loading: true, error: null};
   if (action.type !== actions.REQUEST_END) return state;
   if (!('data' in action)) return {...state, loading: false, error: action.error};
   const {data, rawResponse, responseType, page} = action;

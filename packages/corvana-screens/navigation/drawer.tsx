@@ -1,4 +1,3 @@
-import {useEffect, useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
@@ -26,21 +25,15 @@ function drawerOptions(): DrawerNavigationOptions {
   };
 }
 
-/**
- * The menu is a page like any other. It lies beside the screen at first, and so comes after what is seen; but right after
- * it, since it also fills the home screen's header.
- */
-function Menu(props: DrawerContentComponentProps) {
-  const [isDue, setDue] = useState(false);
-  useEffect(() => setDue(true), []);
-  return isDue ? <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent /> : null;
+/** The menu is a page like any other, which also fills the home screen's header. It lies beside the screen at first. */
+function drawMenu(props: DrawerContentComponentProps) {
+  const isClosed = getDrawerStatusFromState(props.state) === 'closed';
+  return (
+    <OutOfReach when={isClosed}>
+      <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent isUnseen={isClosed} />
+    </OutOfReach>
+  );
 }
-
-const drawMenu = (props: DrawerContentComponentProps) => (
-  <OutOfReach when={getDrawerStatusFromState(props.state) === 'closed'}>
-    <Menu {...props} />
-  </OutOfReach>
-);
 
 /** The home screen with the shop's menu at its side. */
 export function DrawerNav() {

@@ -19,13 +19,14 @@ function dataSourceToRun({inAppPage, action}: PageDataProps): DataSourceDescript
   return runs && dataSource?.source ? dataSource : undefined;
 }
 
-/** Brings the page's data into the state of its screen: what the action carries at once, then what the sources answer. */
+/**
+ * Brings the page's data into the state of its screen: what the action carries at once, then what the sources answer. The
+ * answer of the page's own source is returned too.
+ */
 export function useBlockAndMetaData({inAppPage, action, navigation}: PageDataProps) {
   const page = usePageStateApi();
-  const dataSourceLoading = usePageState((state) => state.blockDataSourceLoading);
   const dataSource = dataSourceToRun({inAppPage, action});
-  const isDataSourceEmpty = !dataSource;
-  const hasNothingToWaitFor = Boolean(inAppPage) && isDataSourceEmpty;
+  const hasNothingToWaitFor = Boolean(inAppPage) && !dataSource;
 
   const [{loading, data, error}, refetch] = useDataSource({dataSource, stateVars: {currentAction: action}}, true, true);
   useOnFocus(() => dataSource?.attributes?.reloadOnFocus && refetch(), {navigation});
@@ -59,5 +60,5 @@ export function useBlockAndMetaData({inAppPage, action, navigation}: PageDataPro
     page.getState().setCurrentAction(action);
   }, [page, action]);
 
-  return {dataSourceLoading, data, error, isDataSourceEmpty};
+  return data;
 }

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useDeferredValue, useEffect, useRef} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
@@ -30,6 +30,8 @@ export interface PageProps {
   isModal?: boolean;
   navigation?: ScreenHandle;
   blockListKey?: string;
+  /** The page lies beside the screen: its blocks are drawn after all that the shopper sees. */
+  isUnseen?: boolean;
 }
 
 /**
@@ -80,10 +82,18 @@ function hasOwnGround(attributes: InAppPageDefinition['attributes']): boolean {
 }
 
 /** Loads a page and draws its blocks. */
-export function Page({pageId, action, updateTitle = true, isModal = false, navigation, blockListKey}: PageProps) {
+export function Page({
+  pageId,
+  action,
+  updateTitle = true,
+  isModal = false,
+  navigation,
+  blockListKey,
+  isUnseen = false,
+}: PageProps) {
   const {styles, theme} = useStyles(sheet);
   const {inAppPage, loading, reload} = usePageDefinition(pageId, action);
-  const {dataSourceLoading, data} = useBlockAndMetaData({inAppPage, action, navigation});
+  const data = useBlockAndMetaData({inAppPage, action, navigation});
   const handleAction = useAction();
   const header = usePageTitle({inAppPage, updateTitle, handleAction, navigation, action, pageId, isModal});
   useInitialAction({pageId, handleAction});
@@ -93,8 +103,9 @@ export function Page({pageId, action, updateTitle = true, isModal = false, navig
     | LoadingBrand
     | undefined;
   const attributes = inAppPage?.attributes;
-  const isWaitingForData =
-    Boolean(attributes?.showLoadingTillData || action?.params?.showLoadingTillData) && dataSourceLoading && !data;
+  const waitsForData = Boolean(attributes?.showLoadingTillData || action?.params?.showLoadingTillData) && !data;
+  const isWaitingForData = usePageState((state) => waitsForData && state.blockDataSourceLoading);
+  const isDue = useDeferredValue(true, !isUnseen) || !isUnseen;
   const backgroundColor = (attributes?.backgroundColor as string | undefined) || theme.colors.pageBackground;
 
   return (
@@ -112,16 +123,18 @@ export function Page({pageId, action, updateTitle = true, isModal = false, navig
           ) : (
             <ImageBackgroundWrapper attributes={attributes}>
               <HasOwnGround value={hasOwnGround(attributes)}>
-                <BlocksView
-                  inAppPage={inAppPage}
-                  currentAction={action}
-                  onAction={handleAction}
-                  handleScroll={header.handleScroll}
-                  headerHeight={header.headerHeight}
-                  onRefresh={attributes?.enablePullRefresh ? reload : undefined}
-                  isRefreshing={loading}
-                  blockListKey={blockListKey}
-                />
+                {isDue && (
+                  <BlocksView
+                    inAppPage={inAppPage}
+                    currentAction={action}
+                    onAction={handleAction}
+                    handleScroll={header.handleScroll}
+                    headerHeight={header.headerHeight}
+                    onRefresh={attributes?.enablePullRefresh ? reload : undefined}
+                    isRefreshing={loading}
+                    blockListKey={blockListKey}
+                  />
+                )}
               </HasOwnGround>
             </ImageBackgroundWrapper>
           )}
