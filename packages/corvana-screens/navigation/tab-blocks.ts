@@ -1,4 +1,4 @@
-import {useLayoutEffect, useState} from 'react';
+import {useMemo, useRef} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {useInAppPage} from '#/corvana-core/pages/use-in-app-page';
 import {useUser} from '#/corvana-core/state/user';
@@ -43,7 +43,9 @@ export function useTabBlocks(): Tabs & {loading: boolean} {
   const {t} = useTexts();
   const {user, isLoggedin} = useUser();
   const [{loading, inAppPage}] = useInAppPage({pageId: applyFilters('home-tab-page-id', 'tabHome')});
-  const update = (before: Tabs): Tabs => {
+  const last = useRef(atStart);
+  const update = (): Tabs => {
+    const before = last.current;
     const blocks = inAppPage?.blocks ?? [];
     if (!blocks.length && loading) return before;
     const {homePageName} = before;
@@ -58,11 +60,8 @@ export function useTabBlocks(): Tabs & {loading: boolean} {
     const tabBlocks = applyFilters('default-bottom-tab-blocks', next.tabBlocks, {homePageName});
     return replaceEqualDeep(before, {...next, tabBlocks});
   };
-  const [tabs, setTabs] = useState(() => update(atStart));
-
   // The customer counts as a whole: extensions choose the tabs by what they know of them.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useLayoutEffect(() => setTabs(update), [inAppPage, loading, user, isLoggedin, t]);
-
-  return {...tabs, loading};
+  last.current = useMemo(update, [inAppPage, loading, user, isLoggedin, t]);
+  return {...last.current, loading};
 }
