@@ -1,4 +1,4 @@
-import {type Context, type SyntheticEvent, useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {type Context, type SyntheticEvent, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {Modal, type ViewProps, VirtualizedList} from 'react-native';
 import {onBackPress} from '../app';
 import {Column} from './column';
@@ -42,13 +42,21 @@ export function OverlayWindow({shown, name, onClose, onGone, children}: WindowPr
     });
   }, [shown, onGone]);
 
+  // A direction of reading that is set anew draws every view below it, and the window learns its name after it has opened.
+  const column = useMemo(
+    () => (
+      <Column {...keepEventsInside}>
+        <OuterList value={null}>{children}</OuterList>
+      </Column>
+    ),
+    [children],
+  );
+
   if (!shown) return null;
   return (
     <Modal visible transparent animationType="none" onRequestClose={onClose} aria-label={name ?? firstText}>
       <div ref={setContent} style={{display: 'contents'}}>
-        <Column {...keepEventsInside}>
-          <OuterList value={null}>{children}</OuterList>
-        </Column>
+        {column}
       </div>
     </Modal>
   );
