@@ -1,3 +1,5 @@
+import {memo} from 'react';
+import {sameData} from '#/corvana-core/data-sources/kept';
 import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, View} from '#/platform/views';
 import {color} from '../../design/tokens';
@@ -11,7 +13,8 @@ interface Props {
 
 const round = (size: number) => ({width: size, height: size, borderRadius: size / 2});
 
-export function Ring({picture, colors, sizes: [outer, white, inner]}: Props) {
+/** The row is drawn again when the device tells which stories were seen; most rings stay as they are. */
+export const Ring = memo(function Ring({picture, colors, sizes: [outer, white, inner]}: Props) {
   return (
     <Gradient colors={colors} from={[0, 0]} to={[1, 0]} style={[styles.centred, round(outer)]}>
       <View style={[styles.centred, round(white), {backgroundColor: color.white}]}>
@@ -19,6 +22,6 @@ export function Ring({picture, colors, sizes: [outer, white, inner]}: Props) {
       </View>
     </Gradient>
   );
-}
+}, sameData);
 
 const styles = StyleSheet.create({centred: {alignItems: 'center', justifyContent: 'center'}});

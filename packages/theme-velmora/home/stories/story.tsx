@@ -27,7 +27,8 @@ export function Story({attributes, innerBlocks, onAction}: BlockViewProps<Storie
   const [seen, setSeen] = useState<string[]>();
   const [showing, setShowing] = useState<Showing>();
   const [isOpen, setOpen] = useState(false);
-  const stories = useMemo(() => unseenFirst(storiesOf(innerBlocks), seen ?? []), [innerBlocks, seen]);
+  const all = useMemo(() => storiesOf(innerBlocks), [innerBlocks]);
+  const stories = useMemo(() => unseenFirst(all, seen ?? []), [all, seen]);
 
   useEffect(() => {
     readSeen().then(setSeen);
