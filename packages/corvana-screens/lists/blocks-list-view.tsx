@@ -1,11 +1,11 @@
-import {useEffect, useRef} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useScreenFocus} from '#/platform/navigation';
 import {testProps} from '#/platform/views';
 import {Layout} from '../layout/layout';
 import type {BlockListAttributes} from './attributes';
 import {ColumnList} from './column-list';
-import type {ListBlockProps} from './items-props';
+import type {ItemsProps, ListBlockProps} from './items-props';
 import {hasItems} from './list-state';
 import {loadAgain} from './paging';
 import {BlocksFlashListView} from './span-list-view';
@@ -24,11 +24,16 @@ function useReloadOnFocus(isWanted: boolean, refetch: () => void) {
 
 /** Loads the items of a list block and draws the block's view for each of them. */
 export function BlocksListView(props: ListBlockProps) {
-  const {block, blockData, currentAction, BlockItem, BlockItemRender, BlocksView, Block, onAction} = props;
-  const attributes: BlockListAttributes = block.attributes ?? {};
+  const {block, blockData, currentAction} = props;
   const [state, {dispatch, refetch}] = useBlockListState({block, currentAction, blockData});
-  useReloadOnFocus(Boolean(attributes.dataSource?.attributes?.reloadOnFocus), refetch);
+  useReloadOnFocus(Boolean(block.attributes?.dataSource?.attributes?.reloadOnFocus), refetch);
+  return <LoadedList {...props} state={state} dispatch={dispatch} refetch={refetch} />;
+}
 
+/** An answer arrives a moment before it is in the list's state, and only the state is drawn. */
+const LoadedList = memo(function LoadedList({state, dispatch, refetch, ...props}: ItemsProps) {
+  const {block, BlockItem, BlockItemRender, BlocksView, Block, onAction} = props;
+  const attributes: BlockListAttributes = block.attributes ?? {};
   if (attributes.viewSingle) {
     return (
       <BlockItem
@@ -70,4 +75,4 @@ export function BlocksListView(props: ListBlockProps) {
       <Items {...props} state={state} dispatch={dispatch} refetch={refetch} layoutControlProp={attributes.layoutControlProp} />
     </Layout>
   );
-}
+});

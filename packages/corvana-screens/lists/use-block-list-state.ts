@@ -60,15 +60,20 @@ export function useBlockListState({
     if (filters) dispatch({type: actions.APPLY_FILTERS, payload: {data: filters}});
   }, [filters, dispatch]);
 
-  const [answer, refetch, attributes] = useDataSource({
-    dataSource,
-    page: state.page,
-    currentAction,
-    filterParams: state.filterParams ?? filters,
-    blockData,
-    stateVars: {blockData, currentAction},
-    hasPages: Boolean(hasPages),
-  });
+  // That a request begins is nothing to draw the list for: its own state says what it shows.
+  const [answer, refetch, attributes] = useDataSource(
+    {
+      dataSource,
+      page: state.page,
+      currentAction,
+      filterParams: state.filterParams ?? filters,
+      blockData,
+      stateVars: {blockData, currentAction},
+      hasPages: Boolean(hasPages),
+    },
+    false,
+    true,
+  );
 
   const {response, error, rawResponse} = answer;
   const items = useRef(state.items);
