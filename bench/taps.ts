@@ -44,9 +44,10 @@ export async function printTaps({browser, phone, address, shop, leadToShop, stor
   }
 
   const inFront = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
-  await page.goto(address);
-  await page.getByText('Shop by need').waitFor();
-  await rest(page, shop);
+  await measure('start of the app', async () => {
+    await page.goto(address);
+    await page.getByText('Shop by need').waitFor();
+  });
   await measure('open a list', () => page.getByText('Dog food', {exact: true}).first().click());
   // Of the first product only one is left, and another would be refused.
   await page.getByTestId('tile-brisko-lamb').filter({visible: true}).getByRole('button', {name: 'Add to cart'}).click();
