@@ -7,7 +7,8 @@ import type {KeyboardAvoidingProps, TextProps} from './types';
 
 export type * from 'react-native';
 export {ScrollView, StyleSheet, View} from 'react-native';
-export {Blur, Gradient, Spinner, Touchable, testProps} from './common';
+export {Blur, Spinner, Touchable, testProps} from './common';
+export {Gradient} from './css-gradient';
 export {RefreshControl} from './refresh-control';
 export {Skeleton} from './skeleton';
 export type {
