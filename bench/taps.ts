@@ -50,7 +50,7 @@ export async function printTaps({browser, phone, address, shop, leadToShop, stor
   });
   await measure('open a list', () => page.getByText('Dog food', {exact: true}).first().click());
   // Of the first product only one is left, and another would be refused.
-  await page.getByTestId('tile-brisko-lamb').filter({visible: true}).getByRole('button', {name: 'Add to cart'}).click();
+  await page.getByTestId('tile-1002').filter({visible: true}).getByRole('button', {name: 'Add to cart'}).click();
   await rest(page, shop);
   await page.evaluate("velmora.app.run({action: 'OPEN_CART'})");
   await rest(page, shop);
