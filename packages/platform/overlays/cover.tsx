@@ -14,5 +14,6 @@ export function Cover({ms = QUICK}: {ms?: number}): ReactNode {
     const timer = setTimeout(setNeeded, ms, false);
     return () => clearTimeout(timer);
   }, [ms]);
-  return isNeeded ? <View style={StyleSheet.absoluteFill} /> : null;
+  // Phones leave out views that show nothing, and what is not there takes no tap.
+  return isNeeded ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null;
 }
