@@ -27,6 +27,9 @@ function noticing(drawn: Drawn, props: BlockViewProps): BlockViewProps {
   return Object.defineProperty({...props, attributes}, 'blockData', look);
 }
 
+/** Classes compare their properties with the last ones after each drawing, and may look at their item only then. */
+const isClass = (View: View) => Boolean((View.prototype as {isReactComponent?: object} | undefined)?.isReactComponent);
+
 const withoutItem = ({attributes, blockData, ...props}: BlockViewProps): AnyRecord => props;
 
 function isUnchanged({View: last, props: before, hasLooked}: Drawn, View: View, props: BlockViewProps): boolean {
@@ -45,6 +48,7 @@ function isUnchanged({View: last, props: before, hasLooked}: Drawn, View: View, 
 export function useAtRest(block: Block, View: View | undefined, props: BlockViewProps): ReactElement | null {
   const {current: drawn} = useRef<Drawn>({element: null, hasLooked: false, item: undefined});
   if (!View) return null;
+  drawn.hasLooked ||= isClass(View);
   const isAtRest = !block.dependencies && isUnchanged(drawn, View, props);
   if (!drawn.hasLooked) drawn.item = props.blockData;
   // React's own function takes the properties as they are. Written as JSX they would be copied, and so looked at.

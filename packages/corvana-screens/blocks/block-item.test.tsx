@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react';
-import {memo, useState} from 'react';
+import {Component, memo, useState} from 'react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -43,6 +43,15 @@ const MemoBlock = memo(function MemoBlock({blockData, clientId = ''}: BlockViewP
   drawn.push(clientId);
   return <Text>{titleOf(blockData)}</Text>;
 });
+/** Compares its item with the last one only when it has been drawn again. */
+class ComparingBlock extends Component<BlockViewProps> {
+  override componentDidUpdate({blockData}: BlockViewProps) {
+    if (blockData !== this.props.blockData) drawn.push(titleOf(this.props.blockData));
+  }
+  override render() {
+    return null;
+  }
+}
 /** A view that hands its products to a tile of its own. */
 function TilesBlock({innerBlocks, BlockItemRender}: BlockViewProps) {
   return [{title: 'Bed'}, {title: 'Bowl'}].map((product) => (
@@ -57,6 +66,7 @@ registerBlockTypes([
   {name: 'test/tiles', View: TilesBlock},
   {name: 'test/late', View: LateBlock},
   {name: 'test/memo', View: MemoBlock as never},
+  {name: 'test/comparing', View: ComparingBlock},
 ]);
 syncBlockStore();
 
@@ -164,6 +174,13 @@ test('new data of the page draws the views that have looked at it, and no others
   setSale(3);
   expect(drawnBlocks()).toEqual(['attribute', 'memo', 'property']);
   expect(document.body.textContent).toBe('stillSale 3Sale 3Sale 3');
+});
+
+test('a class that compares its data after each drawing hears of new data', () => {
+  pageState.getState().setBlockData({title: 'Sale 0'});
+  drawBlocks([{name: 'test/comparing'}]);
+  act(() => pageState.getState().setBlockData({title: 'Sale 1'}));
+  expect(drawnBlocks()).toEqual(['Sale 1']);
 });
 
 test('new data of the page draws no tile that has an item of its own, unless its texts read the page', () => {
