@@ -1,7 +1,8 @@
-import {act, fireEvent, render, screen} from '@testing-library/react';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {Pressable, Text} from 'react-native';
 import {expect, test, vi} from 'vitest';
 import {
+  createBottomTabNavigator,
   createStackNavigator,
   NavigationContainer,
   navigate,
@@ -51,6 +52,14 @@ async function open() {
   await act(async () => {});
 }
 
+const Tabs = createBottomTabNavigator();
+const Home = () => (
+  <Tabs.Navigator screenOptions={{headerShown: false}}>
+    <Tabs.Screen name="Shop" component={Page} />
+    <Tabs.Screen name="Orders" component={Page} />
+  </Tabs.Navigator>
+);
+
 const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 30)));
 const names = () => navigationRef.getRootState()?.routes.map(({name}) => name);
 
@@ -92,4 +101,23 @@ test('a form that is not saved is left only after a yes', async () => {
   ask = (leave) => leave();
   fireEvent.click(screen.getByText('Back'));
   expect(names()).toEqual(['Home']);
+});
+
+test('a page that has just come is kept from second taps for a moment, but a tab is not', async () => {
+  const {container} = render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="Home" component={Home} />
+        <Stack.Screen name="Product" component={Page} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const isCovered = () => container.childElementCount > 1;
+  await settle();
+  act(() => navigate('Orders'));
+  await settle();
+  expect(isCovered()).toBe(false);
+  act(() => push('Product'));
+  expect(isCovered()).toBe(true);
+  await waitFor(() => expect(isCovered()).toBe(false));
 });

@@ -10,13 +10,26 @@ function layersOf({routes, history}: NavigationState | PartialState<NavigationSt
   return isMenuOpen ? ['menu', ...pages] : pages;
 }
 
+function currentLayers(): string {
+  const state = navigationRef.getRootState();
+  return state ? layersOf(state).join() : '';
+}
+
 /** Keeps the second of two quick taps from a page that the first has opened or come back to. */
 export function SecondTaps(): ReactNode {
-  const [layers, setLayers] = useState('');
-  useEffect(
-    () =>
-      navigationRef.addListener('state', ({data: {state}}) => setLayers(state ? layersOf(state as NavigationState).join() : '')),
-    [],
-  );
-  return layers ? <Cover key={layers} /> : null;
+  const [change, setChange] = useState('');
+  useEffect(() => {
+    let last: string | undefined;
+    const look = () => {
+      const layers = currentLayers();
+      // What is there at the start was opened by no tap.
+      if (last !== undefined && layers !== last) setChange(layers);
+      last = layers;
+    };
+    const removals = [navigationRef.addListener('ready', look), navigationRef.addListener('state', look)];
+    return () => {
+      for (const remove of removals) remove();
+    };
+  }, []);
+  return change ? <Cover key={change} /> : null;
 }
