@@ -3,6 +3,8 @@ import {expect, test, vi} from 'vitest';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {productNamed} from '#/commerce/product/testing';
+import {addFilter} from '#/corvana-core/hooks/hooks';
+import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {setSettings} from '../settings/settings';
 import {discountLabel} from './prices';
 import {ProductListItem} from './product-tile';
@@ -65,6 +67,26 @@ test('each value has one chip, and price and button follow the chosen one', asyn
   tap('10 kg');
   expect(tileOf(chicken).textContent).toMatch(/₹2299.*Out of Stock/);
   expect(heard.opened).toEqual([]);
+});
+
+test('a badge follows the settings of the plugin that brings it', () => {
+  const saleLabel = () => appPluginStoreApi().getState().plugins.sale?.settings?.label;
+  addFilter('shopify-product-badges', 'sale', (badges: object[], {slot}) =>
+    slot === 'bottom-right' && saleLabel() ? [...badges, {display_when: 'always', label: saleLabel()}] : badges,
+  );
+  const setLabel = (label?: string) =>
+    act(() =>
+      appPluginStoreApi().updatePlugins([
+        {id: 'shopify', settings: {}},
+        {id: 'sale', settings: {label}},
+      ]),
+    );
+  setLabel('Sale');
+  const {container} = drawTiles([kibble()], GRID);
+  expect(container.textContent).toContain('Sale');
+  setLabel('Last day');
+  expect(container.textContent).toContain('Last day');
+  setLabel();
 });
 
 test('while a product is put into the cart, only the button is drawn again', async () => {

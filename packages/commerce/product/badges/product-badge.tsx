@@ -1,5 +1,6 @@
 import type {ComponentType} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {usePluginStore} from '#/corvana-core/plugins/store';
 import {View} from '#/platform/views';
 import type {EdgeOrNode, ProductNode} from '../../types';
 import {useShopifyProduct} from '../prices/card-prices';
@@ -20,6 +21,8 @@ interface ProductBadgeProps {
 
 /** The labels in one corner of a product's picture. Most corners have no rules, and cost nothing more than asking. */
 export function ProductBadge({type = 'list', ...props}: ProductBadgeProps) {
+  // The rules are those of plugins, whose settings may change while the product stays as it is.
+  usePluginStore(({plugins}) => plugins);
   const filter = type === 'list' ? 'shopify-product-badges' : 'shopify-product-detail-badges';
   const rules = applyFilters<ProductBadgeConfig[] | undefined>(filter, [], {slot: props.slot});
   return rules?.length ? <Badges {...props} type={type} rules={rules} /> : null;
