@@ -29,9 +29,9 @@ test('a tile shows its product without waiting for the store; a saved product is
 test("a link that the shop's owner has redirected opens the collection behind it", async () => {
   const {page, shop, errors, close} = await openApp({path: '/sale', script: pastWelcome});
   await page.getByText('Filter', {exact: true}).waitFor();
-  expect(shop.requests('GET /svc/search/:api/:site/category').map(({query}) => query.p)).toContain(
-    'category_handle_uFilter:"deals"',
-  );
+  await expect
+    .poll(() => shop.requests('GET /svc/search/:api/:site/category').map(({query}) => query.p))
+    .toContain('category_handle_uFilter:"deals"');
   expect(errors).toEqual([]);
   await close();
 });

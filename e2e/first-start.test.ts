@@ -35,16 +35,17 @@ async function readList(page: Page, expected: number): Promise<string[]> {
   const tiles = page.getByTestId(/^product-list-item-\d+-product-name$/);
   await tiles.first().waitFor();
   await page.mouse.move(195, 500);
-  // A busy machine needs a while for the last page.
-  for (let stillFor = 0; stillFor < (seen.size < expected ? 40 : 5); ) {
+  // A busy machine needs a while for the last page, and scrolls past rows before it has drawn them: then the way leads back.
+  for (let stillFor = 0, way = 1; stillFor < (seen.size < expected ? 200 : 5); ) {
     const before = seen.size;
     const drawn = await tiles.evaluateAll((all) =>
       all.map((tile) => [tile.dataset.testid ?? '', tile.textContent ?? ''] as const),
     );
     for (const [place, title] of drawn) seen.set(place, title);
     stillFor = seen.size === before ? stillFor + 1 : 0;
-    // Less than the list draws ahead, or a busy machine scrolls past rows before it has drawn them.
-    await page.mouse.wheel(0, 500);
+    if (stillFor > 0 && stillFor % 40 === 0) way = -way;
+    // Less than the list draws ahead.
+    await page.mouse.wheel(0, way * 500);
     await page.waitForTimeout(120);
   }
   return [...seen.values()];
@@ -62,7 +63,7 @@ test('a first start leads to the shop; a banner opens a long list that holds eac
 
   await page.goBack();
   await button(page, 'See everything').waitFor();
-  expect(await page.getByText('Everything', {exact: true}).count()).toBe(0);
+  await expect.poll(() => page.getByText('Everything', {exact: true}).count()).toBe(0);
 
   // The next start goes straight to the shop.
   await page.addInitScript(() => {
@@ -105,7 +106,7 @@ test("in Arabic the app is mirrored; the menu leads to a page, and the browser's
   await entry.click();
   await page.getByText('Coming soon').waitFor();
   const back = page.getByRole('button', {name: 'Go back'}).last();
-  expect(await leftOf(back)).toBeGreaterThan(middle);
+  await expect.poll(() => leftOf(back)).toBeGreaterThan(middle);
 
   await back.click();
   await page.getByTestId('home-drawer-button').click();

@@ -4,11 +4,12 @@ import {button, closeBrowser, openApp} from './app';
 
 afterAll(closeBrowser);
 
-/** The second tap falls on whatever the first has brought there. */
+/** The second tap falls on whatever the first has brought there; a finger does not wait until the page has dealt with the first. */
 async function tapTwice(page: Page, target: Locator) {
   await target.click({trial: true});
   const {x, y, width, height} = (await target.boundingBox())!;
-  for (let tap = 0; tap < 2; tap++, await page.waitForTimeout(90)) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await Promise.all([tap(), page.waitForTimeout(90).then(tap)]);
 }
 
 test('a new shopper chooses cats, sees their video play only in sight, taps through stories, and is not asked again', async () => {
@@ -21,9 +22,9 @@ test('a new shopper chooses cats, sees their video play only in sight, taps thro
   const isPlaying = () => video.evaluate((player: HTMLVideoElement) => !player.paused);
   expect(await isPlaying()).toBe(false);
   await video.scrollIntoViewIfNeeded();
-  await expect.poll(isPlaying, {timeout: 10_000}).toBe(true);
+  await expect.poll(isPlaying).toBe(true);
   await page.getByText('What cats need').evaluate((heading) => heading.scrollIntoView({block: 'end'}));
-  await expect.poll(isPlaying, {timeout: 10_000}).toBe(false);
+  await expect.poll(isPlaying).toBe(false);
 
   await page.reload();
   await page.getByText('What cats need').waitFor();
@@ -33,7 +34,7 @@ test('a new shopper chooses cats, sees their video play only in sight, taps thro
   await page.getByTestId('story-dinner').tap();
   await button(page, 'Previous story').tap();
   await page.getByTestId('story-header').getByText('Playtime').waitFor();
-  await expect.poll(async () => (await video.boundingBox())?.x, {timeout: 4000}).toBe(0);
+  await expect.poll(async () => (await video.boundingBox())?.x).toBe(0);
   await button(page, 'Close').tap();
   await button(page, 'Playtime, seen').waitFor();
   await tapTwice(page, page.getByText('Search', {exact: true}));

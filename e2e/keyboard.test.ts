@@ -1,4 +1,4 @@
-import {afterAll, expect, test, vi} from 'vitest';
+import {afterAll, expect, test} from 'vitest';
 import {closeBrowser, openApp} from './app';
 import {pastWelcome} from './past-welcome';
 import {browserVisitor} from './tour/browser';
@@ -6,7 +6,6 @@ import {product} from './tour/stop';
 import {deviceTexts, visit} from './tour/visit';
 
 afterAll(closeBrowser);
-vi.setConfig({testTimeout: 150_000});
 
 test('the Tab key visits only what is seen, controls are not called by their test ids, and a dialog has a name', async () => {
   const script = `Object.assign(localStorage, ${JSON.stringify(deviceTexts({}))})`;
@@ -32,7 +31,8 @@ test('from "Add to cart" to a paid order without a pointer', async () => {
   async function enter(name: RegExp) {
     const isReached = (wanted: RegExp) => {
       const control = document.activeElement;
-      return control !== document.body && wanted.test(control?.ariaLabel || control?.textContent || '');
+      if (control === document.body || control?.ariaDisabled === 'true') return false;
+      return wanted.test(control?.ariaLabel || control?.textContent || '');
     };
     await expect
       .poll(

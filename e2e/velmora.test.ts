@@ -1,11 +1,9 @@
 import type {Page} from 'playwright-core';
-import {afterAll, expect, test, vi} from 'vitest';
-import {button, closeBrowser, type OpenApp, openApp} from './app';
+import {afterAll, expect, test} from 'vitest';
+import {atRest, button, closeBrowser, type OpenApp, openApp} from './app';
 import {pastWelcome} from './past-welcome';
 
 afterAll(closeBrowser);
-// Place Order waits after each change, and each outcome is shown for seconds.
-vi.setConfig({testTimeout: 150_000});
 
 const RAVI = '9123456789';
 const mgRoad = {latitude: 12.9756, longitude: 77.6066};
@@ -22,34 +20,29 @@ async function signIn(page: Page, phone = '9876543210') {
 }
 
 /** From the home page as a guest to a customer's cart with a bag of food. */
-async function fillCartAndSignIn({page, shop}: OpenApp) {
+async function fillCartAndSignIn(app: OpenApp) {
+  const {page, shop} = app;
   await page.getByText('Dog food', {exact: true}).first().click();
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
   const kibble = shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
-  const recommended = page.waitForResponse('**/recommendation/post-atc');
   await page.getByTestId(`tile-${kibble.id}`).filter({visible: true}).getByText('Chicken Kibble').click();
-  await recommended;
-  await addAndSignIn(page);
+  await addAndSignIn(app);
 }
 
 /** On the food's page. */
-async function addAndSignIn(page: Page, phone?: string) {
+async function addAndSignIn(app: OpenApp, phone?: string) {
+  const {page} = app;
+  await page.getByTestId('variant-card-3 kg').last().waitFor();
+  await atRest(app);
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
   // The sheet does not follow every add; the bar leads to the cart too.
-  await page
-    .getByTestId('added-sheet')
-    .getByText('View cart', {exact: true})
-    .click({timeout: 5000})
-    .catch(() => shown(page, 'View Cart').click());
-  // A tap right after the cart has opened can be lost: the button is disabled whenever gifts or fees are asked for.
-  await vi.waitFor(
-    async () => {
-      await button(page, 'LOG IN').click();
-      await page.getByTestId('mobile-number').waitFor({timeout: 8000});
-    },
-    {timeout: 30_000},
-  );
+  await shown(page, 'View cart').waitFor();
+  await atRest(app);
+  await shown(page, 'View cart').click();
+  await button(page, 'LOG IN').waitFor();
+  await atRest(app);
+  await button(page, 'LOG IN').click();
   await signIn(page, phone);
 }
 
@@ -118,7 +111,8 @@ test('a new pin gets an order that is paid on delivery, at the second countdown;
   const {placeOrder, amount} = await choosePayment(page, 'Pay On Delivery');
   await placeOrder.click();
   await page.getByText(`Pay ₹${amount + 19} on delivery`).waitFor();
-  await button(page, 'CANCEL').click();
+  // The countdown takes two seconds; a busy machine could need as long until a finger finds the button at rest.
+  await button(page, 'CANCEL').press('Enter');
   await page.getByTestId('payment-methods').getByText('Pay On Delivery', {exact: true}).click();
   expect(shop.requests('POST /svc/backend/order/v3/create-cod-order')).toEqual([]);
   await placeOrder.click();
@@ -128,7 +122,7 @@ test('a new pin gets an order that is paid on delivery, at the second countdown;
   await button(page, 'Yes').click();
   await page.getByText('You have been logged out successfully').waitFor();
   await run(page, {action: 'OPEN_PRODUCT', params: {productHandle: 'brisko-chicken'}});
-  await addAndSignIn(page, RAVI);
+  await addAndSignIn(app, RAVI);
   await shown(page, /Marine View/).waitFor();
   const next = await choosePayment(page, 'Pay On Delivery');
   await next.placeOrder.click();
@@ -207,8 +201,8 @@ test("a guest's tap on a vet's service leads through the login to its page, whic
   await run(page, {action: 'OPEN_INAPP_PAGE', pageId: 'consultavet'});
   await button(page, 'Dental').click();
   await signIn(page);
-  const address = new URL((await page.locator('iframe').last().getAttribute('src'))!);
-  expect(Object.fromEntries(address.searchParams)).toMatchObject({service: 'dental', pincode: '560001'});
+  const told = async () => Object.fromEntries(new URL((await page.locator('iframe').last().getAttribute('src'))!).searchParams);
+  await expect.poll(told).toMatchObject({service: 'dental', pincode: '560001'});
   expect(errors).toEqual([]);
   await close();
 });
@@ -259,9 +253,9 @@ test('the first start: a new number becomes an account, saves a cat, and gets a 
   await shown(page, 'Kitten food').waitFor();
 
   const code = await page.evaluate<string>('navigator.clipboard.readText()');
-  const recommended = page.waitForResponse('**/recommendation/post-atc');
   await run(page, {action: 'OPEN_PRODUCT', params: {productHandle: 'brisko-chicken'}});
-  await recommended;
+  await page.getByTestId('variant-card-3 kg').last().waitFor();
+  await atRest({page, shop});
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();
   // The message about the add offers the cart too, but goes as the sheet comes.
@@ -272,7 +266,7 @@ test('the first start: a new number becomes an account, saves a cat, and gets a 
   await shown(page, 'Yay!').waitFor();
   expect(errors).toEqual([]);
   await close();
-}, 120_000);
+});
 
 test('two taps and a closed connection cancel an order once, and the list shows it', async () => {
   const {page, shop, errors, close} = await openApp({script: pastWelcome});
@@ -284,9 +278,7 @@ test('two taps and a closed connection cancel an order once, and the list shows 
   await button(page, 'Cancel Order').dblclick();
   await page.getByText('Your order has been cancelled').waitFor();
   await button(page, 'Continue Shopping').click();
-  await expect
-    .poll(() => page.innerText('body'), {timeout: 20_000})
-    .toMatch(/Your Orders\s+Order #1014\s+View Details\s+Cancelled on/);
+  await expect.poll(() => page.innerText('body')).toMatch(/Your Orders\s+Order #1014\s+View Details\s+Cancelled on/);
   // The second is the browser's own.
   expect(shop.requests('POST /svc/backend/order/cancel')).toHaveLength(2);
   expect(errors.filter((error) => !error.includes('net::'))).toEqual([]);

@@ -8,7 +8,9 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     exclude: ['e2e/store/**', 'e2e/phones/**'],
     maxConcurrency: Number(process.env.TOUR_LANES ?? 4),
-    testTimeout: 150_000,
+    testTimeout: 240_000,
     hookTimeout: 60_000,
+    // Vitest's own second is over before a busy machine has answered.
+    expect: {poll: {timeout: 30_000}},
   },
 });

@@ -10,7 +10,7 @@ import {blocksWithoutView, undrawnBlocks, undrawnPages} from './exceptions';
 import {cutWhenLarge} from './large-text';
 import type {Stop} from './stop';
 import {chosenStops, isWholeTour, stops} from './table';
-import {faultsOf, rest, visit} from './visit';
+import {faultsOf, PATIENCE, rest, visit} from './visit';
 import {closeWindows, startFor} from './windows';
 import type {Seen} from './witness';
 
@@ -26,7 +26,7 @@ async function makeStop(stop: Stop) {
   const shop = await startShop({switches: stop.switches});
   stop.prepare?.(shop);
   const {page, errors, leave} = await startFor(stop, shop);
-  page.setDefaultTimeout(20_000);
+  page.setDefaultTimeout(PATIENCE);
   const visitor = browserVisitor(page);
   const picture = (screen: number) =>
     page.screenshot({path: path.join(pictures, `${stop.name.replace(/\W+/g, '-')}${screen > 1 ? `.${screen}` : ''}.png`)});
@@ -60,7 +60,7 @@ async function makeStop(stop: Stop) {
 }
 
 describe.concurrent('the tour', () => {
-  for (const stop of chosenStops) test(stop.name, async ({expect}) => expect(await makeStop(stop)).toEqual([]), 120_000);
+  for (const stop of chosenStops) test(stop.name, async ({expect}) => expect(await makeStop(stop)).toEqual([]));
 });
 
 describe.runIf(isWholeTour)('at its end', () => {

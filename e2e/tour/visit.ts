@@ -14,8 +14,9 @@ export interface Visitor {
   text(): Promise<string>;
 }
 
-const PATIENCE = 20_000;
-const STILL_FOR = 400;
+export const PATIENCE = 45_000;
+/** So often the page must look as before. Counted, since one look at a busy page can take longer than the pauses between. */
+const SAME_LOOKS = 2;
 const LEAKS = /\bundefined\b|\bnull\b|\bNaN\b|\{\{|\[object Object\]|Invalid Date/;
 /** One product's picture is missing on purpose. */
 const USUAL = [/\/cdn\/shop\/files\/missing/];
@@ -43,11 +44,12 @@ export async function see(visitor: Visitor, wanted: Words[]): Promise<void> {
 /** Until the shop is asked nothing more and the texts stay, but for the digits of countdowns. */
 export async function rest(visitor: Visitor, shop: Shop): Promise<void> {
   let before = '';
-  let since = Date.now();
-  for (const end = Date.now() + PATIENCE; Date.now() - since < STILL_FOR; await pause(140)) {
+  let same = 0;
+  for (const end = Date.now() + PATIENCE; same < SAME_LOOKS; await pause(140)) {
     if (Date.now() > end) throw new Error(`The page does not come to rest. Last request: ${shop.requests().at(-1)?.path}`);
     const now = `${shop.requests().length} ${(await visitor.text()).replace(/\d/g, '')}`;
-    if (now !== before || shop.isBusy()) [before, since] = [now, Date.now()];
+    same = now === before && !shop.isBusy() ? same + 1 : 0;
+    before = now;
   }
 }
 

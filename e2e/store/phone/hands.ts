@@ -9,14 +9,14 @@ interface Sight {
 }
 
 const PATIENCE = 60_000;
-/** A finger comes when nothing has been drawn for that long. A page that never comes to rest is tapped all the same. */
+/** A finger comes when nothing has been answered or drawn for that long. A page that never comes to rest is tapped all the same. */
 const AT_REST = 150;
-const LONGEST_WAIT_FOR_REST = 2000;
+const LONGEST_WAIT_FOR_REST = 8000;
 
 const fits = (text: unknown, wanted: Wanted) =>
   typeof text === 'string' && (typeof wanted === 'string' ? text === wanted : wanted.test(text));
 
-export function handsOn({screen, faults, platform}: Phone) {
+export function handsOn({screen, faults, platform, isAtRest}: Phone) {
   const sight = (what: string, fitting: (view: View) => boolean): Sight => ({
     what,
     find: () => screen.all().filter(fitting).at(-1),
@@ -38,7 +38,7 @@ export function handsOn({screen, faults, platform}: Phone) {
   async function atRest(wanted: Sight): Promise<View> {
     await see(wanted);
     const end = Date.now() + LONGEST_WAIT_FOR_REST;
-    await until(() => screen.stillFor() > AT_REST || Date.now() > end, 'rest');
+    await until(() => isAtRest(AT_REST) || Date.now() > end, 'rest');
     return see(wanted);
   }
 

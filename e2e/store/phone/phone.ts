@@ -57,6 +57,15 @@ export function startPhone({platform, code, ask, device = {texts: new Map(), sec
   const note = (error: unknown) => faults.push(String((error as Error)?.stack ?? error));
   const engine = createEngine({log: (text, level) => void (level >= 2 && !IGNORED.test(text) && faults.push(text)), fail: note});
   const {world} = engine;
+  let underWay = 0;
+  let lastAnswer = 0;
+  const counted: Network = (...request) => {
+    underWay++;
+    return ask(...request).finally(() => {
+      underWay--;
+      lastAnswer = performance.now();
+    });
+  };
   const callable = new Map<string, () => Record<string, (...args: unknown[]) => void>>();
   const moduleOf = createNativeModules(platform, engine.own, {
     NativeMicrotasksCxx: {queueMicrotask: world.queueMicrotask},
@@ -68,7 +77,7 @@ export function startPhone({platform, code, ask, device = {texts: new Map(), sec
     nativeModuleProxy: new Proxy({}, {get: (_target, name) => (typeof name === 'symbol' ? undefined : moduleOf(name))}),
     RN$registerCallableModule: (name: string, get: () => Record<string, () => void>) => callable.set(name, get),
     __nativeComponentRegistry__hasComponent: () => true,
-    expo: createExpo(device, ask),
+    expo: createExpo(device, counted),
   });
   playWorklets(engine);
   const screen = createScreen(engine);
@@ -82,6 +91,8 @@ export function startPhone({platform, code, ask, device = {texts: new Map(), sec
     faults,
     screen,
     device,
+    /** Nothing is asked for, and what was answered has been drawn. */
+    isAtRest: (ms: number) => underWay === 0 && performance.now() - lastAnswer > ms && screen.stillFor() > ms,
     emit: (event: string, body?: unknown) => callable.get('RCTDeviceEventEmitter')?.().emit?.(event, engine.own(body)),
     stop: engine.stop,
   };
