@@ -94,7 +94,10 @@ export async function openApp(options: Opening = {}): Promise<OpenApp> {
   return {...window, shop, close: () => window.close().then(shop.close)};
 }
 
-/** Answers move the controls, disable them for a moment and change amounts: a tap or a look meanwhile goes astray. */
+/**
+ * Answers move the controls, disable them for a moment and change amounts: a tap or a look meanwhile goes astray. Playwright
+ * also stays with the view that it has found first, though a sheet or page has come over it.
+ */
 export const atRest = ({page, shop}: Pick<OpenApp, 'page' | 'shop'>) => rest(browserVisitor(page), shop);
 
 export const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true});

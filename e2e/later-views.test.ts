@@ -27,6 +27,7 @@ test('without the script that comes later food is bought and paid; the orders sa
   await openWithoutIt(page);
   const shown = (text: string | RegExp) => page.getByText(text).filter({visible: true}).last();
   await page.getByText('Dog food', {exact: true}).first().click();
+  await page.getByText('Shop by need').waitFor({state: 'hidden'});
   await shown('Chicken Kibble').click();
   await page.getByTestId('variant-card-3 kg').last().click();
   await page.getByTestId('add-to-cart-button').last().click();

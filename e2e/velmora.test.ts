@@ -26,24 +26,26 @@ async function fillCartAndSignIn(app: OpenApp) {
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
   const kibble = shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
   await page.getByTestId(`tile-${kibble.id}`).filter({visible: true}).getByText('Chicken Kibble').click();
-  await addAndSignIn(app);
+  await addFood(app);
+  await openCartFromSheet(page);
+  await signInFromCart(app);
 }
 
-/** On the food's page. */
-async function addAndSignIn(app: OpenApp, phone?: string) {
-  const {page} = app;
-  await page.getByTestId('variant-card-3 kg').last().waitFor();
+/** On the food's page, once the recommendation is there that decides whether a sheet follows. */
+async function addFood(app: OpenApp) {
+  await app.page.getByTestId('variant-card-3 kg').last().waitFor();
   await atRest(app);
-  await page.getByTestId('variant-card-3 kg').last().click();
-  await page.getByTestId('add-to-cart-button').last().click();
-  // The sheet does not follow every add; the bar leads to the cart too.
-  await shown(page, 'View cart').waitFor();
+  await app.page.getByTestId('variant-card-3 kg').last().click();
+  await app.page.getByTestId('add-to-cart-button').last().click();
+}
+
+const openCartFromSheet = (page: Page) => page.getByTestId('added-sheet').getByText('View cart', {exact: true}).click();
+
+async function signInFromCart(app: OpenApp, phone?: string) {
+  await button(app.page, 'LOG IN').waitFor();
   await atRest(app);
-  await shown(page, 'View cart').click();
-  await button(page, 'LOG IN').waitFor();
-  await atRest(app);
-  await button(page, 'LOG IN').click();
-  await signIn(page, phone);
+  await button(app.page, 'LOG IN').click();
+  await signIn(app.page, phone);
 }
 
 async function choosePayment(page: Page, method: string) {
@@ -122,7 +124,12 @@ test('a new pin gets an order that is paid on delivery, at the second countdown;
   await button(page, 'Yes').click();
   await page.getByText('You have been logged out successfully').waitFor();
   await run(page, {action: 'OPEN_PRODUCT', params: {productHandle: 'brisko-chicken'}});
-  await addAndSignIn(app, RAVI);
+  await addFood(app);
+  // The sheet comes once in a run of the app; the bar leads to the cart too.
+  await shown(page, 'View cart').waitFor();
+  await atRest(app);
+  await shown(page, 'View cart').click();
+  await signInFromCart(app, RAVI);
   await shown(page, /Marine View/).waitFor();
   const next = await choosePayment(page, 'Pay On Delivery');
   await next.placeOrder.click();
@@ -225,7 +232,8 @@ test('a vet is booked and paid in the web page, which asks before its form is le
 });
 
 test('the first start: a new number becomes an account, saves a cat, and gets a reward that outlasts a reload and applies in the cart', async () => {
-  const {page, shop, errors, close} = await openApp({permissions: ['clipboard-read', 'clipboard-write']});
+  const app = await openApp({permissions: ['clipboard-read', 'clipboard-write']});
+  const {page, shop, errors, close} = app;
   await button(page, 'Login to continue').click();
   await signIn(page, '9811111111');
   await page.getByLabel('First name*').fill('Meera');
@@ -254,12 +262,8 @@ test('the first start: a new number becomes an account, saves a cat, and gets a 
 
   const code = await page.evaluate<string>('navigator.clipboard.readText()');
   await run(page, {action: 'OPEN_PRODUCT', params: {productHandle: 'brisko-chicken'}});
-  await page.getByTestId('variant-card-3 kg').last().waitFor();
-  await atRest({page, shop});
-  await page.getByTestId('variant-card-3 kg').last().click();
-  await page.getByTestId('add-to-cart-button').last().click();
-  // The message about the add offers the cart too, but goes as the sheet comes.
-  await page.getByTestId('added-sheet').getByText('View cart', {exact: true}).click();
+  await addFood(app);
+  await openCartFromSheet(page);
   await shown(page, 'View all Coupons').click();
   await page.getByTestId('coupon-input').fill(code);
   await page.getByTestId('submit-coupon').click();
