@@ -13,11 +13,13 @@ import {lineIdsByVariant} from './instructions';
 
 export interface GiftSection {
   onAction: OnAction;
+  /** The cart has changed, and what it earns is not known yet: nothing can be claimed. */
+  isLoading: boolean;
   /** Puts a loader in the counter's place until the gift service has answered again. */
   setShowLoader(isShown: boolean): void;
   askAgain(): void;
   answerCount(): number;
-  /** The variants that are being claimed. Tile and sheet both have a button, and each answer draws them anew. */
+  /** The variants that are being claimed: tile and sheet both have a button. */
   claims: Set<string>;
 }
 
@@ -37,7 +39,8 @@ export interface Claim {
   removeHandler?(): void;
 }
 
-async function addGift({gift, attributes}: Claim, {onAction, setShowLoader, askAgain, answerCount}: GiftSection): Promise<void> {
+async function addGift({gift, attributes}: Claim, section: GiftSection): Promise<void> {
+  const {onAction, setShowLoader, askAgain, answerCount, claims} = section;
   const answersBefore = answerCount();
   // On a quick network the next answer has come by then, and nothing would take the loader away.
   const loader = setTimeout(() => answerCount() === answersBefore && setShowLoader(true), LOADER_AFTER);
@@ -52,8 +55,9 @@ async function addGift({gift, attributes}: Claim, {onAction, setShowLoader, askA
   if (answer?.status === 'success') return;
   clearTimeout(loader);
   setShowLoader(false);
+  claims.delete(gift.vId);
   askAgain();
-  await tell(onAction, answer?.message || SOMETHING_WENT_WRONG);
+  void tell(onAction, answer?.message || SOMETHING_WENT_WRONG);
 }
 
 /** Its timers outlive the button: the row is drawn anew whenever the cart changes. */
@@ -75,7 +79,7 @@ export function useClaim(claim: Claim): [isClaimed: boolean, press: () => void] 
   const wasPressed = useRef(isClaimed);
 
   function press(): void {
-    if (wasPressed.current) return;
+    if (wasPressed.current || section.isLoading) return;
     wasPressed.current = true;
     setIsClaimed(true);
     if (section.claims.has(vId)) return;

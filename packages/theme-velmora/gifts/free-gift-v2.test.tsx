@@ -68,6 +68,28 @@ test('a refused claim is told, and the tile comes back', async () => {
   expect([textOf('ipa-unlock-count'), giftLine()]).toEqual(['1/2 Unlocked', undefined]);
 });
 
+test('when the cart changes the gifts stand, but none is claimed or asked about again until they are judged', async () => {
+  const {page} = await openCart(2);
+  tapId('ipa-product-title-0');
+  const bar = await screen.findByTestId('ipa-modal-claim-button-0');
+  await skip(2000);
+  await act(quietMoment);
+  const before = shop.requests().length;
+  const release = shop.hold(GIFTS);
+  await act(() => send('MANAGE_CART', {lineItemsToUpdate: [{id: getCart()?.lines.nodes[0]?.id, quantity: 1}]}));
+  act(() => page.getState().setBlockData(getCart()));
+  await waitFor(() => expect(shop.requests(GIFTS)).toHaveLength(2));
+  tapId('ipa-animated-button-0');
+  tap('Claim', bar);
+  release();
+  await waitFor(() => expect([textOf('ipa-animated-button-0'), bar.textContent]).toEqual(['Locked', 'Add ₹499 moreLocked']));
+  await skip(4000);
+  await act(quietMoment);
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+  const asked = shop.requests().slice(before);
+  expect(asked.map(({path, operation}) => operation ?? path.split('/').at(-1)).sort()).toEqual(['CartManage', 'one-ruppee-store', 'v2']);
+});
+
 test('a claim opens no new cart after the order', async () => {
   await openCart(2);
   tapId('ipa-animated-button-0');

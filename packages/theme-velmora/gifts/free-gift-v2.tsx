@@ -19,7 +19,7 @@ import {GROUND, HEADER_HEIGHT, SectionHeader} from './section-header';
 import {useFreeGifts} from './use-free-gifts';
 import {useOneRupeeCheck} from './use-one-rupee-check';
 
-/** As high as the section, so that nothing below it moves when the cart changes. */
+/** As high as the section, so that nothing below it moves when the gifts have come. */
 function FreeGiftSkeleton() {
   return (
     <View testID="free-gift-skeleton" style={[styles.section, styles.withoutHeader]}>
@@ -32,14 +32,17 @@ function FreeGiftSkeleton() {
   );
 }
 
-/** The cart page's gifts to unlock. Switched off, it still keeps the one-rupee deals in the cart honest. */
+/**
+ * The cart page's gifts to unlock. When the cart changes they stand, dimmed and out of reach, until the gift service has judged
+ * it. Switched off, the section still keeps the one-rupee deals in the cart honest.
+ */
 export const FreeGiftV2 = memo(function FreeGiftV2({onAction}: BlockViewProps) {
   // The page reads its cart again and again, mostly to find it the same.
   const cart = useKept(useCart().cart);
   const [savedPincode] = useEddPinCode();
   const pincode = (cart.shippingAddress as {zip?: string | null} | null | undefined)?.zip ?? savedPincode;
   const isOn = isLooselyTrue(getSettings().showNewIPAWidget);
-  const {gifts, isLoading, takeOut, setShowLoader, askAgain, answerCount, ...counter} = useFreeGifts({
+  const {gifts, isLoading, takeOut, setShowLoader, round, askAgain, answerCount, ...counter} = useFreeGifts({
     isOn,
     cart,
     pincode,
@@ -49,8 +52,8 @@ export const FreeGiftV2 = memo(function FreeGiftV2({onAction}: BlockViewProps) {
 
   const [claims] = useState(() => new Set<string>());
   const section = useMemo(
-    () => ({onAction, setShowLoader, askAgain, answerCount, claims}),
-    [onAction, setShowLoader, askAgain, answerCount, claims],
+    () => ({onAction, isLoading, setShowLoader, askAgain, answerCount, claims}),
+    [onAction, isLoading, setShowLoader, askAgain, answerCount, claims],
   );
   const wasScrolled = useRef(false);
   function trackScroll() {
@@ -59,16 +62,17 @@ export const FreeGiftV2 = memo(function FreeGiftV2({onAction}: BlockViewProps) {
   }
 
   if (!isOn) return null;
-  if (isLoading) return <FreeGiftSkeleton />;
   const inCart = lineIdsByVariant(cart);
   const offered = gifts.filter(({vId}) => !inCart.has(String(vId)));
-  if (offered.length === 0) return null;
+  if (offered.length === 0) return isLoading ? <FreeGiftSkeleton /> : null;
 
   return (
     <FreeGiftV2Context value={section}>
-      <TargetView page="cart" label="free-gift-v2-container" style={styles.section}>
+      <TargetView page="cart" label="free-gift-v2-container" style={[styles.section, isLoading && styles.waiting]}>
         <SectionHeader {...counter} />
         <List
+          // After a refused claim the tiles begin anew, or they would say "Claimed".
+          key={round}
           horizontal
           data={offered}
           keyExtractor={({pId, vId}) => `${pId}_${vId}`}
@@ -86,6 +90,7 @@ export const FreeGiftV2 = memo(function FreeGiftV2({onAction}: BlockViewProps) {
 const styles = StyleSheet.create({
   section: {marginTop: spacing.base, borderRadius: RADIUS, overflow: 'hidden', paddingTop: spacing.base, backgroundColor: GROUND},
   withoutHeader: {paddingTop: spacing.base + HEADER_HEIGHT},
+  waiting: {opacity: 0.5, pointerEvents: 'none'},
   row: {gap: spacing.md, padding: spacing.md, paddingTop: spacing.small},
   placeholder: {width: 260, height: TILE_SIZE.height, borderRadius: 12},
 });

@@ -3,6 +3,7 @@ import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {replaceEqualDeep} from '#/platform/query';
 import {animateNextLayout} from '#/platform/views';
 import {trackGiftList} from './events';
 import {type FreeGiftItem, type FreeGiftReply, getFreeGifts} from './gift';
@@ -46,7 +47,9 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
     const lineIds = lineIdsByVariant(cart);
     const gifts = freeGifts ?? [];
     const open = gifts.filter(({vId}) => !lineIds.has(String(vId)));
-    setOffer({gifts, claimable: open.filter(({status}) => status === 'Claim').length, total: open.length});
+    const claimable = open.filter(({status}) => status === 'Claim').length;
+    // A gift that is offered as before keeps its record, and its tile has nothing to draw.
+    setOffer((before) => ({gifts: replaceEqualDeep(before.gifts, gifts), claimable, total: open.length}));
     const lines = removeTheseFromCart?.map(({pId, vId}) => ({pId, vId, lineItemId: lineIds.get(String(vId))}));
     carryOut({removeTheseFromCart: lines}, cart, dispatcher.current, isInFront);
   }
@@ -78,10 +81,9 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
     return end;
   }, [isOn, cart, pincode, round, getState]);
 
-  const {gifts} = offer;
   useEffect(() => {
-    if (gifts.length > 0) trackGiftList(gifts);
-  }, [gifts]);
+    if (offer.gifts.length > 0) trackGiftList(offer.gifts);
+  }, [offer]);
 
   const takeOut = useCallback(({vId}: FreeGiftItem) => {
     animateNextLayout();
@@ -94,6 +96,8 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
     showLoader,
     setShowLoader,
     takeOut,
+    /** How often the same cart was asked about again. */
+    round,
     askAgain: useCallback(() => setRound((last) => last + 1), []),
     /** How many requests have ended so far. */
     answerCount: useCallback(() => answers.current, []),
