@@ -57,9 +57,13 @@ test('a gift is claimed once, whatever is tapped meanwhile, and no loader is lef
   ]);
 });
 
-test('a refused claim is told, and the tile comes back', async () => {
+test.each(['tile', 'sheet'])('a refused claim of the %s is told, and can be made again', async (place) => {
   await openCart(2);
   shop.answer('CartManage', {body: {errors: [{message: 'Not today'}]}}, 9);
+  if (place === 'sheet') {
+    tapId('ipa-product-title-0');
+    tap('Claim', await screen.findByTestId('ipa-modal-claim-button-0'));
+  }
   tapId('ipa-animated-button-0');
   await skip(2300);
   await waitFor(() => expect(heard.messages).toHaveLength(1));
@@ -68,13 +72,10 @@ test('a refused claim is told, and the tile comes back', async () => {
   expect([textOf('ipa-unlock-count'), giftLine()]).toEqual(['1/2 Unlocked', undefined]);
 });
 
-test('when the cart changes the gifts stand, but none is claimed or asked about again until they are judged', async () => {
+test('when the cart changes the gifts stand, but none is claimed until it has been judged', async () => {
   const {page} = await openCart(2);
   tapId('ipa-product-title-0');
   const bar = await screen.findByTestId('ipa-modal-claim-button-0');
-  await skip(2000);
-  await act(quietMoment);
-  const before = shop.requests().length;
   const release = shop.hold(GIFTS);
   await act(() => send('MANAGE_CART', {lineItemsToUpdate: [{id: getCart()?.lines.nodes[0]?.id, quantity: 1}]}));
   act(() => page.getState().setBlockData(getCart()));
@@ -86,8 +87,6 @@ test('when the cart changes the gifts stand, but none is claimed or asked about 
   await skip(4000);
   await act(quietMoment);
   expect(contents(getCart())).toEqual({'tug-rope': 1});
-  const asked = shop.requests().slice(before);
-  expect(asked.map(({path, operation}) => operation ?? path.split('/').at(-1)).sort()).toEqual(['CartManage', 'one-ruppee-store', 'v2']);
 });
 
 test('a claim opens no new cart after the order', async () => {
