@@ -14,7 +14,7 @@ import {lineIdsByVariant} from './instructions';
 export interface GiftSection {
   onAction: OnAction;
   /** The cart has changed, and what it earns is not known yet: nothing can be claimed. */
-  isLoading: boolean;
+  isJudging(): boolean;
   /** Puts a loader in the counter's place until the gift service has answered again. */
   setShowLoader(isShown: boolean): void;
   askAgain(): void;
@@ -79,7 +79,7 @@ export function useClaim(claim: Claim): [isClaimed: boolean, press: () => void] 
   const wasPressed = useRef(isClaimed);
 
   function press(): void {
-    if (wasPressed.current || section.isLoading) return;
+    if (wasPressed.current || section.isJudging()) return;
     wasPressed.current = true;
     setIsClaimed(true);
     if (section.claims.has(vId)) return;

@@ -42,7 +42,7 @@ export const FreeGiftV2 = memo(function FreeGiftV2({onAction}: BlockViewProps) {
   const [savedPincode] = useEddPinCode();
   const pincode = (cart.shippingAddress as {zip?: string | null} | null | undefined)?.zip ?? savedPincode;
   const isOn = isLooselyTrue(getSettings().showNewIPAWidget);
-  const {gifts, isLoading, takeOut, setShowLoader, round, askAgain, answerCount, ...counter} = useFreeGifts({
+  const {gifts, isLoading, isJudging, takeOut, setShowLoader, round, askAgain, answerCount, ...counter} = useFreeGifts({
     isOn,
     cart,
     pincode,
@@ -52,8 +52,8 @@ export const FreeGiftV2 = memo(function FreeGiftV2({onAction}: BlockViewProps) {
 
   const [claims] = useState(() => new Set<string>());
   const section = useMemo(
-    () => ({onAction, isLoading, setShowLoader, askAgain, answerCount, claims}),
-    [onAction, isLoading, setShowLoader, askAgain, answerCount, claims],
+    () => ({onAction, isJudging, setShowLoader, askAgain, answerCount, claims}),
+    [onAction, isJudging, setShowLoader, askAgain, answerCount, claims],
   );
   const wasScrolled = useRef(false);
   function trackScroll() {

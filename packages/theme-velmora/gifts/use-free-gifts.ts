@@ -31,6 +31,8 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
   const {getState} = usePageStateApi();
   const [offer, setOffer] = useState<Offer>({gifts: [], claimable: 0, total: 0});
   const [isLoading, setIsLoading] = useState(false);
+  const loading = useRef(isLoading);
+  loading.current = isLoading;
   const [showLoader, setShowLoader] = useState(false);
   const [round, setRound] = useState(0);
   const answers = useRef(0);
@@ -93,6 +95,8 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
   return {
     ...offer,
     isLoading,
+    /** The same for a press, which draws nothing. */
+    isJudging: useCallback(() => loading.current, []),
     showLoader,
     setShowLoader,
     takeOut,
