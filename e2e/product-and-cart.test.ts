@@ -38,7 +38,8 @@ test("a tile's product shows before any answer, and the flavour and size that ar
   for (const release of releases) release();
 
   await atRest({page, shop});
-  await page.getByRole('radio', {name: 'Lamb'}).first().click();
+  // Recommended tiles below offer flavours too.
+  await page.getByTestId('multivariant-selection').getByRole('radio', {name: 'Lamb'}).click();
   await page.getByTestId('pdp-product-title').getByText('Brisko Lamb Kibble').waitFor();
   await page.getByText('Check offers').waitFor();
   await atRest({page, shop});
