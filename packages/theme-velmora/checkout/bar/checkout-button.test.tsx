@@ -1,4 +1,4 @@
-import {act, fireEvent, render, screen} from '@testing-library/react';
+import {act, fireEvent, render, screen, within} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test} from 'vitest';
 import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -149,6 +149,53 @@ test('an empty list of methods is asked for three times; then the built-in one s
   await tap(screen.getByTestId('pay-using-button'));
   screen.getByText(/Get Extra 5%/);
   expect(shop.requests(METHODS)).toHaveLength(3);
+});
+
+/** The answers to come wait until the returned function is called. */
+function holdMethods(): () => void {
+  let letGo = () => {};
+  const free = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  network.carry = (url, sendOn) => (url.includes('payment-method') ? free.then(sendOn) : sendOn());
+  return letGo;
+}
+
+const rows = () =>
+  within(screen.getByTestId('payment-methods'))
+    .getAllByRole('button')
+    .map(({textContent}) => textContent)
+    .filter((text) => /^(UPI|Credit|Net Banking|ICICI|Pay using)/.test(text));
+
+test('an answer that comes while the shopper reads the methods moves none of them, and takes away what it lacks', async () => {
+  const methods = ['UPI', 'Card'].map((methodName) => ({methodName, code: 'card'}));
+  shop.answer(METHODS, {body: {response: {methods, isSinglePayment: true}}});
+  const answer = holdMethods();
+  await showBar();
+  await tap(screen.getByTestId('pay-using-button'));
+  const read = rows();
+  expect(read).toHaveLength(3);
+  answer();
+  await wait(1000);
+  expect(rows()).toEqual(read);
+
+  await tap(screen.getByText('Net Banking'));
+  await placeOrder();
+  expect([gatewayOpenings(), rows()]).toEqual([[], ['UPI']]);
+});
+
+test.each(['web', 'android'] as const)('the list without a coupon comes once, when it is known: %s', async (os) => {
+  setBrowserOs(os);
+  onTestFinished(() => setBrowserOs('web'));
+  await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));
+  await showBar();
+  await tap(screen.getByTestId('pay-using-button'));
+  const answer = holdMethods();
+  await tap(screen.getByText('Pay using other methods'), 6000);
+  expect(rows()).toEqual([]);
+  answer();
+  await wait(1000);
+  expect(rows()).toContain('Net Banking');
 });
 
 test('a sign-in that began at the bar is counted once; a customer without an address is asked for one', async () => {

@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
@@ -60,17 +61,27 @@ const Placeholders = () => (
   </View>
 );
 
+/** The offer as it was when its list came up: an answer that comes later would move another method under the finger. */
+function useOfferAsRead<Offer>(offer: Offer, isShown: boolean): Offer {
+  const [read, setRead] = useState({offer, isShown});
+  if (read.isShown === isShown) return read.offer;
+  const next = {offer: isShown ? offer : read.offer, isShown};
+  setRead(next);
+  return next.offer;
+}
+
 type DrawerProps = PaymentMethods & {quantity?: number; amount: number; selected?: PaymentMethod};
 
 /** The sheet in which the shopper chooses how to pay. */
-export function PaymentDrawer({methods, isSinglePayment, couponTitle, clearCoupon, quantity, amount, selected}: DrawerProps) {
+export function PaymentDrawer({quantity, amount, selected, ...payment}: DrawerProps) {
   const page = usePageStateApi();
   const isVisible = usePageState((state) => Boolean(state.isPaymentDrawerVisible));
   const isLoading = usePageState((state) => Boolean(state.PaymentMethodLoading));
+  const {methods, isSinglePayment, couponTitle} = useOfferAsRead(payment, isVisible && !isLoading);
   const close = () => page.getState().setPageStateVar('isPaymentDrawerVisible', false);
 
   function choose({code, methodName}: PaymentMethod): void {
-    if (code === OTHER_METHODS) return void clearCoupon();
+    if (code === OTHER_METHODS) return void payment.clearCoupon();
     selectMethod(methodName);
     close();
   }

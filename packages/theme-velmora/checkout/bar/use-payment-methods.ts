@@ -80,11 +80,12 @@ export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): Payment
 
   async function clearCoupon(): Promise<void> {
     const {setPageState} = page.getState();
-    if (osName() !== 'android') setPageState({isPaymentDrawerVisible: false, PaymentMethodLoading: true});
+    setPageState({PaymentMethodLoading: true, ...(osName() !== 'android' && {isPaymentDrawerVisible: false})});
     const changed = await onAction({action: 'REMOVE_COUPON', params: {coupon: couponTitle}}).catch((error) =>
       console.error('The coupon was not taken off:', error),
     );
-    setPageState({isPaymentDrawerVisible: true});
+    // An answer about the cart with its coupon may have come meanwhile.
+    setPageState({isPaymentDrawerVisible: true, PaymentMethodLoading: true});
     askAgain();
     if (!changed) await tell(handleAction, SOMETHING_WENT_WRONG);
   }
