@@ -16,15 +16,16 @@ async function openNoteOfCart(page: Page) {
   await page.getByTestId('note-field').fill('Ring twice');
 }
 
-/** The page is opened again without the script that comes later. */
-async function openWithoutIt(page: Page) {
-  await page.route(laterScript, (request) => request.abort());
-  await page.reload();
+/** The page is opened again without the script that comes later: its request fails, or hangs for ever. */
+async function openWithoutIt(page: Page, {hangs = false} = {}) {
+  await page.route(laterScript, (request) => (hangs ? undefined : request.abort()));
+  // A script under way can hold up all that the browser calls loaded.
+  await page.reload({waitUntil: 'commit'});
 }
 
-test('without the script that comes later food is bought and paid; the orders say that they are missing, and come when the network is back', async () => {
+test('while the script that comes later hangs, food is bought and paid; the orders say that they are missing, and come when asked for again', async () => {
   const {page, shop, errors, close} = await openApp({script: pastWelcome});
-  await openWithoutIt(page);
+  await openWithoutIt(page, {hangs: true});
   const shown = (text: string | RegExp) => page.getByText(text).filter({visible: true}).last();
   await page.getByText('Dog food', {exact: true}).first().click();
   await page.getByText('Shop by need').waitFor({state: 'hidden'});

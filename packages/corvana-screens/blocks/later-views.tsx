@@ -2,11 +2,13 @@
  * Blocks that the first screen does not wait for. Their views stand together in a file `views.later.tsx`, which the browser
  * gets with the script that comes later. What names them is registered at once.
  */
-import type {ComponentType} from 'react';
+import {type ComponentType, createContext, type ReactNode, useContext} from 'react';
+import type {BlockType, BlockViewProps} from '#/corvana-core/types';
 import {laterView} from '#/platform/later';
 import {View as Box, Spinner} from '#/platform/views';
 import {SOMETHING_WENT_WRONG} from '../actions/tell';
 import {ErrorView} from '../core-blocks/errors/error-layout';
+import {BackIcon} from '../header/buttons';
 
 // biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
 type View = ComponentType<any>;
@@ -15,13 +17,37 @@ type Views = Record<string, View>;
 const loaders: (() => Promise<Views>)[] = [];
 let areWanted = false;
 
-const Waiting = () => (
-  <Box style={{flexGrow: 1, justifyContent: 'center', padding: 48}}>
-    <Spinner />
-  </Box>
+/** The block that draws the header of its page. Until its view has come, the page would have no way back. */
+export const HeaderOwner = createContext<BlockType | undefined>(undefined);
+
+type Place = Pick<BlockViewProps, 'Block' | 'onAction'>;
+
+function Placeholder({Block, onAction, children}: Place & {children: ReactNode}) {
+  const owner = useContext(HeaderOwner);
+  if (!owner || Block !== owner) return children;
+  return (
+    <Box style={{flexGrow: 1}}>
+      <Box style={{height: 62, flexDirection: 'row', alignItems: 'center'}}>
+        <BackIcon handleAction={onAction} standard={{}} />
+      </Box>
+      {children}
+    </Box>
+  );
+}
+
+const Waiting = ({Block, onAction}: Place) => (
+  <Placeholder Block={Block} onAction={onAction}>
+    <Box style={{flexGrow: 1, justifyContent: 'center', padding: 48}}>
+      <Spinner />
+    </Box>
+  </Placeholder>
 );
 
-const Missing = ({onRetry}: {onRetry(): void}) => <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={onRetry} />;
+const Missing = ({Block, onAction, onRetry}: Place & {onRetry(): void}) => (
+  <Placeholder Block={Block} onAction={onAction}>
+    <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={onRetry} />
+  </Placeholder>
+);
 
 /** For tables of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. */
 export function laterViews<Known extends Views>(load: () => Promise<Known>) {

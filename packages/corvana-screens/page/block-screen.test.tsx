@@ -7,6 +7,7 @@ import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, BlockViewProps, DataSourceInstance, InAppPageDefinition} from '#/corvana-core/types';
+import {laterViews} from '#/corvana-screens/blocks/later-views';
 import {startShop} from '../../../local-shop/shop';
 import {localSettings} from '../../../settings/local';
 import {pageIdHelper} from './page-id';
@@ -98,6 +99,19 @@ test.each(['brands', 'empty'])(
     screen.getByText('All brands');
   },
 );
+
+test('a page whose header comes with its block has a way back until then', async () => {
+  const later = laterViews(() => new Promise<{Orders: typeof CountedBlock}>(() => {}));
+  registerBlockTypes([{name: 'test/orders', View: later('Orders')()}]);
+  syncBlockStore();
+  registerPage('orders', '', {attributes: {headerShown: false}, blocks: [{name: 'test/orders', attributes: {}}]});
+  await openShop({pageId: 'order'});
+  await open({pageId: 'orders'});
+  screen.getByLabelText('Loading');
+  fireEvent.click(screen.getByRole('button', {name: 'Go back'}));
+  await settle();
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+});
 
 test('a page is loaded again when it is pulled down at its beginning', async () => {
   const blocks = [textBlock('Bed'), textBlock('Bowl')];

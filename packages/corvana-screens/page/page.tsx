@@ -6,12 +6,14 @@ import {useInAppPage} from '#/corvana-core/pages/use-in-app-page';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import {createInAppPageDataStore, InAppPageDataProvider, useInAppPageDataApi} from '#/corvana-core/state/page-data';
 import {usePageState} from '#/corvana-core/state/page-state';
-import type {Action, InAppPageDefinition} from '#/corvana-core/types';
+import type {Action, BlockType, InAppPageDefinition} from '#/corvana-core/types';
 import {useNavigation} from '#/platform/navigation';
 import {View} from '#/platform/views';
 import {getPageNameForId} from '../actions/page-names';
 import {useAction} from '../actions/use-action';
+import {blockTypeOf} from '../blocks/block-type';
 import {BlocksView} from '../blocks/blocks-view';
+import {HeaderOwner} from '../blocks/later-views';
 import {type ScreenHandle, usePageTitle} from '../header/header';
 import {Layout} from '../layout/layout';
 import {useInitialAction} from '../start-actions/start-actions';
@@ -81,6 +83,11 @@ function hasOwnGround(attributes: InAppPageDefinition['attributes']): boolean {
   return Boolean(attributes?.backgroundColor) || isGround(content?.backgroundColor);
 }
 
+/** A block that fills a page without the navigator's header draws one itself. */
+function headerOwner({attributes, blocks = []}: InAppPageDefinition = {}): BlockType | undefined {
+  return attributes?.headerShown === false && blocks.length === 1 ? blockTypeOf({block: blocks[0]!}) : undefined;
+}
+
 /** Loads a page and draws its blocks. */
 export function Page({
   pageId,
@@ -124,16 +131,18 @@ export function Page({
             <ImageBackgroundWrapper attributes={attributes}>
               <HasOwnGround value={hasOwnGround(attributes)}>
                 {isDue && (
-                  <BlocksView
-                    inAppPage={inAppPage}
-                    currentAction={action}
-                    onAction={handleAction}
-                    handleScroll={header.handleScroll}
-                    headerHeight={header.headerHeight}
-                    onRefresh={attributes?.enablePullRefresh ? reload : undefined}
-                    isRefreshing={loading}
-                    blockListKey={blockListKey}
-                  />
+                  <HeaderOwner value={headerOwner(inAppPage)}>
+                    <BlocksView
+                      inAppPage={inAppPage}
+                      currentAction={action}
+                      onAction={handleAction}
+                      handleScroll={header.handleScroll}
+                      headerHeight={header.headerHeight}
+                      onRefresh={attributes?.enablePullRefresh ? reload : undefined}
+                      isRefreshing={loading}
+                      blockListKey={blockListKey}
+                    />
+                  </HeaderOwner>
                 )}
               </HasOwnGround>
             </ImageBackgroundWrapper>

@@ -6,18 +6,19 @@
 import {type ComponentType, type ReactNode, useEffect, useState} from 'react';
 import {whenIdle} from '../app/after-interactions';
 import type {Remove} from '../types';
+import {fetchStalledAgain} from './stalled';
 
 const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 30_000;
-
-export type Missing = ComponentType<{onRetry(): void}>;
+/** A script that has not come by then may still do, but nobody should have to wait for it. */
+const STALLED_AFTER = 15_000;
 
 type Substitute<Props> =
   /**
    * Drawn until the view has come, however many tries that takes. What it holds is then drawn anew. After a try that failed
-   * `missing` takes its place, for what the shopper has come for.
+   * or takes too long `missing` takes its place, for what the shopper has come for.
    */
-  | {standIn: ComponentType<Props>; missing?: Missing; fallback?: never; patienceMs?: never}
+  | {standIn: ComponentType<Props>; missing?: ComponentType<Props & {onRetry(): void}>; fallback?: never; patienceMs?: never}
   /**
    * Drawn when the view cannot be fetched, or has not come within `patienceMs`; before that nothing is. It stays, so that
    * what it holds keeps its state.
@@ -46,6 +47,13 @@ export function laterView<Props extends object>(
     let timer: ReturnType<typeof setTimeout> | undefined;
     const begin = () => void attempt(FIRST_PAUSE);
     async function attempt(pause: number) {
+      if (Missing) {
+        clearTimeout(timer);
+        timer = setTimeout(tellFailure, STALLED_AFTER, () => {
+          fetchStalledAgain();
+          begin();
+        });
+      }
       try {
         arrived = (await load()).default;
         if (isWanted) show(arrived);
@@ -90,7 +98,7 @@ export function laterView<Props extends object>(
         setRetry(undefined);
         retry();
       };
-      return <Missing onRetry={tryAgain} />;
+      return <Missing {...props} onRetry={tryAgain} />;
     }
     const View = Chosen ?? standIn;
     return View ? <View {...props} /> : null;

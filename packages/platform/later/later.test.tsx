@@ -51,6 +51,20 @@ test('all that a page misses is there with the first that has come', async () =>
   expect(document.body.textContent).toBe('moving foodmoving stars');
 });
 
+test('a view that has not come for long can be asked for again, and still counts when it comes late', async () => {
+  let arrive = (_: {default: ReturnType<typeof viewOf>}) => {};
+  const load = () => new Promise<{default: ReturnType<typeof viewOf>}>((resolve) => (arrive = resolve));
+  const Orders = laterView<Props>(load, {standIn: viewOf('still'), missing: viewOf('missing')});
+  render(<Orders name="orders" />);
+  await pass(10_000);
+  screen.getByText('still orders');
+  await pass(10_000);
+  screen.getByText('missing orders');
+  arrive({default: viewOf('moving')});
+  await pass(0);
+  screen.getByText('moving orders');
+});
+
 test('a view that has left the screen asks no more', async () => {
   const {load} = withoutNetwork();
   const Banner = laterView(load, {standIn: viewOf('still')});

@@ -1,6 +1,6 @@
 import {useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {randomId} from '#/platform/values';
-import {View} from '#/platform/views';
+import {Spinner, StyleSheet, View} from '#/platform/views';
 import {heightIn, heightScript, withDocumentType} from './content-height';
 import {pageState, readFrameMessage, visit} from './frame-messages';
 import {allowsFrames} from './framed-hosts';
@@ -30,6 +30,7 @@ function Frame(props: WebViewProps) {
   const pages = useRef<string[]>([]);
   const [pageKey] = useState(randomId);
   const [height, setHeight] = useState<number>();
+  const [isLoading, setLoading] = useState(true);
   const latest = useRef(props);
   latest.current = props;
 
@@ -90,6 +91,12 @@ function Frame(props: WebViewProps) {
 
   return (
     <View style={[{flex: 1}, style, autoHeight && height ? {height, flexGrow: 0, flexShrink: 0, flexBasis: 'auto'} : null]}>
+      {/* The browser does not tell how far a frame has loaded. This lies behind it, and is covered by the first that it shows. */}
+      {isLoading && props.onProgress ? (
+        <View style={[StyleSheet.absoluteFill, {justifyContent: 'center'}]}>
+          <Spinner size="large" />
+        </View>
+      ) : null}
       <iframe
         ref={frame}
         title={address ?? 'page'}
@@ -99,8 +106,9 @@ function Frame(props: WebViewProps) {
         sandbox={inline === undefined ? `${PAGE_RIGHTS} allow-same-origin` : PAGE_RIGHTS}
         allow={`${props.mediaNeedsGesture ? '' : 'autoplay; '}fullscreen; payment; clipboard-write${geolocation ? '; geolocation' : ''}`}
         data-testid={testID}
-        style={{border: 0, width: '100%', height: '100%'}}
+        style={{position: 'relative', border: 0, width: '100%', height: '100%'}}
         onLoad={() => {
+          setLoading(false);
           latest.current.onProgress?.(1);
           latest.current.onLoadEnd?.();
         }}

@@ -1,4 +1,4 @@
-import {render} from '@testing-library/react';
+import {fireEvent, render, screen} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
 import {WebView} from './index';
 
@@ -14,6 +14,13 @@ test.each([
   const {container} = render(<WebView source={{uri}} embedded={embedded} />);
   expect(container.querySelectorAll('iframe')).toHaveLength(place === 'in place' ? 1 : 0);
   expect(open).toHaveBeenCalledTimes(place === 'in a tab' ? 1 : 0);
+});
+
+test('until a page has loaded, a spinner stands for the progress that the browser does not tell', () => {
+  const {container} = render(<WebView source={{uri: 'https://shop.example/orders/1'}} embedded onProgress={() => {}} />);
+  screen.getByRole('progressbar');
+  fireEvent.load(container.querySelector('iframe')!);
+  expect(screen.queryByRole('progressbar')).toBeNull();
 });
 
 test('a page that an inline one has led to does not pass for it', () => {

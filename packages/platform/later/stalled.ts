@@ -1,0 +1,2 @@
+/** Phones have all scripts at hand. */
+export function fetchStalledAgain(): void {}
