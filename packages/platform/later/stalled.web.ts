@@ -2,7 +2,7 @@ let tries = 0;
 
 /**
  * The bundler asks for a script once, and whoever needs it waits for that one request. Where no answer comes, another
- * request takes over; whichever is answered first counts. Only scripts under way stand in the page's head.
+ * request takes over; whichever is answered first counts. The bundler takes a script's tag away once it has ended.
  */
 export function fetchStalledAgain(): void {
   for (const stalled of document.head.querySelectorAll<HTMLScriptElement>('script[src*="/_expo/"]')) {
