@@ -3,6 +3,7 @@ import {beforeEach, expect, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {testPage} from '#/commerce/product-lists/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {queryClient} from '#/platform/query';
 import {drawBlock, openTileShop, savePincode, tap, tracked} from '../tile/testing';
 import {EddWidget as CartEddWidget} from './cart-edd-widget';
 import {EddWidget} from './edd-widget';
@@ -64,6 +65,18 @@ test('a place that is not served does not keep the promise of the place before i
   check('744101');
   await waitFor(() => expect(chooser.textContent).toMatch(/^Delivery by 3 to 5 days\.744101, Port Blair/));
   expect(saved()).toBe('744101');
+});
+
+test('the field for another pincode stays while the promise for the present one is renewed', async () => {
+  savePincode('781001');
+  const chooser = drawChooser();
+  await waitFor(() => expect(chooser.textContent).toContain('20 Jan781001'));
+  tap('Change pincode');
+  shop.clock.set(new Date('2026-01-15T06:00:00Z'));
+  await act(() => queryClient.invalidateQueries());
+  await quietMoment();
+  expect(shop.requests('/svc/promise/edd')).toHaveLength(2);
+  screen.getByPlaceholderText('Enter pincode');
 });
 
 test('an unknown pincode is refused and reported; a short one and a failed lookup are not reported; none is saved', async () => {

@@ -30,6 +30,8 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
   const [isEditing, setIsEditing] = useState(false);
   const [isChecking, setIsChecking] = useState(false);
   const underWay = useRef<string>(undefined);
+  /** From the tap on "Change pincode" until another one has been found. */
+  const isFieldWanted = useRef(false);
 
   const placeOf = ({cpin, city}: EddPromise) => `${cpin}, ${writeCity(city ?? '')}`;
 
@@ -44,8 +46,9 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
     return {place: isElsewhere ? placeOf(promise) : before.place, hasError: true};
   }
 
+  // A promise that is renewed meanwhile must not take the field from under the shopper's finger.
   // biome-ignore lint/correctness/useExhaustiveDependencies: two variants can share one SKU, and so one promise
-  useEffect(() => setShown(withPromise), [variant?.id, promise]);
+  useEffect(() => setShown((before) => (isFieldWanted.current ? before : withPromise(before))), [variant?.id, promise]);
 
   async function check(): Promise<void> {
     if (!isPincode(pincode)) return refuse(true);
@@ -61,12 +64,14 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
     if (hasFailed) return;
     trackBoth('edd_checked', {pincode, location: 'pdp'});
     if (!place) return refuse(false);
+    isFieldWanted.current = false;
     // The promise at hand is that of the saved pincode, and says nothing about another.
     setShown((before) => ({...(pincode === saved && withPromise(before)), place: `${pincode}, ${place.city ?? ''}`}));
     savePin(pincode);
   }
 
   function edit(): void {
+    isFieldWanted.current = true;
     setIsEditing(true);
     setShown(({hasError}) => ({place: '', hasError}));
   }
