@@ -121,6 +121,8 @@ test("in Arabic the app is mirrored; the menu leads to a page, and the browser's
 
 test('on a slow network all scripts of the start are on their way together, each once', async () => {
   const {page, errors, close} = await openApp({switches});
+  // The script that comes later would count for both starts.
+  await page.waitForLoadState('networkidle');
   const asked: string[] = [];
   await page.route('**/*.js', async (request) => {
     const name = request

@@ -96,22 +96,10 @@ const phones = (name, files) => () =>
 const browserBundle = () => run('expo', ['export', '--platform', 'web', '--output-dir', path.join(cache, 'web')]);
 const inBrowser = ['--config', 'e2e/vitest.config.mts'];
 
-// Three roads side by side: the browser mostly waits, and the others leave each other room.
+// The unit tests look at moments and come first, beside what only compiles.
 const bundle = step('browser bundle', browserBundle);
-
-async function browser() {
-  if (!(await bundle)) return;
-  await Promise.all([
-    step('tour', vitest('tour', [...inBrowser, 'e2e/tour'])),
-    step('journeys', vitest('journeys', [...inBrowser, '--exclude', 'e2e/tour/**'])),
-  ]);
-}
-
-async function asPhones() {
-  // It compiles the app for all that follow; side by side, each of them would do it for itself.
-  await step('every module on phones', phones('modules', 'phones/load'));
-  await step('walks and tour as Android and iOS', phones('phones', 'phones/(?!load)'));
-}
+// It compiles the app for all phones that follow; side by side, each of them would do it for itself.
+const modules = step('every module on phones', phones('modules', 'phones/load'));
 
 async function code() {
   await Promise.all([
@@ -120,13 +108,23 @@ async function code() {
     step('types of the live build', () => run('tsc', ['--project', 'e2e/phones/tsconfig.live.json', '--pretty', 'false'])),
     step('lint', () => run('biome', ['ci', '--colors=off', '--max-diagnostics=50'])),
   ]);
-  await step('unit tests', vitest('unit', [`--maxWorkers=${share}`]));
-  // They look into the browser's bundle too.
-  await bundle;
-  await step('store bundles and native projects', vitest('store', ['--config', 'e2e/store/vitest.config.mts']));
+  await step('unit tests', vitest('unit', []));
 }
 
-await Promise.all([browser(), asPhones(), code()]);
+const [isBuilt] = await Promise.all([bundle, code()]);
+
+// Then three roads side by side: the browser mostly waits, and the others leave each other room.
+async function asPhones() {
+  await modules;
+  await step('walks and tour as Android and iOS', phones('phones', 'phones/(?!load)'));
+}
+
+await Promise.all([
+  asPhones(),
+  isBuilt && step('tour', vitest('tour', [...inBrowser, 'e2e/tour'])),
+  isBuilt && step('journeys', vitest('journeys', [...inBrowser, '--exclude', 'e2e/tour/**'])),
+  step('store bundles and native projects', vitest('store', ['--config', 'e2e/store/vitest.config.mts'])),
+]);
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed === 0 ? 0 : 1;

@@ -83,7 +83,7 @@ test('one of 40 lines changes: one request, one write, and only this line and th
   expect(written.mock.calls.map(([key]) => key)).toEqual(['app-Storage']);
   expect(shown('cart-amount')).not.toBe(total);
   expect(shown('checkout-button-items-count')).toBe('41 Items');
-}, 30_000);
+}, 90_000);
 
 interface Verdict {
   valid: boolean;

@@ -70,7 +70,7 @@ test('what was asked for before the first screen runs once, in order, one after 
   onEvent('app-loaded', loaded);
   await start();
   expect(loaded).toHaveBeenCalledTimes(1);
-  expect(ran).toEqual(['link begins', 'link ends', 'push begins', 'push ends']);
+  await vi.waitFor(() => expect(ran).toEqual(['link begins', 'link ends', 'push begins', 'push ends']));
 });
 
 test.each<[string, Start, string]>([

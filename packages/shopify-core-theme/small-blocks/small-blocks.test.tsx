@@ -85,6 +85,7 @@ describe('PIN check', () => {
     open();
     await check('560001');
     await waitFor(() => expect(actions()).toMatchObject([{params: {title: 'Error checking pincode'}}]));
+    await act(async () => {});
     tap('Check');
     await screen.findByText('Standard Delivery');
     tap('Change Pin');
