@@ -13,14 +13,13 @@ const chromium = findChromium();
 
 const cache = path.join(root, '.cache');
 mkdirSync(cache, {recursive: true});
-const cores = os.availableParallelism();
-/** How many workers each of two runners gets that compute all the time. */
-const share = Math.max(1, Math.ceil(cores / 2));
+/** How many stops the tours make at a time. Each is a whole app. */
+const lanes = Math.min(6, os.availableParallelism());
 const environment = {
   ...unattended,
   CHROMIUM: chromium,
   TOUR_STOPS: '',
-  TOUR_LANES: String(Math.min(6, cores)),
+  TOUR_LANES: String(lanes),
 };
 
 let passed = 0;
@@ -87,7 +86,7 @@ const phones = (name, files) => () =>
     '--config',
     'e2e/phones/jest.config.js',
     '--silent',
-    `--maxWorkers=${share}`,
+    `--maxWorkers=${lanes}`,
     '--json',
     `--outputFile=${report}`,
     files,
@@ -113,18 +112,18 @@ async function code() {
 
 const [isBuilt] = await Promise.all([bundle, code()]);
 
-// Then three roads side by side: the browser mostly waits, and the others leave each other room.
+// Then three roads side by side, the longest first.
 async function asPhones() {
   await modules;
   await step('walks and tour as Android and iOS', phones('phones', 'phones/(?!load)'));
 }
 
-await Promise.all([
-  asPhones(),
-  isBuilt && step('tour', vitest('tour', [...inBrowser, 'e2e/tour'])),
-  isBuilt && step('journeys', vitest('journeys', [...inBrowser, '--exclude', 'e2e/tour/**'])),
-  step('store bundles and native projects', vitest('store', ['--config', 'e2e/store/vitest.config.mts'])),
-]);
+async function journeysAndStore() {
+  if (isBuilt) await step('journeys', vitest('journeys', [...inBrowser, '--exclude', 'e2e/tour/**']));
+  await step('store bundles and native projects', vitest('store', ['--config', 'e2e/store/vitest.config.mts']));
+}
+
+await Promise.all([asPhones(), isBuilt && step('tour', vitest('tour', [...inBrowser, 'e2e/tour'])), journeysAndStore()]);
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed === 0 ? 0 : 1;
