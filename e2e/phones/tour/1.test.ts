@@ -1,3 +1,3 @@
 import {makeStops} from './share';
 
-makeStops(1, 6);
+makeStops(1, 12);

@@ -1,3 +1,3 @@
 import {makeStops} from './share';
 
-makeStops(2, 6);
+makeStops(2, 12);

@@ -1,3 +1,3 @@
 import {makeStops} from './share';
 
-makeStops(3, 6);
+makeStops(3, 12);

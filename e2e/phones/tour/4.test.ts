@@ -1,3 +1,3 @@
 import {makeStops} from './share';
 
-makeStops(4, 6);
+makeStops(4, 12);

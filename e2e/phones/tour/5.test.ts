@@ -1,3 +1,3 @@
 import {makeStops} from './share';
 
-makeStops(5, 6);
+makeStops(5, 12);

@@ -1,3 +1,3 @@
 import {makeStops} from './share';
 
-makeStops(6, 6);
+makeStops(6, 12);

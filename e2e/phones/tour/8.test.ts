@@ -1,0 +1,3 @@
+import {makeStops} from './share';
+
+makeStops(8, 12);
