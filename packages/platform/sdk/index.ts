@@ -4,7 +4,7 @@
  */
 import {absent} from './absent';
 import {offerControls, withdrawControls} from './controls';
-import {areSdksAwaited, connectLateSdks, tellLater} from './late';
+import {areSdksAwaited, connectLateSdks, mustWait, tellLater} from './late';
 import {isLiveBuild} from './live';
 
 export interface Call {
@@ -45,10 +45,9 @@ export function createPort<T extends object>(
 
   function call(method: string, args: unknown[]): unknown {
     const isQuiet = (quiet as string[]).includes(method);
-    if (patient && areSdksAwaited()) {
-      if ((patient as string[]).includes(method)) return tellLater(args, isQuiet, (kept) => call(method, kept));
-      connectLateSdks();
-    }
+    if ((patient as string[] | undefined)?.includes(method) && mustWait(`${name}.${method}`))
+      return tellLater(`${name}.${method}`, args, isQuiet, (kept) => call(method, kept));
+    if (patient && areSdksAwaited()) connectLateSdks();
     // In a live build, arguments are nobody else's business.
     if (!isLiveBuild) {
       calls.push({port: name, method, args});

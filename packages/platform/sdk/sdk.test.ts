@@ -131,6 +131,18 @@ describe('an SDK that follows the first screen', () => {
     expect(heard.map(([what]) => what)).toEqual(['user', 'opened', 'seen']);
   });
 
+  test('hears of the next customer after the one before, also while another one has not answered yet', async () => {
+    let answer = (_: string) => {};
+    connectCleverTap({attributionId: () => new Promise<string>((resolve) => (answer = resolve))});
+    cleverTap.attributionId();
+    appsFlyer.setUserId('first');
+    connectLateSdks();
+    appsFlyer.setUserId('second');
+    answer('install-7');
+    await vi.waitFor(() => expect(heard).toHaveLength(2));
+    expect(heard.map(([, value]) => value)).toEqual(['first', 'second']);
+  });
+
   test('hears the rest where another one does not answer', async () => {
     vi.useFakeTimers();
     connectCleverTap({attributionId: () => new Promise(() => {})});
