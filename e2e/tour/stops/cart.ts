@@ -72,7 +72,7 @@ export const cartStops: Stop[] = [
   },
   {
     name: 'cart classic with older gifts',
-    switches: ['older-gifts'],
+    switches: ['older-gifts', 'address-form'],
     signedIn: 'asha',
     cart: {...food, 'tug-rope': 2},
     open: page('cart-classic'),
@@ -82,6 +82,7 @@ export const cartStops: Stop[] = [
   },
   {
     name: 'cart classic addresses',
+    switches: ['address-form'],
     signedIn: 'asha',
     cart: food,
     open: page('cart-classic'),

@@ -33,8 +33,8 @@ async function wait(ms: number) {
   for (let left = ms; left > 0; left -= 500) await act(() => pass(500));
 }
 
-async function showBar() {
-  const {page, wrapper} = testPage({blockData: getCart()});
+async function showBar(cart = getCart()) {
+  const {page, wrapper} = testPage({blockData: cart});
   const coreDispatch = (change: CoreDispatchAction) => {
     if (change.type === 'SET_BLOCK_DATA') page.getState().setBlockData(change.blockData);
   };
@@ -111,10 +111,21 @@ test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no sele
   expect(gatewayOpenings()).toEqual([]);
 });
 
-test('with addresses on the map, a press before one is chosen asks for it and orders nothing', async () => {
+function chooseOnMap() {
   setBrowserOs('android');
   onTestFinished(() => setBrowserOs('web'));
   setSettings({useNewAddressFlow: '1', addressFlowAndroidVersion: '>1'});
+}
+
+test('with addresses on the map the cart gets none of the account, even when the page is slow to get its cart', async () => {
+  chooseOnMap();
+  appStorageApi().setState({addressOnCart: null});
+  await showBar(null);
+  expect(shop.requests('cartDeliveryAddressesAdd')).toEqual([]);
+});
+
+test('with addresses on the map, a press before one is chosen asks for it and orders nothing', async () => {
+  chooseOnMap();
   selectMethod('UPI');
   await showBar();
   await placeOrder();

@@ -61,6 +61,8 @@ export function addressFor(
   {addressList = [], defaultAddressID}: SavedAddresses,
   put: AddressOnCart | null | undefined,
 ): CustomerAddressNode | undefined {
+  // The page has not got its cart yet.
+  if (!cart.id) return undefined;
   const saved = addressList.map(({node}) => node);
   const standard = saved.find(({id}) => id === defaultAddressID);
   if (fieldsOf(cart.shippingAddress) <= 1) return standard;
