@@ -88,8 +88,9 @@ async function followUp(result: Exclude<CartChangeResult, false>, turn: Turn, is
   if (!cart || !isStored(cart)) return result;
   const further = hasLines(change) || change.cartCustomAttributes?.length ? await updateCart(change, turn, true) : false;
   const messages = [...(result.messages ?? []), ...(change.messages ?? [])];
-  const after = {...result, cart: (further ? further.cart : undefined) ?? result.cart, ...(messages.length > 0 && {messages})};
-  const hasSetBack = further && further.cart && change.lineItemsToUpdate?.length;
+  const newer = further ? further.cart : undefined;
+  const after = {...result, cart: newer ?? result.cart, ...(messages.length > 0 && {messages})};
+  const hasSetBack = newer && change.lineItemsToUpdate?.length;
   return hasSetBack && !isLast ? followUp(after, turn, true) : after;
 }
 

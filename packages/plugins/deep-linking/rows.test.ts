@@ -35,7 +35,7 @@ test.each([
   ['/other', false],
 ])('the link %s leads to %j', (path, title) => {
   const action = actionOf(path);
-  expect(action && action.title).toBe(title);
+  expect(action ? action.title : false).toBe(title);
 });
 
 test('an action that another package has found stays', () => {

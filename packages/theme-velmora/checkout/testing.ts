@@ -1,5 +1,4 @@
 /** For the tests: a checkout against the local shop, without a screen. Time is skipped whenever no request is under way. */
-// biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {afterEach, beforeEach, vi} from 'vitest';
 import type {Shop} from '#/../local-shop/shop';
 import {localSettings} from '#/../settings/local';

@@ -39,7 +39,6 @@ test('products that are drawn together share one request, and each keeps its own
   savePincode('781001');
   const {container} = render(
     ['VEL-1002-1', 'cedar', 'VEL-1002-1'].map((name, place) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: one of them stands twice
       <EddWidget key={place} skuData={name === 'cedar' ? cedarBed : name} isBanner />
     )),
     testPage(),

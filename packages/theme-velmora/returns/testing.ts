@@ -1,7 +1,5 @@
 /** For the tests: the pages of cancelling and returning, one after the other, at the local shop. */
-// biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {cleanup, fireEvent, screen, waitFor} from '@testing-library/react';
-// biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {beforeEach, expect} from 'vitest';
 import {localKeys} from '#/../settings/keys';
 import {localSettings} from '#/../settings/local';

@@ -15,7 +15,6 @@ export function BoldText({text, ending, ...props}: TextProps & {text: unknown; e
   return (
     <Text {...props}>
       {parseBoldText(text).map((piece, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a sentence have nothing but their places
         <Text key={place} style={piece.isBold && look.bold}>
           {piece.text}
         </Text>
