@@ -2,7 +2,7 @@ import type {addresses} from './addresses';
 import {buildSettings} from './build';
 
 /** Journeys name their shop before the page loads; otherwise the one of `npm start` serves. */
-export function localShopAddress(): string {
+function localShopAddress(): string {
   const {velmoraShop} = globalThis as {velmoraShop?: string};
   return velmoraShop || process.env.EXPO_PUBLIC_SHOP || 'http://localhost:4010';
 }

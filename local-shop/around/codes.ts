@@ -4,7 +4,7 @@ import {addCustomer, applyDetails, customerByEmail} from '../storefront/customer
 import {giveMultipassToken} from '../storefront/tokens';
 import type {Customer, ShopContext} from '../types';
 
-export const CODE = '123456';
+const CODE = '123456';
 export const EMAIL_OF_ANOTHER = 'This email belongs to another account';
 
 const LIFE = 5 * 60 * 1000;

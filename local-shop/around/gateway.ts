@@ -7,7 +7,7 @@ import {layout, rupees} from '../web/layout';
 
 export type PaymentOutcome = 'pay' | 'pay-without-id' | 'fail' | 'close' | 'wrong-amount';
 
-export interface GatewayOrder {
+interface GatewayOrder {
   id: string;
   /** Paise. */
   amount: number;

@@ -11,7 +11,7 @@ export interface Fee {
 export type Fees = Partial<Record<'DELIVERY_FEE' | 'PLATFORM_FEE' | 'SAMPLE_FEE' | 'PRESCRIPTION_VERIFICATION_FEE', Fee>>;
 
 /** `total` is what the lines cost after their own discounts, rounded up; a discount of the whole order does not lower it. */
-export function orderFees(tags: string[], total: number): Fees {
+function orderFees(tags: string[], total: number): Fees {
   const helper_text = `Delivery is free for orders from ₹${freeDeliveryFrom}.`;
   return {
     DELIVERY_FEE: total < freeDeliveryFrom ? {fee: deliveryFee, helper_text} : {fee: 0, max_fee: deliveryFee, helper_text},

@@ -4,7 +4,7 @@ import {findVariant, isForSale} from '../storefront/shelf';
 import type {Product, World} from '../types';
 
 /** From which worth of a cart. */
-export type GiftRule = {handle: string; from: number};
+type GiftRule = {handle: string; from: number};
 
 export const freeGifts: GiftRule[] = [
   {handle: 'gift-mouse', from: 999},

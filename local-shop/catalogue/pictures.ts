@@ -157,7 +157,7 @@ const drawings = new Map<string, Drawing>([
   ...Object.entries(membershipPictures),
 ]);
 
-export interface WantedSize {
+interface WantedSize {
   width?: number;
   height?: number;
 }

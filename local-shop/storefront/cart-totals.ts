@@ -20,7 +20,7 @@ export interface PricedLine {
   discounts: AppliedDiscount[];
 }
 
-export interface PricedCart {
+interface PricedCart {
   lines: PricedLine[];
   /** Those of the whole order; the others stand at their lines. */
   discounts: AppliedDiscount[];

@@ -24,7 +24,7 @@ const orders: {[Key in SortKey]?: (one: Product, other: Product) => number} = {
   ID: (one, other) => one.id - other.id,
 };
 
-export function sortProducts(products: readonly Product[], sortKey: SortKey | null | undefined, reverse?: boolean | null) {
+function sortProducts(products: readonly Product[], sortKey: SortKey | null | undefined, reverse?: boolean | null) {
   const order = sortKey && orders[sortKey];
   const sorted = order ? [...products].sort(order) : [...products];
   return reverse ? sorted.reverse() : sorted;

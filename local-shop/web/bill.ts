@@ -22,7 +22,7 @@ const feeTitles: Record<string, string> = {
 
 const row = (title: string, amount: string) => html`<tr><td colspan="2">${title}</td><td>${amount}</td></tr>`;
 
-export const billTable = ({lines, discounts, delivery, fees = {}, total}: Bill) =>
+const billTable = ({lines, discounts, delivery, fees = {}, total}: Bill) =>
   html`<table>
     ${lines.map(({product, variant, title, quantity, total: price}) => {
       const picture = variant?.picture ?? product?.pictures[0];

@@ -123,7 +123,7 @@ export type SelectedFilters = Record<string, Record<string, ProductFilterValue |
 
 // ---- Cart ----------------------------------------------------------------------------------------------------------
 
-export interface DiscountApplication {
+interface DiscountApplication {
   targetType?: string;
   allocationMethod?: string;
   targetSelection?: string;

@@ -3,7 +3,7 @@ import {AppTouchable} from '#/corvana-ui/atoms/app-touchable';
 import {Icon} from '#/platform/icons';
 import type {StyleProp, TextStyle, ViewStyle} from '#/platform/views';
 
-export interface HeartProps {
+interface HeartProps {
   isSaved: boolean;
   toggleWishList(): unknown;
   size: number;

@@ -8,7 +8,7 @@ interface MetafieldName {
 }
 
 /** `metafields` has one entry for each that was asked for: null where the customer has none. */
-export type FetchedUser = AppUser & {metafields?: ((MetafieldName & {value: string}) | null)[]};
+type FetchedUser = AppUser & {metafields?: ((MetafieldName & {value: string}) | null)[]};
 
 const userQuery = (withMetafields: boolean) => `
   query GetUser($accessToken: String!${withMetafields ? ', $identifiers: [HasMetafieldsIdentifier!]!' : ''}) {

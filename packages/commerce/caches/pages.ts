@@ -1,7 +1,7 @@
 import {resourceStore} from '#/corvana-core/state/resource-store';
 import {askShop} from '../data-source/ask';
 
-export interface ContentPage {
+interface ContentPage {
   id: string;
   handle: string;
   title?: string;

@@ -24,7 +24,7 @@ function standardAttributes(): AskedAttribute[] {
   return isNativeCheckout() ? [...attributes, {key: 'corvana_native_checkout', value: 'true'}] : attributes;
 }
 
-export interface MergedAttributes {
+interface MergedAttributes {
   attributes: AskedAttribute[];
   deletedKeys: Set<string>;
   mergedAgainst: Attribute[];

@@ -4,7 +4,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import type {CartActionResult, ManageCartInput} from '../types';
 
-export type CartChange = Pick<
+type CartChange = Pick<
   ManageCartInput,
   'lineItemsToAdd' | 'lineItemsToUpdate' | 'lineItemsToRemove' | 'applyDiscountCode' | 'removeDiscountCode'
 > & {

@@ -13,7 +13,7 @@ export interface AmountRules {
   shippingFee: number;
 }
 
-export interface CartAmounts {
+interface CartAmounts {
   currencyCode?: string;
   /** As the store has it. */
   total: number;

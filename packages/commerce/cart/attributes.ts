@@ -18,7 +18,7 @@ export function mergeAgain(wanted: Attribute[], mergedAgainst: Attribute[], pres
   return [...present.filter((attribute) => !isRemoved(attribute)), ...set];
 }
 
-export function isSameList(one: Attribute[], other: Attribute[]): boolean {
+function isSameList(one: Attribute[], other: Attribute[]): boolean {
   const values = valuesOf(other);
   return one.length === other.length && one.every(({key, value}) => values.has(key) && values.get(key) === value);
 }

@@ -44,7 +44,7 @@ function variablesFor(cart: ShopifyCart, change: ManageCartInput) {
   } satisfies CartManageVariables;
 }
 
-export type ChangeVariables = ReturnType<typeof variablesFor>;
+type ChangeVariables = ReturnType<typeof variablesFor>;
 
 /** The cart is already as the change wants it. */
 const isNothing = (variables: ChangeVariables) =>

@@ -18,7 +18,7 @@ const contentsOf = ({lines, attributes, discountCodes, note}: ShopifyCart): Cart
   isRestored: true,
 });
 
-export interface ForgottenCart {
+interface ForgottenCart {
   former: ShopifyCart;
   contents: CartContents;
 }

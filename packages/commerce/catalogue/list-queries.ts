@@ -8,7 +8,7 @@ import {choicesOf, type ListContext, type ProductListParams} from './list-parame
 import {productsOfCollection, searchedProducts} from './product-documents';
 import {trackSearchResult} from './search-analytics';
 
-export interface ListPlace {
+interface ListPlace {
   first: number;
   after?: string;
 }

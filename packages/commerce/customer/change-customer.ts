@@ -3,7 +3,7 @@ import type {StorefrontResponse} from '../types';
 import type {CustomerChange} from './signed-in-customer';
 import {type UserError, userErrorsOf} from './user-errors';
 
-export interface CustomerAnswer extends CustomerChange {
+interface CustomerAnswer extends CustomerChange {
   /** What the store refused; the request's own errors when the change did not run. */
   errors: UserError[];
   response?: StorefrontResponse;

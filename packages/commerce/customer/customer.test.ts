@@ -4,7 +4,7 @@ import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {StorefrontResponse} from '../types';
 import {signedInCustomer} from './signed-in-customer';
 import {asha, signIn} from './testing';
-import {firstUserError} from './user-errors';
+import {userErrorsOf} from './user-errors';
 
 let shop: Shop;
 beforeAll(async () => {
@@ -48,7 +48,7 @@ test.each([
 ])('credentials with %s', async (_, settings, given, input) => {
   const response = await open(settings).customerAccessTokenCreate(given);
   expect(sent('customerAccessTokenCreate')).toEqual([{input}]);
-  expect(firstUserError(response, 'customerAccessTokenCreate')).toBe('Unidentified customer');
+  expect(userErrorsOf(response, 'customerAccessTokenCreate')[0]?.message).toBe('Unidentified customer');
 });
 
 test('registration and changes send what the shopper filled in', async () => {
@@ -75,7 +75,7 @@ test('a forgotten password is mailed and set by the link', async () => {
   expect(read(await open().customerRecover({email: asha.email}))).toEqual({customerUserErrors: []});
   const refused = await open().resetPassword({id: 'gid://shopify/Customer/3001', resetToken: 'wrong', password: 'new-password'});
   expect(read(refused).customerAccessToken).toBeNull();
-  expect(firstUserError(refused, 'customerReset')).toBeTruthy();
+  expect(userErrorsOf(refused, 'customerReset')[0]?.message).toBeTruthy();
 });
 
 test('the address book', async () => {

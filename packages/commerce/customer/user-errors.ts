@@ -11,11 +11,6 @@ export function userErrorsOf(response: StorefrontResponse | null | undefined, ch
   return payload?.customerUserErrors ?? payload?.userErrors ?? response?.data?.errors ?? [];
 }
 
-/** The text that the shopper reads; absent when nothing was refused. */
-export function firstUserError(response: StorefrontResponse | null | undefined, change: string): string | undefined {
-  return userErrorsOf(response, change)[0]?.message;
-}
-
 /** What the store says of its own records names their ids, and with a cart's or an address's also its key: that stays untold. */
 export const textsForShoppers = (errors: {message?: string}[]): string[] => [
   ...new Set(errors.flatMap(({message}) => (message && !message.includes('gid://') ? message : []))),

@@ -5,7 +5,7 @@ import type {PriceRangeSelection, SelectedFilters} from '../types';
 export type SelectedValue = SelectedFilters[string][string];
 type Selection = SelectedFilters | null | undefined;
 
-export const isPriceRange = (value: SelectedValue | null | undefined): value is PriceRangeSelection =>
+const isPriceRange = (value: SelectedValue | null | undefined): value is PriceRangeSelection =>
   (value as PriceRangeSelection | null | undefined)?.type === 'PRICE_RANGE';
 
 function only(selection: Selection, stays: (value: SelectedValue, filterKey: string, valueId: string) => unknown) {

@@ -6,7 +6,7 @@ import {getUser} from '#/corvana-core/state/user';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {PageId} from './page-ids';
 
-export interface WantedProduct {
+interface WantedProduct {
   productId?: string;
   handle?: string;
   extraParams?: AnyRecord;

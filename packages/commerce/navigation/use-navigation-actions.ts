@@ -3,7 +3,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {NavigationAction} from './navigation-action';
 
 type Builders = typeof NavigationAction;
-export type NavigationActions = {[Name in keyof Builders]: (...given: Parameters<Builders[Name]>) => Promise<unknown>};
+type NavigationActions = {[Name in keyof Builders]: (...given: Parameters<Builders[Name]>) => Promise<unknown>};
 
 const builders = Object.entries(NavigationAction) as [string, (given?: unknown) => Action | undefined][];
 export const navigationSteps = Object.fromEntries(

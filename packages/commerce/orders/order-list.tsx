@@ -9,7 +9,7 @@ import {NO_ITEMS} from '../product-lists/tile-attributes';
 import type {OrderEdge} from './types';
 import {useOrders} from './use-orders';
 
-export interface OrderListProps {
+interface OrderListProps {
   attributes?: AnyRecord;
   onAction?: OnAction;
   BlockItemRender: ComponentType<BlockItemProps>;

@@ -2,7 +2,7 @@
 import type {AnyRecord, Block, InAppPageDefinition} from '#/corvana-core/types';
 import {anchored, block, FILL, FULL_SCREEN, fromShop} from './parts';
 
-export type PageDefaults = Pick<InAppPageDefinition, 'dataSource' | 'attributes' | 'pageTypes' | 'pageVariants'>;
+type PageDefaults = Pick<InAppPageDefinition, 'dataSource' | 'attributes' | 'pageTypes' | 'pageVariants'>;
 
 const variant = (type: string, condition: string) => ({type, pageSource: 'pageVariants', condition: `{{${condition}}}`});
 const showing = (pageId: string, attributes?: AnyRecord) => block('corvana/in-app-page', {pageId, ...attributes});

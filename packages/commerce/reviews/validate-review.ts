@@ -1,7 +1,7 @@
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {isEmailAddress} from '../customer/email';
 
-export interface ReviewValues {
+interface ReviewValues {
   name?: string;
   email?: string;
   /** Empty until a star is chosen. */

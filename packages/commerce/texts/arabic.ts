@@ -1,7 +1,7 @@
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {AnyRecord} from '#/corvana-core/types';
 
-export const arabicTexts: Record<string, string> = {
+const arabicTexts: Record<string, string> = {
   Home: 'الرئيسية',
   Account: 'الحساب',
   'My Account': 'حسابي',

@@ -15,7 +15,7 @@ export const actions = {REQUEST_START: 'REQUEST_START', REQUEST_END: 'REQUEST_EN
 export type RequestResult =
   {data: unknown; rawResponse?: unknown; responseType?: string; page?: number; error?: undefined} | {error: unknown};
 
-export type RequestAction = {type: typeof actions.REQUEST_START} | ({type: typeof actions.REQUEST_END} & RequestResult);
+type RequestAction = {type: typeof actions.REQUEST_START} | ({type: typeof actions.REQUEST_END} & RequestResult);
 
 export function reducer(state: DataSourceState, action: RequestAction): DataSourceState {
   if (action.type === actions.REQUEST_START)

@@ -9,7 +9,7 @@ import {canRun, MissingParams, runDataSource} from './run';
 
 export {actions, type DataSourceState, reducer} from './request-state';
 
-export interface DataSourceProps {
+interface DataSourceProps {
   dataSource?: DataSourceDescriptor | null;
   /** Only for evaluating the attributes. */
   stateVars?: AnyRecord;

@@ -3,7 +3,7 @@ import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
 import {lookUpPage} from './lookup';
 
-export interface PageLoad {
+interface PageLoad {
   loading: boolean;
   error: unknown;
   inAppPage?: InAppPageDefinition;

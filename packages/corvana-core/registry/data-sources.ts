@@ -2,7 +2,7 @@ import type {DataSourceClass, DataSourceConfig} from '../types';
 import {createRegistry, REGISTRY_HOOKS} from './registry';
 
 /** How an editor lists a data source; nothing is run from this record. */
-export interface DataSourceRecord {
+interface DataSourceRecord {
   _id: string;
   name?: string;
   icon?: unknown;

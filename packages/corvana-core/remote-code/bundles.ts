@@ -4,7 +4,7 @@ import {runModule} from '#/platform/script';
 import {getApiBaseUrl} from '../configuration/addresses';
 import {getOption} from '../settings/build-config';
 
-export type BundleExports = Record<string, unknown>;
+type BundleExports = Record<string, unknown>;
 
 const bundleCodeCache = new Map<string, string>();
 const bundleExportsCache = new Map<string, BundleExports>();

@@ -3,7 +3,7 @@ import {createStore, type Store} from '#/platform/state';
 import {createScopedStore} from './scoped-store';
 
 /** Flags and lists that all screens share and that end with the app. */
-export type AppState = AnyRecord & {
+type AppState = AnyRecord & {
   /** Changes a copy of the record in place. */
   setState(change: (state: AnyRecord) => void): void;
   setAppState(values?: AnyRecord): void;

@@ -3,7 +3,7 @@ import {createStore, type Store} from '#/platform/state';
 import {withMember} from './members';
 import {storedShapes} from './stored-shapes';
 
-export type AppStorage = AppStorageState & {
+type AppStorage = AppStorageState & {
   /** Changes a copy of the record in place. */
   setState(change: (state: AppStorageState) => void): void;
   setkeyValue(key: string, value: unknown): void;

@@ -3,7 +3,7 @@ import {createStore, type Store} from '#/platform/state';
 import {createScopedStore} from './scoped-store';
 
 /** The definition that a page view has loaded. */
-export interface InAppPageData {
+interface InAppPageData {
   pageId?: string;
   pageData: InAppPageDefinition;
   setInAppPageData(page: InAppPageDefinition): void;

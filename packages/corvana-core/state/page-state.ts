@@ -53,7 +53,7 @@ export function createPageStateStore({pageId}: {pageId?: string}): () => Store<P
 }
 
 /** What a block that runs a query for its page leaves in the page state. */
-export interface PageMetaData {
+interface PageMetaData {
   data: unknown;
   isLoading: boolean;
   isFetching: boolean;

@@ -3,7 +3,7 @@ import type {Store} from '#/platform/state';
 
 type Compare<Selected> = (a: Selected, b: Selected) => boolean;
 
-export interface ScopedStore<State> {
+interface ScopedStore<State> {
   /** Calls `createStore` once, when it mounts. */
   Provider(props: {createStore(): Store<State>; children?: ReactNode}): ReactNode;
   /** Fails where no provider encloses the caller. */

@@ -28,7 +28,7 @@ const EMPTY_PAGE: InAppPageDefinition = {};
 const NO_BLOCKS: Block[] = [];
 const PLAIN_PAGE_ATTRIBUTES = {loadingType: 'product', rootContainerStyle: FILL, contentContainerStyle: FILL};
 
-export interface PageStyle {
+interface PageStyle {
   rootContainerStyle?: ViewStyle;
   contentContainerStyle?: ViewStyle;
 }

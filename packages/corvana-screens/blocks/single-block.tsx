@@ -10,7 +10,7 @@ const noAction: OnAction = async () => console.log('Action cannot be performed')
 
 const isHidden = (display: unknown) => display === false || display === 'false' || display === '0';
 
-export interface DrawnBlock extends BlockItemProps {
+interface DrawnBlock extends BlockItemProps {
   BlockItem: ComponentType<BlockItemProps>;
   BlockItemRender: ComponentType<BlockItemProps>;
 }

@@ -2,7 +2,7 @@ import {Image, type ImageSource} from '#/platform/images';
 import {fits} from '../primitives/remote-image';
 import {CorvanaImage, type CorvanaImageProps} from './corvana-image';
 
-export interface AppImageProps extends Omit<CorvanaImageProps, 'source' | 'blockName'> {
+interface AppImageProps extends Omit<CorvanaImageProps, 'source' | 'blockName'> {
   uri?: string;
   src?: ImageSource;
   /** Draws it as the shop's settings say. */

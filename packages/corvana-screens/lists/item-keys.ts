@@ -1,5 +1,5 @@
 /** Products come wrapped in a node, other items as they are. */
-export function itemId(item: unknown): unknown {
+function itemId(item: unknown): unknown {
   const {node, id} = (item ?? {}) as {node?: {id?: unknown} | null; id?: unknown};
   return node?.id ?? id;
 }

@@ -89,7 +89,7 @@ export function reducer(state: BlockListState, action: ListAction): BlockListSta
   }
 }
 
-export const initialListState: BlockListState = Object.freeze({
+const initialListState: BlockListState = Object.freeze({
   loading: true,
   tailLoading: false,
   items: [],

@@ -24,7 +24,7 @@ import {useOnFocus} from './focus';
 import {useBlockAndMetaData} from './page-data';
 import {PageFailure} from './page-failure';
 
-export interface PageProps {
+interface PageProps {
   pageId: string;
   action?: Action;
   /** False leaves the header alone. */

@@ -6,7 +6,7 @@ import {Image, type ImageProps, prefetchImage} from '#/platform/images';
 import {AppTouchable} from './app-touchable';
 import {type CountedPressAttributes, countedPress} from './counted-press';
 
-export interface CorvanaRemoteImageProps extends Omit<ImageProps, 'source'> {
+interface CorvanaRemoteImageProps extends Omit<ImageProps, 'source'> {
   /** A built-in picture, such as "LOGIN_LOGO". */
   name?: string;
   /** Lays the children over the picture. */

@@ -9,7 +9,7 @@ import {isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages
 import {isOnOrigin, originOf} from './origins';
 import {webViewCanHandleCurrentUrl} from './url-rules';
 
-export interface VisitedPage {
+interface VisitedPage {
   url: string;
   canGoBack: boolean;
   canGoForward: boolean;

@@ -3,7 +3,7 @@ import {StyleSheet, View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
 import {Button} from '../controls/button';
 
-export interface AddressCardProps<Id = string> {
+interface AddressCardProps<Id = string> {
   /** Such as "Home". */
   addressType?: string;
   name?: string | null;

@@ -6,7 +6,7 @@ import {ThemeText} from '../atoms/theme-text';
 import {Button} from '../controls/button';
 import {BottomSheet} from '../sheets/bottom-sheet';
 
-export interface ChooseAddressProps {
+interface ChooseAddressProps {
   currentAddress?: string | null;
   /** "#rrggbb". */
   themeColor?: string;

@@ -3,7 +3,7 @@ import {Image, type ImageProps, type ImageSource} from '#/platform/images';
 
 export type ResizeMode = keyof typeof fits;
 
-export interface AppImageProps extends Omit<ImageProps, 'source'> {
+interface AppImageProps extends Omit<ImageProps, 'source'> {
   uri?: string | null;
   /** A built-in picture or a source record; counts where there is no `uri`. */
   src?: ImageSource;

@@ -25,7 +25,7 @@ export async function openLink(address: string): Promise<void> {
   }
 }
 
-export interface HtmlTextProps extends Pick<HtmlProps, 'tagStyles' | 'maxLines' | 'onLines' | 'testID'> {
+interface HtmlTextProps extends Pick<HtmlProps, 'tagStyles' | 'maxLines' | 'onLines' | 'testID'> {
   children?: unknown;
   color?: string;
   /** Laid over the regular typeface; keep it the same between two drawings. */

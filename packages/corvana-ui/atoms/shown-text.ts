@@ -5,7 +5,7 @@ import {decodeEntities, stripTags} from '#/platform/html';
 type Translate = (text: string) => string;
 
 /** A text is its own translation key, except one with a colon: those are times, addresses and "name: value" lines. */
-export function shownText(text: string, t: Translate, strip = false): string {
+function shownText(text: string, t: Translate, strip = false): string {
   let shown = text;
   try {
     if (text.includes('&')) shown = decodeEntities(text);

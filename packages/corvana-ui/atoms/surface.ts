@@ -1,7 +1,7 @@
 import {lightColors, useBlockColors} from '#/corvana-screens/styles/block-colors';
 import {useUiTheme} from '#/corvana-screens/styles/theme';
 
-export interface Surface {
+interface Surface {
   isDark: boolean;
   /** White on a light screen. */
   ground: string;

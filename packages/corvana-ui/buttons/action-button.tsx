@@ -10,7 +10,7 @@ import type {ButtonLookProps} from './ui-kit-button-look';
 import {useBusy} from './use-busy';
 import {type ButtonIconAttributes, useIconAccessory} from './use-icon-accessory';
 
-export interface ActionButtonAttributes extends Omit<ButtonLookProps, 'block' | 'disabled'>, ButtonIconAttributes {
+interface ActionButtonAttributes extends Omit<ButtonLookProps, 'block' | 'disabled'>, ButtonIconAttributes {
   corvanaAction?: Action;
   content?: string | number;
   /** Tells how the action went: `successMessage`, or the reason of a refusal. */
@@ -21,7 +21,7 @@ export interface ActionButtonAttributes extends Omit<ButtonLookProps, 'block' | 
   loadingKey?: string;
 }
 
-export interface ActionButtonProps extends Pick<BlockViewProps<ActionButtonAttributes>, 'attributes' | 'onAction' | 'clientId'> {
+interface ActionButtonProps extends Pick<BlockViewProps<ActionButtonAttributes>, 'attributes' | 'onAction' | 'clientId'> {
   pageState?: unknown;
   data?: unknown;
   t?(text: string): string;

@@ -47,7 +47,7 @@ export interface CardLineProps extends Omit<ThemeTextProps, 'children'> {
 }
 
 /** What the kit's card does in its own way. */
-export interface CardLook {
+interface CardLook {
   shape: CardShape;
   borderColor: string;
   Line: ComponentType<CardLineProps>;

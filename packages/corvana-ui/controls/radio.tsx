@@ -13,7 +13,7 @@ interface RadioLook {
   dotStyle?: ViewStyle;
 }
 
-export interface RadioProps<Value> extends RadioLook {
+interface RadioProps<Value> extends RadioLook {
   options: {label: string; value: Value; id?: string | number}[];
   onPress(value: Value, label: string): void;
   /** Read once; without it the first option is chosen. */

@@ -8,7 +8,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
 
-export type SelectOption<Value = string> = SelectItem<Value>;
+type SelectOption<Value = string> = SelectItem<Value>;
 
 interface SearchableListProps<Value> extends DropdownProps<Value> {
   /** What is to be chosen: the placeholder reads "Select " and this. */
@@ -100,7 +100,7 @@ export function DropSelect<Value = string>({attributes}: {attributes: DropSelect
   );
 }
 
-export interface SelectProps<Value> extends Omit<DropdownProps<Value>, 'items' | 'onChange'> {
+interface SelectProps<Value> extends Omit<DropdownProps<Value>, 'items' | 'onChange'> {
   label?: string;
   leftIconName?: string;
   options?: SelectOption<Value>[];

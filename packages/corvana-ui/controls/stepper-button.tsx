@@ -4,7 +4,7 @@ import {Spinner, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platf
 import {AppTouchable} from '../atoms/app-touchable';
 import {ThemeText} from '../atoms/theme-text';
 
-export interface StepperButtonProps {
+interface StepperButtonProps {
   quantity?: number;
   increaseQuantity?(step: number): unknown;
   decreaseQuantity?(step: number): unknown;

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-export interface MenuLevel<Node> {
+interface MenuLevel<Node> {
   nodes: Node[];
   /** Of the entry that opened it; empty at the top. */
   title: string;

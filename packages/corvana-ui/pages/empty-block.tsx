@@ -8,7 +8,7 @@ import {ThemeText} from '../atoms/theme-text';
 import {Button} from '../controls/button';
 import {emptyDrawings} from './empty-drawings';
 
-export interface EmptyBlockAttributes {
+interface EmptyBlockAttributes {
   /** "empty-cart" and "not-found" have a drawing; only the first has a button. */
   type?: string;
   title?: string;

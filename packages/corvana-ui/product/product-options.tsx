@@ -5,7 +5,7 @@ import {AppTouchable} from '../atoms/app-touchable';
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
 
-export interface ProductOptionsProps<Option> {
+interface ProductOptionsProps<Option> {
   name?: string;
   options?: Option[];
   selectedOption?: unknown;

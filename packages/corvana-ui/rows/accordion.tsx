@@ -32,7 +32,7 @@ export interface AccordionAttributes {
   dataTextStyle?: StyleProp<TextStyle>;
 }
 
-export interface AccordionProps {
+interface AccordionProps {
   attributes: AccordionAttributes;
   onPress?(): void;
   innerBlocks?: Block[];

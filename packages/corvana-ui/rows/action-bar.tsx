@@ -32,7 +32,7 @@ export interface ActionBarAttributes {
   fontColor?: string;
 }
 
-export interface ActionBarLook {
+interface ActionBarLook {
   title: TextLook;
   subTitle: TextLook;
   iconSize: number;

@@ -19,7 +19,7 @@ export interface TableCellAttributes {
   style?: ViewStyle;
 }
 
-export type TableCellLook = Record<'title' | 'subTitle' | 'value', TextLook> & {iconSize: number};
+type TableCellLook = Record<'title' | 'subTitle' | 'value', TextLook> & {iconSize: number};
 
 /** A title and its value. */
 export function TableCell({look, ...props}: PressableBlockProps<TableCellAttributes> & {look?: TableCellLook}) {

@@ -9,7 +9,7 @@ import {Spinner, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyl
 import {AppTouchable} from '../atoms/app-touchable';
 import {useSurface} from '../atoms/surface';
 
-export interface SearchTextOptions {
+interface SearchTextOptions {
   /** This, `debounceOnChange` and `debounceInterval` are read once. */
   defaultText?: string;
   onChange?(text: string): void;
@@ -21,7 +21,7 @@ export interface SearchTextOptions {
 }
 
 /** The text of a search field. What is still waiting to be told when the field goes is dropped, unless told. */
-export function useSearchText({
+function useSearchText({
   defaultText,
   onChange,
   debounceOnChange,

@@ -4,7 +4,7 @@ import {useSurface} from '../atoms/surface';
 import {AppModal} from '../controls/app-modal';
 import {TitleRow} from './title-row';
 
-export interface BottomSheetProps {
+interface BottomSheetProps {
   title?: string;
   children?: ReactNode;
   visible: boolean;

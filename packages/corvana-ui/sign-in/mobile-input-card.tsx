@@ -6,7 +6,7 @@ import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
 import {Button, easyToRead} from '../controls/button';
 
-export interface MobileInputCardProps {
+interface MobileInputCardProps {
   label?: string;
   defaultValue?: string;
   defaultCountryCode?: string;

@@ -5,7 +5,7 @@ import {onSmsCode, smsHash} from '#/platform/sms-code';
 import type {Remove} from '#/platform/types';
 
 /** The first run of exactly so many digits: a longer number, such as an order's, is no code. */
-export const codeIn = (message: string, length: number): string | undefined =>
+const codeIn = (message: string, length: number): string | undefined =>
   message.match(/\d+/g)?.find((run) => run.length === length);
 
 /** On Android, takes the code from the message that brings it. Listens until one has come, or the view goes. */

@@ -8,7 +8,7 @@ import {settingsHolder} from '#/plugins/settings-holder';
 
 export const {getSettings, setSettings} = settingsHolder<{key?: string; user_uid?: string; user_sid?: string}>();
 
-export interface FindifyVariant {
+interface FindifyVariant {
   id: string;
   availability?: boolean;
   price?: number;

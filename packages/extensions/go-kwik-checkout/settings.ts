@@ -2,7 +2,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import type {AnyRecord} from '#/corvana-core/types';
 import {settingsHolder} from '#/plugins/settings-holder';
 
-export interface OneClickSettings {
+interface OneClickSettings {
   /** Anything but "production" means the provider's sandbox. */
   environment?: string;
   /** The shop's merchant id. */

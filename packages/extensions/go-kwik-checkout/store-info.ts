@@ -9,7 +9,7 @@ import {toBase64} from '#/platform/values';
 import {checkoutHost, getSettings} from './settings';
 import {getUTM} from './utm';
 
-export interface StoreFacts {
+interface StoreFacts {
   /** The global one. */
   storeId?: string;
   shopDomain: string | null;

@@ -45,7 +45,7 @@ export const resendOtp = ({username, action = 'resendOTP', type = 'phone'}: Send
 export const verifyOtp = ({username, type, otp, otp_id}: {username: string; type: Channel; otp: string; otp_id?: string}) =>
   post('verifyOTP', {username: username.trim(), otp, type, otp_id, checkout_url: '', domain: shopName});
 
-export interface CustomerFields {
+interface CustomerFields {
   first_name?: string;
   last_name?: string;
   phone_no?: string;

@@ -2,7 +2,7 @@ import {roundHalfUp} from '#/commerce/money/amounts';
 import {formatNumber} from '#/platform/values';
 
 /** Whole rupees, read back from the money text: plugins may have converted the amount on its way there. */
-export function rupeeFigure(moneyText: string): string {
+function rupeeFigure(moneyText: string): string {
   const [whole, ...decimals] = moneyText
     .replace(/^\D+/, '')
     .replace(/[^\d.]/g, '')

@@ -7,7 +7,7 @@ import {CartStrip} from '#/plugins/cart-strip/strip';
 import {getSettings} from './settings';
 
 /** Each product once, at the place of the newest order that has delivered it. */
-export function fulfilledProductIds(orders: OrderEdge[] = []): string[] {
+function fulfilledProductIds(orders: OrderEdge[] = []): string[] {
   const ids = orders
     .flatMap(({node}) => node.successfulFulfillments ?? [])
     .flatMap(({fulfillmentLineItems}) => fulfillmentLineItems?.nodes ?? [])

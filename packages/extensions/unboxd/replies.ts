@@ -45,7 +45,7 @@ export interface UnbxdFacet {
   values?: unknown[] | {start?: unknown; end?: unknown; gap?: unknown; counts?: unknown};
 }
 
-export interface UnbxdBanner {
+interface UnbxdBanner {
   banners?: {imageUrl?: string; products?: {name?: string}}[];
 }
 

@@ -24,13 +24,13 @@ export interface CartLimitMessage {
   lineItemId?: string;
 }
 
-export interface Checked {
+interface Checked {
   currentCart?: LegacyCart | null;
   settings: CartLimitSettings;
 }
 
 /** `status` is true within the limit. */
-export type Verdict = {status: boolean; errorMessages: CartLimitMessage[]};
+type Verdict = {status: boolean; errorMessages: CartLimitMessage[]};
 
 const verdict = (...errorMessages: CartLimitMessage[]): Verdict => ({status: errorMessages.length === 0, errorMessages});
 

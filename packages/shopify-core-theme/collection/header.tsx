@@ -5,7 +5,7 @@ import {Image} from '#/platform/images';
 
 export type HeaderAttributes = {hideHeader?: boolean; headerBlocks?: unknown; ___excludeParsing?: unknown};
 
-export type HeaderProps = BlockViewProps<HeaderAttributes> & {collection?: {image?: {url?: string} | null} | null};
+type HeaderProps = BlockViewProps<HeaderAttributes> & {collection?: {image?: {url?: string} | null} | null};
 
 /** Above the products: the page's own blocks, else the collection's picture. */
 export function HeaderBlock({collection, BlocksView, attributes, onAction, currentAction}: HeaderProps) {

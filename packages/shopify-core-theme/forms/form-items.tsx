@@ -9,7 +9,7 @@ interface FormItemProps<Values extends FieldValues> {
   label: string;
 }
 
-export type InputFormItemProps<Values extends FieldValues> = FormItemProps<Values> & InputProps;
+type InputFormItemProps<Values extends FieldValues> = FormItemProps<Values> & InputProps;
 
 /** The label is the field's placeholder. */
 export function InputFormItem<Values extends FieldValues>({control, name, label, ...props}: InputFormItemProps<Values>) {

@@ -1,6 +1,6 @@
 import {decodeEntities} from '#/platform/html';
 
-export interface TextPiece {
+interface TextPiece {
   text: string;
   /** What the store adds to the typed letters. */
   isFaint: boolean;

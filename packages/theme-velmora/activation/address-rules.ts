@@ -8,7 +8,7 @@ const LENGTH_BY_PREFIX = [
   ['0', 11],
 ] as const;
 
-export function isIndianPhone(typed: unknown): boolean {
+function isIndianPhone(typed: unknown): boolean {
   const number = String(typed ?? '').replace(/[^\d+]/g, '');
   // Before the prefixes: mobile numbers may themselves begin with 91.
   if (/^[1-9]\d{9}$/.test(number)) return true;

@@ -7,9 +7,7 @@ export interface OrderFee {
   helper_text?: string;
 }
 
-export type OrderFees = Partial<
-  Record<'DELIVERY_FEE' | 'PLATFORM_FEE' | 'SAMPLE_FEE' | 'PRESCRIPTION_VERIFICATION_FEE', OrderFee>
->;
+type OrderFees = Partial<Record<'DELIVERY_FEE' | 'PLATFORM_FEE' | 'SAMPLE_FEE' | 'PRESCRIPTION_VERIFICATION_FEE', OrderFee>>;
 export type OrderFeesReply = Wrapped<OrderFees>;
 
 export const variousFees = {

@@ -6,7 +6,7 @@ import {request} from '#/platform/http';
 const FIELDS =
   'ip,is_eu,city,region,region_code,country_name,country_code,continent_name,continent_code,latitude,longitude,postal,calling_code,flag,emoji_flag,emoji_unicode';
 
-export interface IpLocation {
+interface IpLocation {
   city?: string;
   region?: string;
   postal?: string;

@@ -7,7 +7,7 @@ import type {ThemeSettings} from '../settings/settings';
 type MaybeCart = LegacyCart | null | undefined;
 export type CartLine = LegacyCartLineItem['node'];
 
-export interface CartFigures {
+interface CartFigures {
   quantity: number;
   /** What the lines cost after the first discount of each, with paise. */
   lineTotal: number;

@@ -23,7 +23,7 @@ import type {ListedCoupon} from './sections';
 
 export type CouponActions = Pick<ReturnType<typeof useDiscount>, 'onApplyCoupon' | 'onRemoveCoupon'>;
 
-export interface CouponChoice {
+interface CouponChoice {
   code: string;
   /** Where it is a buy-x-get-y coupon, its product is put in. */
   coupon?: ListedCoupon;

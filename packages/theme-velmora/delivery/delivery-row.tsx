@@ -6,7 +6,7 @@ import type {DeliveryLabel} from './speed';
 
 const HIGHLIGHT = ['#FFE8AE', '#FFF'];
 
-export function DeliveryDrawing({label, size = 14}: {label?: DeliveryLabel; size?: number}) {
+function DeliveryDrawing({label, size = 14}: {label?: DeliveryLabel; size?: number}) {
   return label === 'Superfast' ? (
     <Icon name="zap" solid size={size} color={color.dark_orange} testID="superfast-drawing" />
   ) : (

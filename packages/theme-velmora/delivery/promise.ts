@@ -109,7 +109,7 @@ export function getCartEdd(cart: CartQuestion): Promise<EddPromise[] | null> {
 }
 
 /** The promises of a whole cart: its lines share the one answer. */
-export function useCartPromises({sku, quantity}: CartQuestion) {
+function useCartPromises({sku, quantity}: CartQuestion) {
   const [pinCode] = useEddPinCode();
   const isValid = [sku, pinCode, quantity].every((value) => typeof value === 'string');
   const {isLoading, error, data} = useQuery({

@@ -6,7 +6,7 @@ import {useSafeAreaInsets} from '#/platform/safe-area';
 import {type StyleProp, StyleSheet, Touchable, View, type ViewStyle} from '#/platform/views';
 import {color, spacing} from './tokens';
 
-export interface ThemeSheetProps extends SheetProps {
+interface ThemeSheetProps extends SheetProps {
   /** The round button above the panel: in the middle unless told. */
   closeButton?: 'center' | 'end' | 'none';
   closeTestID?: string;

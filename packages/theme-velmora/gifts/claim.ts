@@ -11,7 +11,7 @@ import {addAction} from '../cart/gifts/gift-actions';
 import type {FreeGiftItem} from './gift';
 import {lineIdsByVariant} from './instructions';
 
-export interface GiftSection {
+interface GiftSection {
   onAction: OnAction;
   /** The cart has changed, and what it earns is not known yet: nothing can be claimed. */
   isJudging(): boolean;

@@ -5,7 +5,7 @@ import {TargetView} from '../design/campaign-target';
 import {face} from '../design/face';
 import {color as colours, font, spacing} from '../design/tokens';
 
-export type GiftColor = 'green' | 'purple';
+type GiftColor = 'green' | 'purple';
 
 const LOOKS = {
   green: {icon: 'unlock', ink: '#307F00', track: '#02770233', fill: '#307F00'},

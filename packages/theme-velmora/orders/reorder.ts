@@ -4,7 +4,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 
-export interface OrderedLine {
+interface OrderedLine {
   quantity: number;
   variant?: {id?: string; sku?: string | null; product?: {id?: string}} | null;
 }

@@ -18,7 +18,7 @@ export interface OneRupeeGift {
 const worthFor = (gift: OneRupeeGift) => Number(gift.IPAData?.AOV) || 0;
 
 /** The first deal still to reach, else the last one. */
-export function progressOf(gifts: OneRupeeGift[], total: number) {
+function progressOf(gifts: OneRupeeGift[], total: number) {
   const byWorth = [...gifts].sort((one, other) => worthFor(one) - worthFor(other));
   const gift = byWorth.find((each) => worthFor(each) > total) ?? byWorth[byWorth.length - 1];
   if (!gift) return undefined;

@@ -6,7 +6,7 @@ import {Modal} from '#/platform/overlays';
 import {testProps, View} from '#/platform/views';
 import {CouponIcon} from '../drawings';
 
-export interface CouponSuccessProps {
+interface CouponSuccessProps {
   showModel: boolean;
   closeModal(): void;
   onCancelCoupon?(): void;

@@ -1,6 +1,6 @@
 /** Whom a part of a page is shown to. */
 
-export interface MetafieldRow {
+interface MetafieldRow {
   namespace: string;
   key: string;
   value?: unknown;

@@ -3,7 +3,7 @@ import {fields, selectionText} from '../selection';
 import {fullUrl, money} from './parts';
 
 /** The cart as the older cart methods answer it: less than the app stores of its own cart. */
-export const cartTree: FieldTree = {
+const cartTree: FieldTree = {
   ...fields('checkoutUrl createdAt id note'),
   attributes: fields('key value'),
   discountCodes: fields('applicable code'),

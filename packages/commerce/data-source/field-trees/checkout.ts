@@ -6,7 +6,7 @@ import {fields, selectionText} from '../selection';
 import {money, scaledUrl} from './parts';
 
 /** Packages widen it at each use. */
-export const checkoutVariantTree: FieldTree = workingCopy({
+const checkoutVariantTree: FieldTree = workingCopy({
   variant: {
     ...fields('id sku quantityAvailable title'),
     image: {url: scaledUrl({maxWidth: 250})},

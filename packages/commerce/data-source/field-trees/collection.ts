@@ -3,7 +3,7 @@ import type {FieldTree} from '../../types';
 import {fields, selectionText} from '../selection';
 import {scaledUrl} from './parts';
 
-export const collectionTree: FieldTree = {
+const collectionTree: FieldTree = {
   ...fields('handle id title description'),
   image: {url: scaledUrl({maxWidth: 800}), ...fields('width height')},
 };

@@ -26,7 +26,7 @@ export interface ProductBadgeConfig {
   image_badge?: {image?: {url?: string}; imageStyles?: ImageStyle};
 }
 
-export interface BadgeFacts {
+interface BadgeFacts {
   /** As the caller gave it. */
   product?: EdgeOrNode<ProductNode> | null;
   tags?: string[];

@@ -7,7 +7,7 @@ import {matchingVariant, type OptionMap, type PageVariant} from '../product';
 import {cartLineOf} from './cart-quantity';
 import {stockLeft} from './stock';
 
-export type StockAnswer = {success: true} | {success: false; availableQuantity: number};
+type StockAnswer = {success: true} | {success: false; availableQuantity: number};
 
 /** Whether the store has so many more of a variant than the cart holds already. Only where the shop wants that checked. */
 export function checkStock(variant: VariantNode | undefined, more: number): StockAnswer {

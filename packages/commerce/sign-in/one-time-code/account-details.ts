@@ -4,7 +4,7 @@ import type {Action, OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 
 /** What the provider opens the page with. Members of its own go back to it as `extraData`. */
-export interface KnownDetails {
+interface KnownDetails {
   email?: string;
   first_name?: string;
   last_name?: string;

@@ -17,7 +17,7 @@ const IN_PLACE = {renderType: 'normal'};
 /** An absent or unreadable moment is neither before nor after any other. */
 const timeOf = (moment?: Moment | null) => readTime(moment).valueOf();
 
-export function isBetween(now: number, startTime?: Moment, endTime?: Moment): boolean {
+function isBetween(now: number, startTime?: Moment, endTime?: Moment): boolean {
   return now >= timeOf(startTime) && now <= timeOf(endTime);
 }
 

@@ -7,7 +7,7 @@ import {Image} from '#/platform/images';
 import {StyleSheet} from '#/platform/views';
 import {isMember} from '../membership';
 
-export const MINT = '#B6DCC9';
+const MINT = '#B6DCC9';
 export const DARK = '#1B1B1B';
 
 const NONE: AnyRecord = {};

@@ -2,7 +2,7 @@
 import type {AddressFormData} from '#/commerce/addresses/form/use-add-address';
 import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
 
-export interface StateOption {
+interface StateOption {
   label: string;
   value: string;
 }

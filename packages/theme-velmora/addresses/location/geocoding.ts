@@ -4,7 +4,7 @@ import {serviceKey} from '#/corvana-core/settings/keys';
 import {type RequestOptions, request} from '#/platform/http';
 import type {Position} from '#/platform/location';
 
-export interface AddressComponent {
+interface AddressComponent {
   long_name?: string;
   types?: string[];
 }

@@ -39,7 +39,7 @@ export async function justTakeTheLocationPermission(report: Report): Promise<voi
 }
 
 /** How the search for the device's position has ended. After "refused" the search page has taken the caller's place. */
-export type Locating = 'found' | 'not-found' | 'refused';
+type Locating = 'found' | 'not-found' | 'refused';
 
 const locate = async (...setters: Parameters<typeof getCurrentLocation>): Promise<Locating> =>
   (await getCurrentLocation(...setters)) ? 'found' : 'not-found';

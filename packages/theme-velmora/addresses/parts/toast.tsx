@@ -5,7 +5,7 @@ import {StyleSheet, Text} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
 import {look} from './look';
 
-export interface ToastProps {
+interface ToastProps {
   visible: boolean;
   message?: string;
   Icon?: ComponentType;

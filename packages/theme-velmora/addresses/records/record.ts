@@ -8,7 +8,7 @@ import {joinParts} from '#/platform/values';
 
 type Text = string | null;
 
-export interface GeocodedAddress {
+interface GeocodedAddress {
   formatted_address?: string;
   latitude?: number | string;
   longitude?: number | string;

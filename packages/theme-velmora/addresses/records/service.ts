@@ -8,7 +8,7 @@ import type {AddressId, AddressListData} from './record';
 
 type CustomerId = number | string | undefined;
 
-export interface ChangeReply {
+interface ChangeReply {
   status?: number;
   shopifyResponse?: {customer_address?: {id?: number | string; zip?: string}};
   error?: boolean;

@@ -9,7 +9,7 @@ import {type AddressId, type AddressListData, isSameId} from '../records/record'
 import {removeCountryCode} from '../texts';
 import {ConfirmStrip} from './list-parts';
 
-export interface AddressTileProps {
+interface AddressTileProps {
   item: AddressListData;
   selectedAddressId?: AddressId;
   /** With it a tap makes the record the delivery address. Without it the default record is the marked one. */

@@ -7,7 +7,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {type CartLine, linesOf} from '../figures';
 import {isLineStored, removeAction} from '../gifts/gift-actions';
 
-export const isUnavailable = ({variant}: CartLine): boolean => stockLeft(variant) === 0;
+const isUnavailable = ({variant}: CartLine): boolean => stockLeft(variant) === 0;
 
 export async function removeLine({id, variant}: CartLine, onAction: OnAction, showsCart = true): Promise<void> {
   await onAction(removeAction({pId: variant.product?.id, vId: variant.id, lineItemId: id}, showsCart)).catch((error) =>

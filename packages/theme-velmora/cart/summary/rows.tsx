@@ -9,7 +9,7 @@ import {ink, look} from '../look';
 
 const USUAL_DELIVERY_FEE = 49;
 
-export interface Explained {
+interface Explained {
   isOpen: boolean;
   /** Opens or closes the explanation of the row with this title. */
   onToggle(title: string): void;

@@ -56,7 +56,7 @@ export function useLinesWithoutVariantRemoved(cart: LegacyCart, onAction: OnActi
 type SavedAddresses = Pick<AddressBook, 'addressList' | 'defaultAddressID'>;
 
 /** The address that the cart is to get: the default one where it has none, or what the shopper has made of its own since. */
-export function addressFor(
+function addressFor(
   cart: LegacyCart,
   {addressList = [], defaultAddressID}: SavedAddresses,
   put: AddressOnCart | null | undefined,

@@ -1,4 +1,4 @@
-export interface Segment {
+interface Segment {
   kind: 'plain' | 'bold' | 'highlighted';
   text: string;
 }

@@ -14,7 +14,7 @@ export interface CustomerRules {
   firstName?: string;
 }
 
-export interface Shopper {
+interface Shopper {
   isLoggedin: boolean;
   selectedTab?: string | null;
   /** Absent for a guest, and until the store has answered. */

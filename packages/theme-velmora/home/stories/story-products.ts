@@ -4,7 +4,7 @@ import type {Edges} from '#/commerce/types';
 
 type Amount = {amount: string; currencyCode: string};
 
-export interface StoryProduct {
+interface StoryProduct {
   id: string;
   title: string;
   images: Edges<{url: string}>;

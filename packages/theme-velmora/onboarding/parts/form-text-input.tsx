@@ -7,10 +7,9 @@ import {face} from '../../design/face';
 import {colors} from '../colors';
 import {type Drawing, SvgWrapper} from './svg-wrapper';
 
-export type InputHandle = InstanceType<typeof TextInput>;
+type InputHandle = InstanceType<typeof TextInput>;
 
-export interface FormTextInputProps<Values extends FieldValues>
-  extends Omit<ComponentProps<typeof TextInput>, 'style' | 'onFocus'> {
+interface FormTextInputProps<Values extends FieldValues> extends Omit<ComponentProps<typeof TextInput>, 'style' | 'onFocus'> {
   control: Control<Values>;
   name: Path<Values>;
   label?: string;

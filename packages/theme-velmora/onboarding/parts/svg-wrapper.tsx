@@ -19,7 +19,7 @@ export function SvgWrapper({SvgComponent, svgProps, style}: SvgWrapperProps) {
 }
 
 /** A glyph of the icon font, for a field's left side. */
-export const fieldIcon =
+const fieldIcon =
   (name: IconProps['name']): Drawing =>
   ({color}) => <Icon name={name} size={20} color={color} />;
 

@@ -5,7 +5,7 @@ import type {PetFormData} from '../types';
 export const BIRTHDAY_FIELDS = ['petBirthdayYear', 'petBirthdayMonth', 'petBirthdayDate'] as const;
 
 export type BirthdayField = (typeof BIRTHDAY_FIELDS)[number];
-export type Birthday = Pick<PetFormData, BirthdayField>;
+type Birthday = Pick<PetFormData, BirthdayField>;
 
 const upTo = (last: number) => Array.from({length: last}, (_, index) => String(index + 1));
 

@@ -16,7 +16,7 @@ export const OUT_OF_STOCK = 'OUT OF STOCK';
 
 export const WhiteLoader = () => <Spinner color={color.white} />;
 
-export interface PriceSectionProps {
+interface PriceSectionProps {
   title?: string;
   price: number;
   /** 0 where the variant has none. */
@@ -49,7 +49,7 @@ export function PriceSection({title, price, compareAtPrice, discount}: PriceSect
   );
 }
 
-export interface CounterProps {
+interface CounterProps {
   count: number;
   plusCount(): void;
   minusCount(): void;

@@ -3,7 +3,7 @@ import {look} from '../../orders/parts/look';
 import {form} from '../parts/look';
 import {ItemFacts, Picture} from '../parts/product';
 
-export interface ReturnedItem {
+interface ReturnedItem {
   imageUrl?: string;
   name?: string;
   size?: string;

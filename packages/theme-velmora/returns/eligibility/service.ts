@@ -15,7 +15,7 @@ export interface ReturnReasonOption {
   subReasons?: IssueDetail[] | null;
 }
 
-export interface ReasonsReply {
+interface ReasonsReply {
   data?: ReturnReasonOption[];
 }
 

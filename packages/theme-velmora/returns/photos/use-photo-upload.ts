@@ -13,7 +13,7 @@ export interface ReturnImageRecord extends Pick<PickedFile, 'name' | 'type' | 's
   firebaseUri: string;
 }
 
-export type ChangeImages = (change: (images: ReturnImageRecord[]) => ReturnImageRecord[]) => void;
+type ChangeImages = (change: (images: ReturnImageRecord[]) => ReturnImageRecord[]) => void;
 
 /** How the two flows differ about the camera and the gallery; documents are picked alike. */
 const FLOWS = {

@@ -19,7 +19,7 @@ import type {TileButtonProps, TileCartAttributes} from './attributes';
 
 const QUICK_ADD_AFTER = 500;
 
-export type SheetName = 'size' | 'quick-add' | 'recommendations';
+type SheetName = 'size' | 'quick-add' | 'recommendations';
 
 /** True when there is something to recommend, and the shopper has not seen it too often. */
 async function claimRecommendations({product, selectedVariant}: TileCartAttributes): Promise<boolean> {
