@@ -6,6 +6,7 @@ import {reusableBlockStoreApi} from '#/corvana-core/pages/stored-pages';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {connectFirebase} from '#/platform/firebase';
 import {deviceStore} from '#/platform/storage';
+import {pause} from '#/platform/time';
 import {shouldForceUpdate} from './app-force-update/plugin';
 import {injectBlocksAtIndex} from './corvana-inject-blocks/plugin';
 import {askForReview} from './in-app-review/plugin';
@@ -75,7 +76,7 @@ test('a review is asked for as often as the shop allows, where the phone offers 
   await askForReview(undefined);
   phone.canReview.mockResolvedValueOnce(false);
   for (const _ of [1, 2, 3, 4]) emitEvent('ordered');
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect([phone.requestReview.mock.calls.length, await deviceStore.get('corvana_reviews_try')]).toEqual([2, '2']);
 });
 

@@ -2,6 +2,7 @@ import {expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import type {Action} from '#/corvana-core/types';
 import {connectPush, type PushMessage} from '#/platform/push';
+import {pause} from '#/platform/time';
 import {listenToPushMessages} from './push-messages';
 
 let deliver = (_message: PushMessage, _how: 'foreground' | 'background' | 'opened') => {};
@@ -21,7 +22,7 @@ const handleAction = vi.fn(async (action?: Action | null) => {
   if (action?.action === 'FAIL') throw new Error('broken');
 });
 const opened = () => handleAction.mock.calls.map(([action]) => action!.url ?? action!.action);
-const settled = () => new Promise((resolve) => setTimeout(resolve, 40));
+const settled = () => pause(40);
 
 test('the message that started the app is answered once in a run, also without the permission', async () => {
   for (let time = 0; time < 2; time++) await listenToPushMessages({}, {handleAction});

@@ -2,6 +2,7 @@ import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {pause} from '#/platform/time';
 import {clearCart, getCart} from '../cart/stored-cart';
 import {contents, variantId} from '../cart/testing';
 import type {LegacyCart} from '../types';
@@ -179,7 +180,7 @@ test('a function that waits for a cart action of its own is passed over after te
   functions.before = (async (change: CartChange) => {
     functions.before = leaveIt;
     inner = add('plain-bowl');
-    await new Promise((resolve) => setTimeout(resolve, 9000));
+    await pause(9000);
     change.lineItemsToAdd![0]!.quantity = 7;
     await inner;
     return change;

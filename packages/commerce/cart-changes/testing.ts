@@ -7,6 +7,7 @@ import type {Action, ActionContext, AnyRecord, CoreDispatchAction} from '#/corva
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {afterInteractions} from '#/platform/app';
 import {navigationRef} from '#/platform/navigation';
+import {pause} from '#/platform/time';
 import {registerCommerceActions} from '../actions/register';
 import {forgetShopper, leadAppTo, variantId} from '../cart/testing';
 import {registerShopifyDataSource} from '../data-source/register';
@@ -26,7 +27,7 @@ export const trackedEvents = () => heard.tracked.map(({event}) => event);
 
 /** Analytics wait until nothing else is going on. */
 export async function quietMoment(): Promise<void> {
-  await new Promise((resolve) => setTimeout(resolve, 40));
+  await pause(40);
   await new Promise<void>((resolve) => afterInteractions(resolve));
 }
 

@@ -13,6 +13,7 @@ import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {openShop, settle} from '#/corvana-screens/page/test-shop';
 import {showAlert} from '#/platform/overlays';
 import {deviceStore} from '#/platform/storage';
+import {pause} from '#/platform/time';
 import {rememberCheckout} from '../cart/in-checkout';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
@@ -216,7 +217,7 @@ test('a quantity that stays as it was is explained', async () => {
   tap('remove');
   await vi.waitFor(() => expect(said).toEqual(['Something went wrong', 'Something went wrong, please try again']));
   // The card takes the next tap once it has been drawn again.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await act(() => pause(50));
   tap('remove');
   expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
   expect(said).toHaveLength(2);

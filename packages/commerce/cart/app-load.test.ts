@@ -2,6 +2,7 @@ import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {pause} from '#/platform/time';
 import {registerShopifyDataSource} from '../data-source/register';
 import {currencyHelper} from '../money/price';
 import {shopConfig} from '../shop/shop-config';
@@ -59,7 +60,7 @@ test('what is added while the old cart is looked up is not lost', async () => {
   await vi.waitFor(() => expect(shop.requests('CurrentCart')).toHaveLength(1));
   const added = await add('plain-bowl');
   release();
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect(getCart()?.id).toBe(added?.cart?.id);
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
 });

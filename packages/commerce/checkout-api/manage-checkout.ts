@@ -1,5 +1,7 @@
 /** Several changes of a checkout in one request, and what packages make of the checkout that comes back. */
+
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {joinParts} from '#/platform/values';
 import {answerOf} from '../data-source/answers';
 import {getCheckoutFields, getCheckoutFromResponse} from '../data-source/field-trees/checkout';
 import type {ShopifySource} from '../data-source/frame';
@@ -55,7 +57,7 @@ function stepsOf({checkoutId, ...input}: ManageCheckoutInput): string[] {
   ];
   return steps
     .filter(([wanted]) => wanted)
-    .map(([, field, argument]) => `${field}(${['checkoutId: $checkoutId', argument].filter(Boolean).join(', ')})`);
+    .map(([, field, argument]) => `${field}(${joinParts(['checkoutId: $checkoutId', argument])})`);
 }
 
 function documentOf(steps: string[]): string {

@@ -7,7 +7,7 @@ import type {Action, ActionContext, AnyRecord, HandleAction, PageState} from '#/
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {clearCart, isStored} from '../cart/stored-cart';
 import {askShop} from '../data-source/ask';
-import {shopifyIdHelper, withoutKey} from '../shop/ids';
+import {orderGid, shopifyIdHelper, withoutKey} from '../shop/ids';
 import type {LegacyCart, Money, ShopifyCart} from '../types';
 import {buyNowCartOrNot, cartOfPage} from './ordered-cart';
 
@@ -76,8 +76,7 @@ async function thankFor(orderId: string | undefined, handleAction: HandleAction)
 async function findOrder({orderID, orderKey}: CompleteParams): Promise<Ordered | undefined> {
   if (!orderID || !orderKey) return undefined;
   try {
-    const orderId = `gid://shopify/Order/${orderID}?key=${orderKey}`;
-    return (await askShop<{node?: Ordered | null}>('orderById', {orderId}))?.node ?? undefined;
+    return (await askShop<{node?: Ordered | null}>('orderById', {orderId: orderGid(orderID, orderKey)}))?.node ?? undefined;
   } catch (error) {
     console.error('The finished order could not be read:', error);
     return undefined;

@@ -1,5 +1,6 @@
 import {getImageSize} from '#/corvana-core/images/image-size';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
+import {joinParts} from '#/platform/values';
 import {type WantedSize, withSizeInName} from './size-in-name';
 
 export type {WantedSize};
@@ -9,7 +10,7 @@ export function imageResize<Address extends string | null | undefined>(url: Addr
   const {width, height} = size ?? {};
   if (!url || !(width || height)) return url;
   if (getExtensionConfig('shopify', 'image_resize_method', 'split') === 'query') {
-    const wanted = [width && `width=${width}`, height && `height=${height}`].filter(Boolean).join('&');
+    const wanted = joinParts([width && `width=${width}`, height && `height=${height}`], '&');
     return `${url}${url.includes('?') ? '&' : '?'}${wanted}`;
   }
   return withSizeInName(url, {width, height});

@@ -3,6 +3,7 @@ import {appConfig} from '#/corvana-core/configuration/app-config';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import type {Action} from '#/corvana-core/types';
+import {pause} from '#/platform/time';
 import {followLink, followLinks} from './incoming-links';
 
 const system = vi.hoisted(() => ({listeners: new Set<(url: string) => void>(), launch: ''}));
@@ -25,7 +26,7 @@ onEvent(
 );
 const handleAction = vi.fn(async (_action?: Action | null): Promise<unknown> => 'done');
 const start = (params = {}) => followLinks({params}, {handleAction});
-const settled = () => new Promise((resolve) => setTimeout(resolve, 40));
+const settled = () => pause(40);
 const opened = () => handleAction.mock.calls.map(([action]) => action!.url ?? action!.action);
 
 beforeEach(() => {

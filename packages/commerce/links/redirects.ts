@@ -1,4 +1,5 @@
 /** The redirects that a shop's owner keeps in the store: "/sale" leads to the collection of the season. */
+import {joinParts} from '#/platform/values';
 import {runCachedQuery} from '../storefront/request';
 import type {Edges} from '../types';
 
@@ -39,6 +40,6 @@ export function extractPathname(address: string): string | undefined {
 export function redirected(address: string, target: string): string {
   const [, site, , query, fragment] = ADDRESS.exec(address)!;
   const [, newSite, path = '', newQuery, newFragment] = ADDRESS.exec(target)!;
-  const queries = [newQuery, query].filter(Boolean).join('&');
+  const queries = joinParts([newQuery, query], '&');
   return `${newSite ?? site}${path}${queries && `?${queries}`}${newFragment ?? fragment ?? ''}`;
 }

@@ -25,6 +25,8 @@ export function shopifyIdHelper<Id>(id: Id, numericOnly = false): Id | string {
 /** The way back, for services that know only the last part. */
 export const productGid = (id: unknown): string => `gid://shopify/Product/${id}`;
 export const variantGid = (id: unknown): string => `gid://shopify/ProductVariant/${id}`;
+/** The key opens the order to whoever has not signed in. */
+export const orderGid = (id: unknown, key: unknown): string => `gid://shopify/Order/${id}?key=${key}`;
 
 /** The number of an address that a customer has saved; null for any other text. */
 export function extractShopifyId(addressId: string | null | undefined): number | null {

@@ -1,6 +1,7 @@
 import {isSet} from '#/corvana-core/settings/readings';
 import type {AnyRecord} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
+import {joinParts} from '#/platform/values';
 import {shopSetting} from '../settings/switches';
 
 /** The pages of a checkout change their address without loading, of which not every web view tells. */
@@ -27,5 +28,5 @@ export function paymentScript(ofPage: string | undefined): string {
     'true;',
   ];
   // On a line of its own, the semicolon ends a script that closes with a comment too.
-  return parts.filter(Boolean).join('\n;');
+  return joinParts(parts, '\n;');
 }

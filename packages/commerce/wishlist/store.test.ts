@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest';
+import {pause} from '#/platform/time';
 
 async function startApp() {
   vi.resetModules();
@@ -16,7 +17,7 @@ async function startApp() {
     wishlist: store.getState(),
     async deviceAnswers() {
       answer();
-      await new Promise((resolve) => setTimeout(resolve));
+      await pause(0);
     },
     saved: () => [store.getState().items, store.getState().allItems, appStorageApi().getState().saved_items_count],
   };

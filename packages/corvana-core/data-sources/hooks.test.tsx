@@ -7,6 +7,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {AppStorageState, DataSourceContext, DataSourceDescriptor} from '#/corvana-core/types';
 import {QueryClientProvider, queryClient} from '#/platform/query';
+import {pause} from '#/platform/time';
 import {useDataSourceV2, useInfiniteDataSource} from './query';
 import {useDataSource, useMetaDataSource, usePageDataSource} from './use-data-source';
 
@@ -34,7 +35,7 @@ const wrapper = ({children}: {children: ReactNode}) => (
     </AppStateProvider>
   </QueryClientProvider>
 );
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 5)));
+const settle = () => act(() => pause(5));
 const type = (searchKey: string) => act(() => page.getState().setPageState({searchKey}));
 
 const search: DataSourceDescriptor = {

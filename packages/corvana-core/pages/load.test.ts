@@ -4,6 +4,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {pause} from '#/platform/time';
 import {type Shop, startShop} from '../../../local-shop/shop';
 import {localSettings} from '../../../settings/local';
 import {ConfigLoader} from './config-loader';
@@ -128,7 +129,7 @@ test('the late answer about an earlier page is dropped', async () => {
   rerender({pageId: 'new'});
   await waitFor(() => expect(result.current[0].inAppPage?.title).toBe('New'));
   release();
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect(result.current[0].inAppPage?.title).toBe('New');
 });
 

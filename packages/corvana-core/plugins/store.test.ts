@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {pause} from '#/platform/time';
 import {onEvent} from '../hooks/events';
 import {addFilter} from '../hooks/hooks';
 import {corvana} from '../registry/corvana';
@@ -30,7 +31,7 @@ test('plugins are activated one after another in the order of the list, and the 
     id,
     async activate({settings}) {
       steps.push(`${id} starts`);
-      await new Promise((resolve) => setTimeout(resolve, 5));
+      await pause(5);
       steps.push(`${id} ends, ${settings?.size}, ${getExtensionConfig(id, 'size', 'unknown')}`);
     },
     pages: {shared: {title: id}, [id]: {title: id}},

@@ -18,6 +18,10 @@ type Name = string | null | undefined;
 export const fullName = (person: {firstName?: Name; lastName?: Name} | null | undefined): string =>
   joinParts([person?.firstName, person?.lastName], ' ');
 
+/** Whole characters: half of an emoji or of a rare letter cannot be drawn. */
+export const initials = (person: AppUser | null | undefined): string =>
+  [person?.firstName, person?.lastName].map((name) => Array.from(name ?? '')[0] ?? '').join('');
+
 /** A customer record with an access token. */
 export function isSignedIn(user: AppUser | null | undefined): user is AppUser & {accessToken: string} {
   return Boolean(user?.accessToken);

@@ -6,6 +6,7 @@ import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks'
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {createBottomTabNavigator, createStackNavigator, NavigationContainer, navigationRef} from '#/platform/navigation';
+import {pause} from '#/platform/time';
 import {Text} from '#/platform/views';
 import {BlockItemRender} from '../blocks/blocks-view';
 import {handleAction, pendingActions, replayPendingActions} from './handle-action';
@@ -180,7 +181,7 @@ test.each([
   openApp();
   const ran: number[] = [];
   corvana.actions.registerAction('SLOW', async ({params}) => {
-    await new Promise((resolve) => setTimeout(resolve, 5 / params.number));
+    await pause(5 / params.number);
     ran.push(params.number);
   });
   const entries = Object.entries(numbers ?? {}).map(([key, number]) => [key, {action: 'SLOW', params: {number}}]);

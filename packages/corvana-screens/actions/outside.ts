@@ -7,7 +7,7 @@ import {osName} from '#/platform/device';
 import {openAuthPage, openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
 import {shareText} from '#/platform/share';
-import {parseUrl} from '#/platform/values';
+import {joinParts, parseUrl} from '#/platform/values';
 import {SOMETHING_WENT_WRONG, tell} from './tell';
 
 /** The phone also knows the app by its name in the stores, and the sign-in services by names of their own. */
@@ -29,7 +29,7 @@ export function openOutside({params, url, isForeign}: Action, {handleAction}: Pi
 
 export async function shareItem({params: {message, url} = {}}: Action): Promise<void> {
   try {
-    await shareText({message: [message, url].filter(Boolean).join('  '), url: url as string | undefined});
+    await shareText({message: joinParts([message, url], '  '), url: url as string | undefined});
   } catch (error) {
     showAlert((error as Error).message);
   }

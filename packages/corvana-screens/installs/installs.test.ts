@@ -5,6 +5,7 @@ import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {setBrowserOs} from '#/platform/device';
 import {connectPush} from '#/platform/push';
 import {resetSdks} from '#/platform/sdk';
+import {pause} from '#/platform/time';
 import {getCorvanaInstallId, registerInstallTracking} from './installs';
 
 registerInstallTracking();
@@ -24,7 +25,7 @@ async function start(version: string, config: object | undefined = {projectId: '
   emitEvent('app-load', config);
   await vi.waitFor(() => expect(reports.some(([name]) => name.startsWith('on_fcm'))).toBe(true));
   // Analytics waits for running interactions.
-  await new Promise((resolve) => setTimeout(resolve, 40));
+  await pause(40);
   return reports;
 }
 const names = () => reports.map(([name]) => name).sort();

@@ -8,6 +8,7 @@ import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {Action, Block, BlockViewProps, DataSourceContext, DataSourceInstance} from '#/corvana-core/types';
 import type {ListProps} from '#/platform/lists';
+import {pause} from '#/platform/time';
 import {Text} from '#/platform/views';
 import {BlocksView, FlatListContext} from '../blocks/blocks-view';
 import {setLayoutBlocksView} from '../layout/layout';
@@ -87,7 +88,7 @@ beforeEach(() => {
   pageState = createPageStateStore({})();
 });
 
-const settle = (time = 0) => act(() => new Promise<void>((resolve) => setTimeout(resolve, time)));
+const settle = (time = 0) => act(() => pause(time));
 const dataSource = {source: 'shelf', repeatable: true, attributes: {methodName: 'products'}};
 
 async function drawList(attributes: object = {}, currentAction?: Action, more: Partial<Block> = {}) {

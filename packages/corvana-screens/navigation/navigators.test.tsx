@@ -8,6 +8,7 @@ import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-st
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, AppStorageState} from '#/corvana-core/types';
 import {SafeAreaProvider} from '#/platform/safe-area';
+import {pause} from '#/platform/time';
 import {shopifyBasePlugin} from '#/plugins/shopify/plugin';
 import {handleAction} from '../actions/handle-action';
 import {ONBOARDING_SKIP} from '../actions/onboarding';
@@ -58,7 +59,7 @@ test('what was asked for before the first screen runs once, in order, one after 
   const ran: unknown[] = [];
   corvana.actions.registerAction('SLOW', async ({params}: Action) => {
     ran.push(`${params?.name} begins`);
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await pause(5);
     ran.push(`${params?.name} ends`);
     if (params?.name === 'link') throw new Error('no such product');
   });

@@ -7,6 +7,7 @@ import {isSet} from '#/corvana-core/settings/readings';
 import {useIsSignedIn} from '#/corvana-core/state/user';
 import {hideLaunchScreen} from '#/platform/app';
 import {NavigationContainer} from '#/platform/navigation';
+import {joinParts} from '#/platform/values';
 import {isReadyRef, popToTop, replace} from '../actions/navigation';
 import {Boundary} from '../layout/boundary';
 import {useNavigationTheme} from './appearance';
@@ -17,8 +18,7 @@ const Nothing = (_: {isReady: boolean}) => null;
 
 /** What the browser calls the page. */
 const documentTitle = {
-  formatter: (options: {title?: string} | undefined) =>
-    [options?.title?.trim(), getOption('appname')].filter(Boolean).join(' | '),
+  formatter: (options: {title?: string} | undefined) => joinParts([options?.title?.trim(), getOption('appname')], ' | '),
 };
 
 /** That the navigator has become ready is nothing to draw them again for. */

@@ -8,6 +8,7 @@ import type {Action, BlockViewProps, DataSourceDescriptor, InAppPageDefinition} 
 import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {SafeAreaProvider} from '#/platform/safe-area';
+import {pause} from '#/platform/time';
 import {Text} from '#/platform/views';
 import {AppTouchable} from '../primitives/app-touchable';
 import {BlockScreen, type ScreenParams} from './block-screen';
@@ -62,7 +63,7 @@ export async function openShop(
   await settle();
 }
 
-export const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 30)));
+export const settle = () => act(() => pause(30));
 
 export async function open(action: Action, screen = 'BlockScreen'): Promise<void> {
   act(() => push(screen, {action}));

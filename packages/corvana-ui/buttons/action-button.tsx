@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {textOr} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {styles} from '#/corvana-ui/theme/tokens';
 import type {ViewStyle} from '#/platform/views';
@@ -47,16 +48,16 @@ export function ActionButton({attributes, onAction, clientId, pageState, data, t
   const [isAsked, setAsked] = useState(false);
   if (typeof watched === 'boolean' && watched !== isAsked) setAsked(watched);
 
-  function tell(title: unknown) {
-    if (title && typeof title === 'string') onAction({action: 'SHOW_MESSAGE', params: {title}, t});
+  function say(title: unknown) {
+    if (title && typeof title === 'string') void tell((message) => onAction({...message, t}), title);
   }
   async function send(action: Action) {
     try {
       const answer = await onAction({...action, params: {...action.params, pageState, data, onAction}, t});
-      if (showMessage) tell(outcomeText(answer, successMessage));
+      if (showMessage) say(outcomeText(answer, successMessage));
     } catch (error) {
       console.warn(`The button's action "${action.action ?? action.type}" failed:`, error);
-      tell(failureText(error));
+      say(failureText(error));
     }
     setAsked(false);
   }

@@ -1,5 +1,6 @@
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
+import {joinParts} from '#/platform/values';
 import {Spinner, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {ThemeText} from '../atoms/theme-text';
@@ -30,7 +31,7 @@ export function StepperButton({quantity = 1, min = 1, isLoading = false, textCol
   const {t} = useTexts();
   const {stepper_container: ownBox, iconButton: {color: iconColor, ...ownButton} = {}} = props.extensionStyles ?? {};
   const box = [styles.box, props.containerStyle, ownBox];
-  const mark = (part: string) => [props.testId, part].filter(Boolean).join('-');
+  const mark = (part: string) => joinParts([props.testId, part], '-');
   const spinner = <Spinner size={12} color={textColor} />;
 
   if (props.groceryMode && quantity < min) {

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {Pressable, Text} from 'react-native';
 import {expect, test, vi} from 'vitest';
+import {pause} from '#/platform/time';
 import {
   createBottomTabNavigator,
   createStackNavigator,
@@ -60,7 +61,7 @@ const Home = () => (
   </Tabs.Navigator>
 );
 
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 30)));
+const settle = () => act(() => pause(30));
 const names = () => navigationRef.getRootState()?.routes.map(({name}) => name);
 
 test('a screen knows when it is seen and when another one covers it', async () => {

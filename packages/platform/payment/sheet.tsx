@@ -2,6 +2,7 @@ import {type ReactNode, useRef} from 'react';
 import {Icon} from '#/platform/icons';
 import {Sheet} from '#/platform/overlays';
 import {useSafeAreaInsets} from '#/platform/safe-area';
+import {joinParts} from '#/platform/values';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {finish, type Outcome, useStandIn} from './stand-in';
 import type {PaymentOptions} from './types';
@@ -42,7 +43,7 @@ function Choice({outcome, label, isMain}: {outcome: Outcome; label: string; isMa
 function Checkout({options: {name, amount, prefill}}: {options: PaymentOptions}) {
   const {bottom} = useSafeAreaInsets();
   const isUnsure = useStandIn((state) => state.isUnsure);
-  const payer = [METHODS[prefill?.method ?? ''], prefill?.contact || prefill?.email].filter(Boolean).join('  ·  ');
+  const payer = joinParts([METHODS[prefill?.method ?? ''], prefill?.contact || prefill?.email], '  ·  ');
   return (
     <View style={[styles.panel, {paddingBottom: bottom}]}>
       <View style={styles.head}>

@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest';
+import {pause} from '#/platform/time';
 
 const phone = vi.hoisted(() => ({OS: 'android', isAsking: false, asked: [] as string[][]}));
 vi.mock('react-native', () => ({Platform: phone}));
@@ -8,7 +9,7 @@ vi.mock('react-native-permissions', () => ({
     if (phone.isAsking) throw new Error('A question is open');
     phone.isAsking = true;
     phone.asked.push(permissions);
-    await new Promise((resolve) => setTimeout(resolve));
+    await pause(0);
     phone.isAsking = false;
     return {camera: 'blocked', audio: 'granted'};
   },

@@ -1,6 +1,7 @@
 import {act, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {allWritten, deviceStore, secureStore} from '#/platform/storage';
+import {pause} from '#/platform/time';
 import {createStore, sameMembers} from './index';
 
 interface AppState {
@@ -15,7 +16,7 @@ const KEY = 'app';
 const first = (): AppState => ({user: {}, cart: [], language: null});
 const stored = () => JSON.parse(localStorage.getItem(KEY) ?? 'null');
 const keep = (state: object) => localStorage.setItem(KEY, JSON.stringify({state, version: 0}));
-const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
+const settled = () => pause(5);
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -29,7 +30,7 @@ test('changes made before a slow device answers are made again on the stored rec
   keep({user: {name: 'Asha'}, cart: ['food'], language: 'ar'});
   const {get} = deviceStore;
   vi.spyOn(deviceStore, 'get').mockImplementation(async (key) => {
-    await new Promise((resolve) => setTimeout(resolve, 20));
+    await pause(20);
     return get(key);
   });
   const write = vi.spyOn(deviceStore, 'set');
@@ -54,7 +55,7 @@ test('one write for the changes of a tick, the latest state last however slow a 
   await store.loaded;
   const written: string[] = [];
   vi.spyOn(deviceStore, 'set').mockImplementation(async (_key, text) => {
-    await new Promise((resolve) => setTimeout(resolve, 10));
+    await pause(10);
     written.push(JSON.parse(text).state.cart.join());
   });
   store.setState({cart: ['a']});

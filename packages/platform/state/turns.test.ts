@@ -1,6 +1,7 @@
 import {setFlagsFromString} from 'node:v8';
 import {runInNewContext} from 'node:vm';
 import {expect, test} from 'vitest';
+import {pause} from '#/platform/time';
 import {inTurns} from './turns';
 
 /** Tasks that note when they begin, and end when they are told to. */
@@ -16,7 +17,7 @@ function notedTasks() {
   return {begun, ends, task};
 }
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
+const settled = () => pause(0);
 
 test('a task begins when the one before has ended, never within the call', async () => {
   const inTurn = inTurns();

@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
+import {pause} from '#/platform/time';
 import {deviceStore, store} from './index';
 
 afterEach(() => localStorage.clear());
@@ -6,7 +7,7 @@ afterEach(() => localStorage.clear());
 test('values go as JSON, and updates of one record that overlap all count', async () => {
   const {get} = deviceStore;
   const slow = vi.spyOn(deviceStore, 'get').mockImplementation(async (key) => {
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await pause(5);
     return get(key);
   });
   store.update('visits', {home: 1});

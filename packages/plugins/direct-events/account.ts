@@ -1,5 +1,6 @@
 import type {AnyRecord, AppUser} from '#/corvana-core/types';
 import {firebase} from '#/platform/firebase';
+import {joinParts} from '#/platform/values';
 import {send, sendClick} from './log-event';
 
 type OfUser = {user?: AppUser | null};
@@ -9,7 +10,7 @@ const traitsOf = ({id, displayName, email}: AppUser) => ({user_id: id, user_name
 export async function logUserLogin({user}: OfUser = {}): Promise<void> {
   if (!user) return;
   await firebase.setUserId(user.id ?? null);
-  await firebase.setUserProperty('customer', [user.displayName, user.email].filter(Boolean).join(' '));
+  await firebase.setUserProperty('customer', joinParts([user.displayName, user.email], ' '));
   await send('user_logged_in', traitsOf(user));
 }
 

@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {pause} from '#/platform/time';
 import {shopifyBasePlugin} from './plugin';
 
 const now = new Date('2026-03-10T12:00:00');
@@ -22,6 +23,6 @@ test.each<[string, object, string | undefined, boolean]>([
   const id = 'gid://shopify/Cart/1';
   appStorageApi().setState({shopifyCart: {id}, checkout: {id, createdAt}});
   shopifyBasePlugin.activate?.({id: 'shopify', settings} as never);
-  await new Promise((resolve) => setTimeout(resolve));
+  await pause(0);
   expect(appStorageApi().getState().shopifyCart).toEqual(isEnded ? null : {id});
 });

@@ -1,7 +1,7 @@
 import {useUser} from '#/commerce/customer/use-user';
 import {getExtensionAsBoolean, getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {textOr} from '#/corvana-core/settings/readings';
-import {fullName} from '#/corvana-core/state/user';
+import {fullName, initials} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {CorvanaRemoteImage} from '#/corvana-screens/primitives/remote-image';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
@@ -17,9 +17,6 @@ function topMargin(): number {
   const {width, height} = windowSize();
   return height > 1.8 * width ? 108 : 72;
 }
-
-/** Whole characters: half of an emoji or of a rare letter cannot be drawn. */
-const initialOf = (name: string | undefined) => Array.from(name ?? '')[0] ?? '';
 
 /** Greets the customer at the top of the drawer, or invites a guest to sign in. */
 export function DrawerHeader({attributes, onAction}: BlockViewProps<{textColor?: string}>) {
@@ -38,7 +35,7 @@ export function DrawerHeader({attributes, onAction}: BlockViewProps<{textColor?:
       <View style={styles.avatar}>
         {name ? (
           <ThemeText size="xl" fontFamily="medium" color="#94A3B8">
-            {initialOf(user?.firstName) + initialOf(user?.lastName)}
+            {initials(user)}
           </ThemeText>
         ) : (
           <Icon name="user" size={36} color="#94A3B8" />

@@ -1,5 +1,5 @@
 import {useShopifyUser} from '#/commerce/customer/use-user';
-import {fullName} from '#/corvana-core/state/user';
+import {fullName, initials} from '#/corvana-core/state/user';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
@@ -10,13 +10,12 @@ export function ProfileCard() {
   const user = useShopifyUser();
   const {styles, theme} = useStyles(sheet);
   const name = fullName(user);
-  const initials = [user?.firstName, user?.lastName].map((part) => [...(part ?? '')][0] ?? '').join('');
   return (
     <View style={styles.card}>
       <View style={styles.badge}>
         {name ? (
           <ThemeText size="2xl" fontFamily="medium" color={theme.colors.lightText}>
-            {initials}
+            {initials(user)}
           </ThemeText>
         ) : (
           <Icon testID="profile-icon" name="user" size={44} color={theme.colors.lightText} />

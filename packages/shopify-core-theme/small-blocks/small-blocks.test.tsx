@@ -8,6 +8,7 @@ import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {block, drawPage, happened} from '#/corvana-screens/core-blocks/test-page';
 import {deviceStore} from '#/platform/storage';
+import {pause} from '#/platform/time';
 import {registerSmallBlocks} from './register';
 
 const shop = await openTestShop();
@@ -105,7 +106,7 @@ describe('PIN check', () => {
     fireEvent.change(screen.getByRole('textbox'), {target: {value: '560001'}});
     fireEvent.keyDown(screen.getByRole('textbox'), {key: 'Enter'});
     await screen.findByText('Delivery to Bengaluru');
-    await act(() => new Promise((resolve) => setTimeout(resolve, 250)));
+    await act(() => pause(250));
     expect(shown()).toContain('Standard Delivery');
   });
 });

@@ -16,13 +16,14 @@ import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
 import {OverlayRoot} from '#/platform/overlays';
+import {pause} from '#/platform/time';
 import {clearBxgyRecord} from '../coupons/bxgy';
 import {openTileShop} from '../tile/testing';
 import {cartBlocks} from './blocks';
 
 export const backend = (path: string) => `POST /svc/backend${path}`;
 export const storedLines = () => contents(getCart());
-export const pause = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
+export const settle = (ms: number) => act(() => pause(ms));
 
 export async function openCartShop() {
   const shop = await openTileShop();

@@ -4,7 +4,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {deviceStore} from '#/platform/storage';
-import {backend, drawCart, fillCart, openCartShop, pause, storedLines} from '../cart/testing';
+import {backend, drawCart, fillCart, openCartShop, settle, storedLines} from '../cart/testing';
 import {tap, tracked} from '../tile/testing';
 import {addedBxgyProductDetails, getBxgyProductDetails} from './bxgy';
 import {useCouponChanges} from './change-state';
@@ -19,7 +19,7 @@ async function changed() {
   await waitFor(() => expect(useCouponChanges.getState().running).toBeGreaterThan(0), {interval: 2});
   await waitFor(() => expect(useCouponChanges.getState().running).toBe(0), {timeout: 5000});
   // Time for a line to be taken out by mistake.
-  await pause(200);
+  await settle(200);
 }
 
 async function openPage(lines: Record<string, number>, code?: string) {

@@ -4,6 +4,7 @@ import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {testPage} from '#/commerce/product-lists/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {queryClient} from '#/platform/query';
+import {pause} from '#/platform/time';
 import {drawBlock, openTileShop, savePincode, tap, tracked} from '../tile/testing';
 import {EddWidget as CartEddWidget} from './cart-edd-widget';
 import {EddWidget} from './edd-widget';
@@ -100,7 +101,7 @@ test('a second tap asks nothing new, and a slow answer does not save its pincode
   tap('Check');
   check('781001');
   await waitFor(() => expect(saved()).toBe('781001'));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await act(() => pause(500));
   expect(saved()).toBe('781001');
   expect(shop.requests('/svc/promise/GetPincodeDetails').map(({query}) => query.cpin)).toEqual(['110001', '781001']);
 });

@@ -8,6 +8,7 @@ import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks'
 import type {Block} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
+import {pause} from '#/platform/time';
 import {themeBlocks} from '../blocks';
 import {setSettings} from '../settings/settings';
 import {openTileShop, tap} from '../tile/testing';
@@ -19,7 +20,7 @@ registerProductLists();
 registerBlockTypes(themeBlocks);
 syncBlockStore();
 
-const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
+const settle = (ms: number) => act(() => pause(ms));
 
 test("an add from a home tile draws that tile's row and the view-cart bar, and no other section", async () => {
   setSettings({isViewCartShown: '1'});
@@ -38,11 +39,11 @@ test("an add from a home tile draws that tile's row and the view-cart bar, and n
   do {
     drawn.clear();
     await act(() => vi.dynamicImportSettled());
-    await pause(700);
+    await settle(700);
   } while (drawn.size > 0);
 
   tap('Add to cart', tile);
   await waitFor(() => expect(screen.getByTestId('tile-quantity').textContent).toBe('1'));
-  await pause(700);
+  await settle(700);
   expect([...drawn].sort()).toEqual(['theme-velmora/view-cart', 'velmora/custom-product-slider']);
 }, 60_000);

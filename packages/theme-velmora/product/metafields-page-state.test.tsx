@@ -3,6 +3,7 @@ import {expect, test} from 'vitest';
 import {localKeys} from '#/../settings/keys';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {adoptKeys} from '#/corvana-core/settings/keys';
+import {pause} from '#/platform/time';
 import {openBuyingShop, openProduct, tapId} from './test-page';
 
 const shop = await openBuyingShop();
@@ -18,7 +19,7 @@ test("the variant's metafields are those of the last choice, whichever answer co
   await waitFor(() => expect(shop.requests('*/product/variant-metafields')).toHaveLength(2));
   expect(page.getState().variantMetafields).toEqual({variant_info: 'Fits S'});
   tapId('variant-card-L');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await act(() => pause(300));
   expect(page.getState().variantMetafields).toEqual({variant_info: 'Fits L'});
 });
 

@@ -3,6 +3,7 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import type {Action} from '#/corvana-core/types';
 import {tap} from '#/corvana-ui/fields/test-form';
+import {pause} from '#/platform/time';
 import {DrawerMenu, getAnalyticsContentType} from './drawer-menu';
 
 const reports: unknown[][] = [];
@@ -42,7 +43,7 @@ test('a leaf is reported, opened, and leaves the menu at its first level', async
 test('the way home replaces the page and is not reported', async () => {
   render(<DrawerMenu attributes={{items}} onAction={onAction} />);
   await tap('Start');
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await pause(50);
   expect([onAction.mock.calls[0], reports]).toEqual([[{action: 'OPEN_HOME', params: {replacePage: true}}], []]);
 });
 

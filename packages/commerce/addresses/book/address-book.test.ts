@@ -1,6 +1,7 @@
 import {act, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {pause} from '#/platform/time';
 import {heard, quietMoment, send} from '../../cart-changes/testing';
 import {onScreen, openAccountShop, signInAs, waysTaken} from '../../customer/test-account';
 import {asha} from '../../customer/testing';
@@ -44,7 +45,7 @@ test('the last address is gone once it is deleted, also when an older read answe
   const late = reloadAddressBook();
   await act(quietMoment);
   await act(() => book.current.card.deleteAddress());
-  await act(() => Promise.all([late, new Promise((resolve) => setTimeout(resolve, 400))]));
+  await act(() => Promise.all([late, pause(400)]));
   expect([book.current.addressList, book.current.defaultAddressID, book.current.isAddressLoading]).toEqual([
     undefined,
     undefined,

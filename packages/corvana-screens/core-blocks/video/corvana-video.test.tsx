@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
+import {pause} from '#/platform/time';
 import {type ViewableBlock, ViewableItemContext} from '../../blocks/viewable-blocks';
 import {block, drawPage} from '../test-page';
 import {CorvanaVideo} from './corvana-video';
@@ -49,7 +50,7 @@ test.each([
   [{paused: true}, ['pauses', 'pauses', 'pauses']],
 ])('%j: plays while its screen is in front', async (attributes, orders) => {
   const Stack = createStackNavigator();
-  const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 30)));
+  const settle = () => act(() => pause(30));
   render(
     <NavigationContainer>
       <Stack.Navigator>

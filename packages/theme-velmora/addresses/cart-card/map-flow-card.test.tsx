@@ -2,6 +2,7 @@ import {act, render, screen, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, leavePage, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import {pause} from '#/platform/time';
 import {forgetCustomer, useAddressStateStore} from '../../stores/stores';
 import {AddressOpening} from '../map-flow/opening';
 import {useAddressPageStore} from '../map-flow/stores';
@@ -35,7 +36,7 @@ test('a late reading of the record chosen before changes nothing', async () => {
   await openSheet();
   await tap(/Banyan House/, 5002);
   release();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await act(() => pause(100));
   expect(chosenId()).toBe(5002);
 });
 
@@ -47,7 +48,7 @@ test('the records of a customer who has left never become the address of the nex
   await act(() => send('LOGOUT'));
   forgetCustomer();
   release();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await act(() => pause(100));
   expect(chosenAddress()).toEqual({});
 });
 

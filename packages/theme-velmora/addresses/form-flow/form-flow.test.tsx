@@ -4,6 +4,7 @@ import {readSavedAddress} from '#/commerce/addresses/book/address-book';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
+import {pause} from '#/platform/time';
 import {CartAddressSummary} from '../cart-card/form-flow-card';
 import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
 import AddressForm from './address-form.later';
@@ -112,7 +113,7 @@ test('the late place of an earlier pincode does not replace that of the newer on
   await type('Pincode*', '400001');
   await until(() => expect(shop.requests('/svc/promise/GetPincodeDetails')).toHaveLength(1));
   await typeAddress();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await act(() => pause(300));
   expect(field('City/ Town*').value).toBe('Guwahati');
 });
 

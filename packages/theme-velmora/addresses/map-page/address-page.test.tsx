@@ -3,6 +3,7 @@ import {expect, test, vi} from 'vitest';
 import {heard, leavePage, trackedEvents} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {testPage} from '#/commerce/product-lists/testing';
+import {pause} from '#/platform/time';
 import {forgetCustomer} from '../../stores/stores';
 import {regionAround} from '../location/position';
 import {useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
@@ -69,7 +70,7 @@ test.each<[what: string, operation: string, begin: () => Promise<unknown>]>([
   await signInAs('ravi');
   act(forgetCustomer);
   release();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  await act(() => pause(600));
   expect([chosenAddress(), waysTaken()]).toEqual([{}, []]);
 });
 
@@ -108,7 +109,7 @@ test('an address that is saved after the shopper has left the map is told, and o
   leavePage();
   release();
   await told('Address saved successfully');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  await act(() => pause(600));
   expect([chosenAddress().house_or_flat_number, waysTaken()]).toEqual(['4B', []]);
 });
 
@@ -134,7 +135,7 @@ test('the late answer about an earlier spot is dropped', async () => {
   await until(() => expect(shop.requests(GEOCODE)).toHaveLength(1));
   pick(18.9345, 72.8401);
   await see('Ballard Road');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  await act(() => pause(300));
   expect(useAddressPageStore.getState().addressDetailsFromLocation.city).toBe('Mumbai');
 });
 

@@ -4,6 +4,7 @@ import {heard, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing
 import {signInAs} from '#/commerce/customer/test-account';
 import {setBrowserOs} from '#/platform/device';
 import {sdkCalls} from '#/platform/sdk';
+import {pause} from '#/platform/time';
 import {setSettings} from '../../settings/settings';
 import {useFromHomeStore} from '../map-flow/stores';
 import {chosenAddress} from '../records/chosen';
@@ -51,7 +52,7 @@ test('only a known pincode of six characters is kept; a guess that comes later d
   await enter('110001');
   await see('New Delhi, 110001');
   release();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  await act(() => pause(100));
   expect([stored().localPinCode, stored().isAutoPincodeFetched]).toEqual(['110001', undefined]);
 });
 

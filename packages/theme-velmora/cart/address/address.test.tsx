@@ -7,7 +7,7 @@ import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks'
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {checkoutBlocks} from '../../checkout/blocks';
 import {tap} from '../../tile/testing';
-import {drawCart, fillCart, openCartShop, pause} from '../testing';
+import {drawCart, fillCart, openCartShop, settle} from '../testing';
 
 const shop = await openCartShop();
 registerBlockTypes(checkoutBlocks);
@@ -29,13 +29,13 @@ test("the cart gets the default address once, then keeps the shopper's choice, a
   await waitFor(() => expect(shown()).toEqual([expect.stringContaining(first!.address1!), first!.zip, first!.zip]), {
     timeout: 3000,
   });
-  await pause(300);
+  await settle(300);
   expect(sent()).toBe(1);
 
   tap('CHANGE');
   fireEvent.click(await screen.findByText(`${second!.zip}.`));
   await screen.findByText('CHANGE', {}, {timeout: 3000});
-  await pause(300);
+  await settle(300);
   expect(shown()).toEqual([expect.stringContaining(second!.address1!), second!.zip, second!.zip]);
   tap('CHANGE');
   const [top] = await screen.findAllByRole('radio');
@@ -50,7 +50,7 @@ test("the cart follows the account's address that it has got, and no other", asy
   async function inAccount(change: () => void) {
     change();
     await act(reloadAddressBook);
-    await pause(300);
+    await settle(300);
   }
 
   await inAccount(() => Object.assign(other!, {address1: '1 Hill Street'}));

@@ -5,7 +5,7 @@ import {heard, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {setSettings} from '../../settings/settings';
 import {savePincode, tap} from '../../tile/testing';
-import {backend, drawCart, fillCart, openCartShop, pause, storedLines} from '../testing';
+import {backend, drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 
 const shop = await openCartShop();
 const SURPRISE = backend('/app/cart-suprise-gift/v2');
@@ -26,10 +26,10 @@ test('one surprise gift, also when the page is opened again while it is on its w
   first.unmount();
   const {page} = drawCart('shopify/cart-line-items', 'corvana/cart-savings');
   act(() => savePincode('110001'));
-  await pause(200);
+  await settle(200);
   release();
   await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(2));
-  await pause(300);
+  await settle(300);
   expect(storedLines()).toEqual({'brisko-chicken': 7, 'gift-bandana': 1});
 
   act(() => page.getState().setBlockData(getCart()));
@@ -44,7 +44,7 @@ test('an answer that comes after the cart has ended opens no new one', async () 
   await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(1));
   await act(() => send('CLEAR_CART'));
   release();
-  await pause(400);
+  await settle(400);
   expect(getCart()).toBeNull();
 });
 
@@ -63,7 +63,7 @@ test('a guest sees the savings, and nothing is asked', async () => {
   setSettings({newenableSupriseGiftInCart: '1'});
   await fillCart(shop, {'brisko-chicken': 7});
   drawCart('corvana/cart-savings');
-  await pause(200);
+  await settle(200);
   expect([screen.getByTestId('cart-savings').textContent, shop.requests(SURPRISE)]).toEqual([
     expect.stringMatching(/^You have saved ₹350/),
     [],
@@ -79,7 +79,7 @@ test('the older widget cheers only for a gift that is in the cart, and takes it 
   await waitFor(() => expect(heard.messages).toHaveLength(1));
   expect(screen.queryByText(/YAY/)).toBeNull();
 
-  await pause(20);
+  await settle(20);
   tap('CLAIM');
   tap('CLAIM');
   await screen.findByText('YAY! Free gift added to cart!');
@@ -96,9 +96,9 @@ test('a gift is not claimed again while the service has yet to call it claimed',
   const release = shop.hold(OLDER);
   tap('CLAIM');
   await screen.findByText('YAY! Free gift added to cart!');
-  await pause(20);
+  await settle(20);
   tap('CLAIM');
-  await pause(400);
+  await settle(400);
   expect(storedLines()).toEqual({'brisko-chicken': 4, 'gift-mouse': 1});
   release();
 });

@@ -5,7 +5,7 @@ import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
 import {getBxgyProductDetails, storeBxgyRecord} from '../../coupons/bxgy';
 import {numberOf} from '../gifts/gift-actions';
-import {drawCart, fillCart, openCartShop, pause, storedLines} from '../testing';
+import {drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 
 const shop = await openCartShop();
 const has = (part: string) => screen.queryByTestId(`cart-item-${part}`) !== null;
@@ -38,10 +38,10 @@ test('plus does nothing while the line is being removed', async () => {
   const plus = screen.getByTestId('cart-item-add-button');
   fireEvent.click(screen.getByTestId('cart-item-remove-button'));
   fireEvent.click(plus);
-  await pause(10);
+  await settle(10);
   fireEvent.click(plus);
   await waitFor(() => expect(storedLines()).toEqual({}));
-  await pause(200);
+  await settle(200);
   expect(heard.messages).toEqual([]);
 });
 
@@ -66,6 +66,6 @@ test.each([
   if (isRefused) shop.answer('CartManage', {status: 400}, 9);
   drawCart('shopify/cart-line-items');
   await waitFor(() => expect([heard.messages.length, storedLines()]).toEqual([Number(isRefused), lines]));
-  await pause(200);
+  await settle(200);
   expect([Boolean(await getBxgyProductDetails()), shop.requests('CartManage').length - before]).toEqual([isRecorded, 1]);
 });

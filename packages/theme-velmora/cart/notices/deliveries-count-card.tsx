@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import type {LegacyCart} from '#/commerce/types';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {Icon} from '#/platform/icons';
 import {Skeleton, StyleSheet, Text, View} from '#/platform/views';
 import {cartQuestion} from '../../delivery/cart-question';
@@ -19,22 +20,12 @@ function keepWarehouses(promises: EddPromise[]): void {
 }
 
 function useDeliveriesCount(cart: LegacyCart) {
-  const [count, setCount] = useState<{isLoading: boolean; text?: string}>({isLoading: false});
+  const ask = () => getCartEdd(cartQuestion(cart));
+  const {answer: promises, isLoading} = useAnswer(cart, ask, 'The deliveries are not known:');
   useEffect(() => {
-    let isNewest = true;
-    setCount({isLoading: true});
-    void getCartEdd(cartQuestion(cart))
-      .catch((error) => void console.warn('The deliveries are not known:', error))
-      .then((promises) => {
-        if (!isNewest) return;
-        if (promises) keepWarehouses(promises);
-        setCount({isLoading: false, text: promises?.[0]?.deliveryCountText});
-      });
-    return () => {
-      isNewest = false;
-    };
-  }, [cart]);
-  return count;
+    if (promises) keepWarehouses(promises);
+  }, [promises]);
+  return {isLoading, text: promises?.[0]?.deliveryCountText};
 }
 
 /** The cart's heading, and in how many parcels it will arrive. */

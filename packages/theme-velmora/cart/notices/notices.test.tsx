@@ -6,7 +6,7 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {wishlistStoreApi} from '#/commerce/wishlist/store';
 import {useEddWarehouseStore} from '../../delivery/warehouse-store';
 import {savePincode, tap} from '../../tile/testing';
-import {drawCart, fillCart, openCartShop, pause, storedLines} from '../testing';
+import {drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 
 const shop = await openCartShop();
 
@@ -31,7 +31,7 @@ test.each([
   await waitFor(() => expect(heard.messages).toEqual(['Products added to wishlist']));
   expect(wishlistStoreApi().getState().allItems).toHaveLength(1);
   tap('Dismiss');
-  await pause(300);
+  await settle(300);
   expect([screen.queryByText(/removed from cart/), storedLines(), heard.messages.length]).toEqual([null, {'cedar-bed': 1}, 1]);
 });
 
@@ -41,7 +41,7 @@ test('nothing says that a line was removed when the store has refused that', asy
   shop.answer('CartManage', {status: 400});
   drawCart('theme-velmora/out-of-stock-card');
   await waitFor(() => expect(shop.requests('CartManage')).toHaveLength(before + 1));
-  await pause(300);
+  await settle(300);
   expect([document.body.textContent, storedLines()]).toEqual(['', {'cedar-bed': 1, 'tug-rope': 1}]);
 });
 

@@ -11,7 +11,7 @@ import {setSettings as setBarSettings} from '#/extensions/cart-progress-bar/sett
 import {activateFilter} from '../../activation/filters';
 import {totalUpdatedPrice, useAddressStateStore} from '../../stores/stores';
 import {_g_getTotalFeesValue, feesNow, fetchFees, useOrderFees} from '../fees';
-import {backend, drawCart, fillCart, openCartShop, pause} from '../testing';
+import {backend, drawCart, fillCart, openCartShop, settle} from '../testing';
 
 const shop = await openCartShop();
 const FEES = backend('/order/fees');
@@ -74,7 +74,7 @@ test("a late answer about an earlier cart does not replace the new cart's fees",
   await waitFor(() => expect(shop.requests(FEES)).toHaveLength(1));
   fireEvent.click(screen.getByTestId('cart-item-add-button'));
   await waitFor(() => expect(row('Total amount')).toBe('₹906'));
-  await pause(1800);
+  await settle(1800);
   expect([row('Total amount'), ...feeTotals()]).toEqual(['₹906', 9, 9]);
 });
 

@@ -2,6 +2,7 @@ import {isInCheckout} from '#/commerce/cart/in-checkout';
 import type {Line} from '#/commerce/cart/line-quantities';
 import {askShop} from '#/commerce/data-source/ask';
 import type {OrderNode} from '#/commerce/orders/types';
+import {orderGid} from '#/commerce/shop/ids';
 import type {LegacyCart} from '#/commerce/types';
 import {pause} from '#/platform/time';
 import {linesOf} from '../../cart/figures';
@@ -22,7 +23,7 @@ export const linesIn = (cart: LegacyCart): Line[] => linesOf(cart).map(lineOf);
 
 async function readLines({id, token}: CreatedOrder): Promise<Line[] | undefined> {
   try {
-    const found = await askShop<{node?: OrderNode | null}>('orderById', {orderId: `gid://shopify/Order/${id}?key=${token}`});
+    const found = await askShop<{node?: OrderNode | null}>('orderById', {orderId: orderGid(id, token)});
     return found?.node?.lineItems?.edges.map(({node}) => lineOf(node));
   } catch (error) {
     console.warn('What an order holds could not be read:', error);

@@ -5,6 +5,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {finish, useStandIn} from '#/platform/payment/stand-in';
+import {pause} from '#/platform/time';
 import {PAY_ON_DELIVERY} from '../methods';
 import {add, endApp, HOME_ADDRESS, network, newOrders, openCheckoutShop, pass, signInAs, wishFor} from '../testing';
 import {doubtfulOrders, pendingOrder} from './pending';
@@ -61,7 +62,7 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
     async () => new Response('{}', {status: 503}),
     (sendOn) => sendOn().then(offline),
     (sendOn) => sendOn().then(sendOn),
-    (sendOn) => sendOn().then((response) => new Promise((resolve) => setTimeout(resolve, 17_000, response))),
+    (sendOn) => sendOn().then((response) => pause(17_000).then(() => response)),
     (sendOn) => sendOn().finally(restart),
   ];
   network.carry = (url, sendOn) => {

@@ -2,7 +2,7 @@ import {act, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {pause} from '../../cart/testing';
+import {settle} from '../../cart/testing';
 import {setSettings} from '../../settings/settings';
 import {getAsyncStorageValue, setAsyncStorageValue} from '../../stores/device-values';
 import {tap} from '../../tile/testing';
@@ -27,8 +27,8 @@ async function drawTile() {
 async function nextPoll() {
   const before = polls();
   act(() => void vi.advanceTimersByTime(30_000));
-  while (polls() === before) await pause(10);
-  await pause(150);
+  while (polls() === before) await settle(10);
+  await settle(150);
 }
 
 test('two tiles that were dismissed stay away', async () => {
@@ -56,7 +56,7 @@ test('nothing of a customer stays after the sign-out, not even by a late answer'
   expect([pageText(), isMarked()]).toEqual(['', false]);
   signIn(3003);
   release();
-  await pause(300);
+  await settle(300);
   expect([pageText(), isMarked(), polls()]).toEqual(['', false, 3]);
 });
 
@@ -69,11 +69,11 @@ test('"Track now" opens the shipment, and its tile never comes back', async () =
       params: {orderId: orderIdOf(1014), awb: '', skus: expect.stringMatching(/^VEL.*,VEL/), totalShipments: 1},
     },
   ]);
-  await pause(150);
+  await settle(150);
   expect(await getAsyncStorageValue('orderTileDismissedList')).toEqual([orderIdOf(1014)]);
   unmount();
   drawPage('order-tile-component');
-  await pause(300);
+  await settle(300);
   expect([pageText(), isMarked()]).toEqual(['', false]);
 });
 

@@ -3,6 +3,7 @@ import {expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {cartLines, productNamed} from '#/commerce/product/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {pause} from '#/platform/time';
 import {setSettings} from '../../settings/settings';
 import {useLastAppliedFilterStore} from '../../stores/stores';
 import {drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} from '../testing';
@@ -10,7 +11,7 @@ import {drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} 
 const shop = await openTileShop();
 
 const POST_ATC = '/svc/backend/recommendation/post-atc';
-const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
+const settle = (ms: number) => act(() => pause(ms));
 const shows = (quantity: number, inside: HTMLElement = document.body) =>
   waitFor(() => expect(within(inside).getByTestId('tile-quantity').textContent).toBe(String(quantity)));
 const gone = (testId: string) => waitFor(() => expect(screen.queryByTestId(testId)).toBeNull());
@@ -20,7 +21,7 @@ test('an add draws its own tile and no other, and the stepper leads back to the 
   const products = await Promise.all(['brisko-lamb', 'tug-rope', 'glow-ball'].map(productNamed));
   useLastAppliedFilterStore.getState().setLastAppliedFilter('Ropes');
   const {drawn} = drawTiles(products, GRID);
-  await pause(50);
+  await settle(50);
   drawn.clear();
   tap('Add to cart', tileOf(products[1]!));
   await shows(1);
@@ -71,7 +72,7 @@ test.each([
   tap(words, inside);
   tap(words, inside);
   await waitFor(() => expect(cartLines()).toHaveLength(1));
-  await pause(400);
+  await settle(400);
   expect(cartLines()).toEqual([expect.stringMatching(/^1 × /)]);
 });
 
@@ -103,11 +104,11 @@ test('recommendations that come after the shopper has chosen another size open n
   tap('3 kg');
   release();
   await waitFor(() => expect(tracked('view_post_atc_recommendations')).toHaveLength(1));
-  await pause(50);
+  await settle(50);
   tap('1 kg');
   await shows(1, screen.getByTestId('tile-brisko-chicken'));
   await act(() => vi.dynamicImportSettled());
-  await pause(300);
+  await settle(300);
   expect(screen.queryByTestId('added-sheet')).toBeNull();
 });
 
@@ -145,7 +146,7 @@ test('a failed add opens no sheet', async () => {
   drawTiles([chicken], GRID);
   tap('Add to cart');
   await waitFor(() => expect(heard.messages).toHaveLength(1));
-  await pause(100);
+  await settle(100);
   expect([heard.messages[0] === 'Added to cart', screen.queryByTestId('added-sheet')]).toEqual([false, null]);
 });
 
@@ -159,10 +160,10 @@ test.each([
   if (isSlow) await screen.findByTestId('quick-add-sheet');
   release();
   await shows(1);
-  await pause(600);
+  await settle(600);
   tap('Decrease quantity');
   await emptied();
-  await pause(100);
+  await settle(100);
   expect(screen.queryByTestId('quick-add-sheet')).toBeNull();
 });
 
