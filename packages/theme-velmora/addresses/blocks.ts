@@ -1,5 +1,6 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import {later} from '../later-views';
+import {forCustomers} from '../shell/customers-only';
 import {CartAddressSummary, CartTotalSavingsMargin} from './cart-card/form-flow-card';
 import {CartAddressSummaryV2} from './cart-card/map-flow-card';
 import {ShopifyAddAddressWrapper} from './form-flow/address-form';
@@ -14,8 +15,8 @@ export const addressBlocks = [
   blockType('theme-velmora/enter-pincode-block', () => Pincode),
   blockType('theme-velmora/address-page', () => AddressPage),
   blockType('theme-velmora/add-new-address-form', () => ShopifyAddAddressWrapper),
-  blockType('theme-velmora/my-address', later('MyAddress')),
+  blockType('theme-velmora/my-address', forCustomers(later('MyAddress'))),
   blockType('theme-velmora/serach-address-page', later('ScreenSearchAddress')),
   blockType('theme-velmora/add-address-page', () => ScreenAddAddress),
-  blockType('theme-velmora/address-display-new', later('MyAddressesNew')),
+  blockType('theme-velmora/address-display-new', forCustomers(later('MyAddressesNew'))),
 ];

@@ -1,6 +1,7 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
 import {later} from '../later-views';
+import {forCustomers} from '../shell/customers-only';
 import {PetInfoScreen, PetInfoSubmittedScreen} from './first-run/screens';
 import {RewardModal} from './reward/reward-modal';
 
@@ -9,6 +10,6 @@ export const petBlocks: NamedBlockType[] = [
   blockType('theme-velmora/add-another-pet-screen', later('AddAnotherPetScreen')),
   blockType('theme-velmora/pet-info-submitted-screen', () => PetInfoSubmittedScreen),
   blockType('theme-velmora/reward-modal', () => RewardModal),
-  blockType('theme-velmora/my-pets-screen', later('MyPetsScreen')),
-  blockType('theme-velmora/add-my-pets-screen', later('AddMyPetsScreen')),
+  blockType('theme-velmora/my-pets-screen', forCustomers(later('MyPetsScreen'))),
+  blockType('theme-velmora/add-my-pets-screen', forCustomers(later('AddMyPetsScreen'))),
 ];
