@@ -1,5 +1,5 @@
 import {Image as ExpoImage} from 'expo-image';
-import type {ReactNode} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {ImageProps, ImageSource} from './types';
 
@@ -7,6 +7,23 @@ import type {ImageProps, ImageSource} from './types';
 function usable(source: ImageSource) {
   if (typeof source === 'string') return source ? {uri: source} : null;
   return typeof source === 'object' && !source?.uri ? null : source;
+}
+
+const FIRST_PAUSE = 5000;
+
+/**
+ * Nobody tells when the network is back, so a picture that has not come is asked for again, each time after twice the pause.
+ * It gets a new view for it: the old one only loads what it does not know yet.
+ */
+function useNextTries(): {tries: number; tellFailure(): void} {
+  const [tries, setTries] = useState(0);
+  const [failures, setFailures] = useState(0);
+  useEffect(() => {
+    if (failures === 0) return;
+    const timer = setTimeout(() => setTries(failures), FIRST_PAUSE * 2 ** (failures - 1));
+    return () => clearTimeout(timer);
+  }, [failures]);
+  return {tries, tellFailure: () => setFailures(tries + 1)};
 }
 
 /** Every picture of the app, SVG files and animated ones included. Children lie over it. */
@@ -22,6 +39,7 @@ export function Image({
   keepOnDevice = true,
   ...props
 }: ImageProps): ReactNode {
+  const {tries, tellFailure} = useNextTries();
   const picture = {
     source: usable(source),
     contentFit: fit,
@@ -30,12 +48,15 @@ export function Image({
     cachePolicy: keepOnDevice ? ('disk' as const) : ('memory' as const),
     loading: priority === 'high' ? ('eager' as const) : undefined,
     onLoad: onLoad && (({source: {width, height}}: {source: {width: number; height: number}}) => onLoad({width, height})),
-    onError: onError && (({error}: {error: string}) => onError(error)),
+    onError({error}: {error: string}) {
+      tellFailure();
+      onError?.(error);
+    },
   };
-  if (!children) return <ExpoImage {...props} {...picture} style={style as object} />;
+  if (!children) return <ExpoImage key={tries} {...props} {...picture} style={style as object} />;
   return (
     <View {...props} style={[styles.frame, style]}>
-      <ExpoImage {...picture} style={StyleSheet.absoluteFill} />
+      <ExpoImage key={tries} {...picture} style={StyleSheet.absoluteFill} />
       {children}
     </View>
   );

@@ -9,6 +9,15 @@ function addressOf(source: ImageSource): string | undefined {
   return (typeof source === 'string' ? source : source?.uri) || undefined;
 }
 
+/** What failed while the network was away comes with it. */
+function loadWithNetwork(picture: HTMLImageElement): void {
+  const load = () => {
+    // biome-ignore lint/correctness/noSelfAssign: this makes the browser ask again
+    if (picture.isConnected) picture.src = picture.src;
+  };
+  window.addEventListener('online', load, {once: true});
+}
+
 const fill: CSSProperties = {position: 'absolute', inset: 0, width: '100%', height: '100%'};
 
 /** The browser's own picture: a home page shows dozens. Children lie over it. */
@@ -37,12 +46,14 @@ export function Image({
           fetchPriority={priority === 'normal' ? 'auto' : priority}
           loading={priority === 'high' ? 'eager' : 'lazy'}
           style={{...fill, objectFit: fit}}
-          onLoad={
-            onLoad && (({currentTarget}) => onLoad({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}))
-          }
+          onLoad={({currentTarget}) => {
+            currentTarget.style.opacity = '';
+            onLoad?.({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight});
+          }}
           onError={({currentTarget}) => {
             // The browser would draw a frame with a torn picture. Phones show nothing.
             currentTarget.style.opacity = '0';
+            loadWithNetwork(currentTarget);
             onError?.(`The picture ${address} could not be loaded`);
           }}
         />

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import type {CartActionResult} from '#/commerce/types';
 import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
@@ -58,7 +57,6 @@ function Prices({salePrice, regularPrice, salePercentage}: Attributes) {
 /** One offer of the list in the cart. */
 export function CardItem({attributes, onAction}: BlockViewProps<Attributes>) {
   const {title, uri, corvanaAction} = attributes;
-  const [failed, setFailed] = useState<string>();
   const [isAdding, addAlone] = useBusy();
   const {text} = useBlockColors();
   const {colors} = useUiTheme();
@@ -70,11 +68,7 @@ export function CardItem({attributes, onAction}: BlockViewProps<Attributes>) {
         style={styles.product}
         onPress={() => onAction(corvanaAction)}
       >
-        <View style={styles.frame}>
-          {uri && uri !== failed ? (
-            <Image source={uri} fit="cover" onError={() => setFailed(uri)} style={styles.picture} />
-          ) : null}
-        </View>
+        <View style={styles.frame}>{uri ? <Image source={uri} fit="cover" style={styles.picture} /> : null}</View>
         <View style={styles.words}>
           <ThemeText numberOfLines={2} color={text}>
             {title}

@@ -71,19 +71,21 @@ export function Picture({tile: {imageRatio, imageUrl, productNode}, uri = imageU
   const box: ViewStyle = isSmall ? {width: 100, height: imageRatio * 80} : {width: '100%', aspectRatio: 1 / imageRatio};
   return (
     <View style={[styles.picture, box, props.style]}>
-      {uri && uri !== failed ? (
+      {!uri || uri === failed ? (
+        <View style={styles.noPicture}>
+          <Icon name="image" size={32} color="#94A3B8" />
+        </View>
+      ) : null}
+      {uri ? (
         <AppImage
           uri={uri}
           recyclingKey={productNode.id}
           resizeMode={props.resizeMode}
           onError={() => setFailed(uri)}
+          onLoad={() => setFailed(undefined)}
           style={[StyleSheet.absoluteFill, props.imageStyle]}
         />
-      ) : (
-        <View style={styles.noPicture}>
-          <Icon name="image" size={32} color="#94A3B8" />
-        </View>
-      )}
+      ) : null}
       {children}
     </View>
   );

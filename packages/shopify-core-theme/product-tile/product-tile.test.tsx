@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react';
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import type {ProductBadgeConfig} from '#/commerce/product/badges/rules';
 import type {ProductEdge} from '#/commerce/product/product';
@@ -88,11 +88,17 @@ test('what is no product takes no room', () => {
   expect(drawTiles([{cards: []}]).container.textContent).toBe('');
 });
 
-test('a picture that cannot be loaded makes room for a sign', () => {
+test('a sign stands in for a picture that does not come, until the network is back', () => {
   drawTiles([bed({images: {edges: [{node: {url: 'https://shop.example/lost.png'}}]}})]);
-  fireEvent.error(document.querySelector('img') as Element);
-  expect(document.querySelector('img')).toBeNull();
-  expect(document.querySelector('svg')).not.toBeNull();
+  const picture = document.querySelector('img')!;
+  const signs = () => document.querySelectorAll('svg').length;
+  fireEvent.error(picture);
+  expect([signs(), picture.style.opacity]).toEqual([1, '0']);
+  const asked = vi.spyOn(picture, 'src', 'set');
+  fireEvent(window, new Event('online'));
+  expect(asked).toHaveBeenCalledTimes(1);
+  fireEvent.load(picture);
+  expect([signs(), picture.style.opacity]).toEqual([0, '']);
 });
 
 test('layout two offers its plus only for what may be bought', () => {

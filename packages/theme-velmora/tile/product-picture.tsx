@@ -1,23 +1,27 @@
 import {useState} from 'react';
 import {Icon} from '#/platform/icons';
 import {Image, type ImageProps} from '#/platform/images';
-import {StyleSheet, View} from '#/platform/views';
+import {StyleSheet} from '#/platform/views';
 import {getOptimizedImageUrl} from '../design/optimized-image';
 import {color} from '../design/tokens';
 
 type ProductPictureProps = Pick<ImageProps, 'fit' | 'style'> & {url: string | null | undefined};
 
-/** A sign stands in for a picture that is missing or does not come. */
+/** A sign stands in for a picture that is missing or has not come. One that comes late, as after a time without network, takes its place. */
 export function ProductPicture({url, fit = 'contain', style}: ProductPictureProps) {
-  const [failed, setFailed] = useState<string>();
-  if (url && url !== failed) {
-    const source = getOptimizedImageUrl(url, 'collection');
-    return <Image source={source} recyclingKey={url} fit={fit} onError={() => setFailed(url)} style={style} />;
-  }
+  const [failed, setFailed] = useState<string | null>();
+  const isMissing = !url || url === failed;
   return (
-    <View style={[style, styles.missing]}>
-      <Icon name="image" size={28} color={color.grey_border} />
-    </View>
+    <Image
+      source={url ? getOptimizedImageUrl(url, 'collection') : ''}
+      recyclingKey={url ?? undefined}
+      fit={fit}
+      onError={() => setFailed(url)}
+      onLoad={isMissing ? () => setFailed(null) : undefined}
+      style={[style, isMissing && styles.missing]}
+    >
+      {isMissing && <Icon name="image" size={28} color={color.grey_border} />}
+    </Image>
   );
 }
 
