@@ -1,7 +1,7 @@
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {joinParts} from '#/platform/values';
-import {Spinner, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
+import {KeepsFocus, Spinner, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {ThemeText} from '../atoms/theme-text';
 
@@ -27,7 +27,13 @@ interface StepperButtonProps {
 }
 
 /** Minus, the quantity, plus. */
-export function StepperButton({quantity = 1, min = 1, isLoading = false, textColor = '#000000', ...props}: StepperButtonProps) {
+export const StepperButton = (props: StepperButtonProps) => (
+  <KeepsFocus>
+    <Controls {...props} />
+  </KeepsFocus>
+);
+
+function Controls({quantity = 1, min = 1, isLoading = false, textColor = '#000000', ...props}: StepperButtonProps) {
   const {t} = useTexts();
   const {stepper_container: ownBox, iconButton: {color: iconColor, ...ownButton} = {}} = props.extensionStyles ?? {};
   const box = [styles.box, props.containerStyle, ownBox];

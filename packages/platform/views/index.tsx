@@ -7,6 +7,7 @@ import type {KeyboardAvoidingProps, TextProps} from './types';
 export type * from 'react-native';
 export {RefreshControl, ScrollView, StyleSheet, View} from 'react-native';
 export {Blur, Gradient, Spinner, Touchable, testProps} from './common';
+export {KeepsFocus} from './keeps-focus';
 export {Skeleton} from './skeleton';
 export type {
   BlurProps,

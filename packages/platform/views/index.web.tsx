@@ -9,6 +9,7 @@ export type * from 'react-native';
 export {ScrollView, StyleSheet, View} from 'react-native';
 export {Blur, Spinner, Touchable, testProps} from './common';
 export {Gradient} from './css-gradient';
+export {KeepsFocus} from './keeps-focus';
 export {RefreshControl} from './refresh-control';
 export {Skeleton} from './skeleton';
 export type {

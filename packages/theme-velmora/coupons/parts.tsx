@@ -24,7 +24,7 @@ export const ApplyButton = ({isUsable, ...button}: Omit<ButtonProps, 'title'> & 
     disabled={!isUsable}
     {...button}
     style={[look.button, styles.apply, !isUsable && styles.unusable]}
-    titleStyle={[look.link, isUsable ? look.white : tones.grey]}
+    titleStyle={isUsable ? undefined : [look.link, tones.grey]}
   />
 );
 

@@ -38,7 +38,11 @@ export function FilterModal() {
                   onPress={apply}
                   style={[styles.apply, shop.filterModalApplyButtonContainer]}
                 >
-                  <ThemeText fontFamily="bold" color={theme.colors.primaryButtonText} style={shop.filterModalApplyButtonText}>
+                  <ThemeText
+                    fontFamily="bold"
+                    color={theme.colors.primaryButtonText}
+                    style={[styles.applyText, shop.filterModalApplyButtonText]}
+                  >
                     Apply Filters
                   </ThemeText>
                 </AppTouchable>
@@ -104,4 +108,6 @@ const sheet = createStyleSheet(({colors}) => ({
     justifyContent: 'center',
     backgroundColor: colors.primaryButtonBackground,
   },
+  // White words on a bright ground can be read by everyone when they are large and bold.
+  applyText: {fontSize: 19},
 }));

@@ -1,6 +1,6 @@
 import type {useCartProduct} from '#/commerce/cart-page/use-cart-product';
 import {Icon} from '#/platform/icons';
-import {Spinner, StyleSheet, View} from '#/platform/views';
+import {KeepsFocus, Spinner, StyleSheet, View} from '#/platform/views';
 import {TargetButton, TargetText} from '../../design/campaign-target';
 import {color} from '../../design/tokens';
 import {ink, look} from '../look';
@@ -13,33 +13,35 @@ export function Stepper({line}: {line: LineView}) {
   const button = {disabled: isBusy, hitSlop: 8, style: styles.button};
   const icon = {size: 16, color: isBusy ? color.grey_border : ink.link};
   return (
-    <View style={styles.stepper}>
-      <TargetButton
-        {...button}
-        page="cart"
-        label="cart-item-minus-button"
-        accessibilityLabel={`One less of ${title}`}
-        onPress={() => (quantity > 1 ? line.decreaseQuantity() : line.onRemoveItem())}
-      >
-        <Icon name="minus" {...icon} />
-      </TargetButton>
-      {isBusy ? (
-        <Spinner color={ink.orange} />
-      ) : (
-        <TargetText page="cart" label="cart-item-quantity" style={[look.text, look.bold]}>
-          {quantity}
-        </TargetText>
-      )}
-      <TargetButton
-        {...button}
-        page="cart"
-        label="cart-item-add-button"
-        accessibilityLabel={`One more of ${title}`}
-        onPress={() => line.increaseQuantity()}
-      >
-        <Icon name="plus" {...icon} />
-      </TargetButton>
-    </View>
+    <KeepsFocus>
+      <View style={styles.stepper}>
+        <TargetButton
+          {...button}
+          page="cart"
+          label="cart-item-minus-button"
+          accessibilityLabel={`One less of ${title}`}
+          onPress={() => (quantity > 1 ? line.decreaseQuantity() : line.onRemoveItem())}
+        >
+          <Icon name="minus" {...icon} />
+        </TargetButton>
+        {isBusy ? (
+          <Spinner color={ink.orange} />
+        ) : (
+          <TargetText page="cart" label="cart-item-quantity" style={[look.text, look.bold]}>
+            {quantity}
+          </TargetText>
+        )}
+        <TargetButton
+          {...button}
+          page="cart"
+          label="cart-item-add-button"
+          accessibilityLabel={`One more of ${title}`}
+          onPress={() => line.increaseQuantity()}
+        >
+          <Icon name="plus" {...icon} />
+        </TargetButton>
+      </View>
+    </KeepsFocus>
   );
 }
 

@@ -156,5 +156,6 @@ const styles = StyleSheet.create({
     rowGap: 0,
     paddingHorizontal: spacing.base,
   },
-  total: {fontFamily: font.family.lato_regular, fontSize: font.size.pico, letterSpacing: 0.5, color: color.white},
+  // White could not be read at this size.
+  total: {fontFamily: font.family.lato_bold, fontSize: font.size.pico, letterSpacing: 0.5, color: color.drawerTextHeading},
 });

@@ -10,7 +10,7 @@ import {Image} from '#/platform/images';
 import {useIsFocused} from '#/platform/navigation';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
-import {face} from '../../design/face';
+import {face, onOrange} from '../../design/face';
 import {getSettings} from '../../settings/settings';
 import {onboardingSource} from '../source';
 import {Dots} from './dots';
@@ -85,7 +85,7 @@ export const OnboardingScreen = memo(function OnboardingScreen({onAction}: Block
           onPress={() => oneAtATime(logIn)}
           style={[styles.button, {backgroundColor: btnColor}]}
         >
-          <Text style={face('bold', 'lg', btnTxtColor)}>{btnTxt}</Text>
+          <Text style={[onOrange, {color: btnTxtColor}]}>{btnTxt}</Text>
           {showRightIcon ? <Chevron size={24} color={btnTxtColor} /> : null}
         </Touchable>
         {page.showSkip ? (

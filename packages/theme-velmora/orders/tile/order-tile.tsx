@@ -3,7 +3,7 @@ import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
 import closePicture from '../../design/pictures/signs/close.svg';
-import {font, spacing} from '../../design/tokens';
+import {spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
 import live from './live.svg';
 
@@ -24,7 +24,7 @@ export const OrderTile = ({description, onPressButton, onPressClose}: OrderTileP
         <Text style={look.strong}>You have an active order</Text>
         <Text style={look.small}>{description}</Text>
       </View>
-      <MainButton title="Track now" hitSlop={4} onPress={onPressButton} style={styles.button} titleStyle={styles.buttonText} />
+      <MainButton title="Track now" hitSlop={4} onPress={onPressButton} style={styles.button} />
     </Gradient>
     <Touchable
       accessibilityRole="button"
@@ -53,7 +53,6 @@ const styles = StyleSheet.create({
   },
   live: {width: 45, height: 45},
   button: {minHeight: 0, paddingVertical: spacing.small, borderRadius: 8},
-  buttonText: {fontSize: font.size.base},
   close: {position: 'absolute', top: -12, end: 10},
   cross: {width: 25, height: 25},
 });

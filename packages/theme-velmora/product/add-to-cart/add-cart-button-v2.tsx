@@ -1,7 +1,7 @@
 import {percentageOff} from '#/commerce/money/amounts';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useSafeAreaInsets} from '#/platform/safe-area';
-import {View} from '#/platform/views';
+import {KeepsFocus, View} from '#/platform/views';
 import {getCompareAtPrice, getPrice} from '../../recommendations/variant-cards';
 import {NotedSheet} from './noted-sheet';
 import {PharmacyNote} from './pharmacy-note';
@@ -33,23 +33,25 @@ export function AddCartButtonV2(props: BlockViewProps) {
           compareAtPrice={compareAtPrice}
           discount={percentageOff(price, compareAtPrice)}
         />
-        {count > 0 ? (
-          <Counter
-            count={count}
-            tags={tags}
-            plusCount={buying.plusCount}
-            minusCount={buying.minusCount}
-            addToCartLoading={addtoCartLoading}
-          />
-        ) : (
-          <NoCounter
-            cartButtonText={buying.cartButtonText}
-            addToCartFn={buying.addToCartFn}
-            addToCartLoading={addtoCartLoading || buying.isBusy}
-            buyNowLoading={buyNowLoading}
-            tags={tags}
-          />
-        )}
+        <KeepsFocus>
+          {count > 0 ? (
+            <Counter
+              count={count}
+              tags={tags}
+              plusCount={buying.plusCount}
+              minusCount={buying.minusCount}
+              addToCartLoading={addtoCartLoading}
+            />
+          ) : (
+            <NoCounter
+              cartButtonText={buying.cartButtonText}
+              addToCartFn={buying.addToCartFn}
+              addToCartLoading={addtoCartLoading || buying.isBusy}
+              buyNowLoading={buyNowLoading}
+              tags={tags}
+            />
+          )}
+        </KeepsFocus>
       </View>
     </View>
   );

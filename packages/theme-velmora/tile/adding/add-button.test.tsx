@@ -51,6 +51,20 @@ test.each([
   await shows(2);
 });
 
+test('the keyboard goes on at the control that takes the place of the other', async () => {
+  shop.answer(POST_ATC, {status: 500});
+  drawTiles([await productNamed('tug-rope')], GRID);
+  const hasFocus = (name: string) => waitFor(() => expect(document.activeElement).toBe(screen.getByLabelText(name)));
+  for (const [pressed, next] of [
+    ['Add to cart', 'Increase quantity'],
+    ['Decrease quantity', 'Add to cart'],
+  ] as const) {
+    act(() => screen.getByLabelText(pressed).focus());
+    tap(pressed);
+    await hasFocus(next);
+  }
+});
+
 test('plus goes on for a bed that is made to order', async () => {
   drawTiles([await productNamed('cedar-bed')], GRID);
   tap('Add to cart');

@@ -1,6 +1,7 @@
 import type {ComponentType} from 'react';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
-import {Spinner, StyleSheet, Touchable} from '#/platform/views';
+import {KeepsFocus, Spinner, StyleSheet, Touchable} from '#/platform/views';
+import {onOrange} from '../../design/face';
 import {color, font} from '../../design/tokens';
 import type {AddedSheetProps} from '../../recommendations/after-add';
 import {ProductSelectionModal} from '../sheets/quick-add-sheet';
@@ -25,7 +26,7 @@ function Button({of: attributes, isBusy, onPress}: {of: TileCartAttributes; isBu
       {isBusy ? (
         <Spinner color={color.white} />
       ) : (
-        <ThemeText numberOfLines={1} style={styles.label}>
+        <ThemeText numberOfLines={1} adjustsFontSizeToFit style={[styles.label, outOfStock && styles.soldOutLabel]}>
           {label}
         </ThemeText>
       )}
@@ -45,11 +46,13 @@ export function TileAddCartButton({Recommendations, ...props}: AddButtonProps) {
   const ofSheet = {...props, openSizeChartModal: isSheetOpen, setOpenSizeChartModal: close};
   return (
     <>
-      {showsStepper ? (
-        <Stepper {...attributes} />
-      ) : (
-        <Button of={attributes} isBusy={isWaiting || Boolean(attributes.addingTocartLoading)} onPress={press} />
-      )}
+      <KeepsFocus>
+        {showsStepper ? (
+          <Stepper {...attributes} />
+        ) : (
+          <Button of={attributes} isBusy={isWaiting || Boolean(attributes.addingTocartLoading)} onPress={press} />
+        )}
+      </KeepsFocus>
       {sheet === 'size' ? <ProductVariantsModalProduct {...ofSheet} /> : null}
       {sheet === 'quick-add' ? <ProductSelectionModal {...ofSheet} /> : null}
       {sheet === 'recommendations' && Recommendations ? (
@@ -75,5 +78,6 @@ const styles = StyleSheet.create({
     backgroundColor: color.main_button,
   },
   soldOut: {backgroundColor: '#545454'},
-  label: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.white},
+  label: {fontFamily: font.family.lato_bold, fontSize: onOrange.fontSize, color: color.white},
+  soldOutLabel: {fontSize: font.size.small},
 });
