@@ -1,7 +1,7 @@
-import {useState} from 'react';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import type {CartActionResult, ManageCartInput} from '../types';
 
 type CartChange = Pick<
@@ -18,7 +18,7 @@ type CartChange = Pick<
 /** Any mix of cart changes in one go, for blocks that show meanwhile that something happens. */
 export function useCartActions(_props?: unknown) {
   const page = useNearestPageState();
-  const [cartActionLoading, setCartActionLoading] = useState(false);
+  const [cartActionLoading, whileChanging] = useLoading();
 
   async function change({openCartOnComplete, updateCartPageStateRequired, showMessage, ...input}: CartChange) {
     const {lineItemsToAdd, lineItemsToUpdate, lineItemsToRemove, applyDiscountCode, removeDiscountCode} = input;
@@ -30,12 +30,7 @@ export function useCartActions(_props?: unknown) {
       applyDiscountCode,
       removeDiscountCode,
     };
-    setCartActionLoading(true);
-    try {
-      return (await handleAction({action: 'MANAGE_CART', params})) as CartActionResult | undefined;
-    } finally {
-      setCartActionLoading(false);
-    }
+    return (await whileChanging(() => handleAction({action: 'MANAGE_CART', params}))) as CartActionResult | undefined;
   }
 
   async function manageCart(input: CartChange): Promise<void> {

@@ -1,9 +1,10 @@
-import {useRef, useState} from 'react';
+import {useRef} from 'react';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {TRY_AGAIN, tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import type {Attribute, CartActionResult, ShopifyCartLine} from '../types';
 
 export interface LineVariantChange {
@@ -25,8 +26,8 @@ export function useLineChanges(
 ) {
   const {id, merchandise, quantity} = line;
   const [quantityLoading, changeAlone] = useBusy();
-  const [removeLoading, setRemoveLoading] = useState(false);
-  const [variantUpdateLoading, setVariantUpdateLoading] = useState(false);
+  const [removeLoading, whileRemoving] = useLoading();
+  const [variantUpdateLoading, whileChanging] = useLoading();
 
   async function setQuantity(wanted: number): Promise<void> {
     const change = {lineItemId: id, product: merchandise.product, variant: merchandise, quantity: wanted};
@@ -52,21 +53,16 @@ export function useLineChanges(
     isLeaving.current = true;
     const {currencyCode: currency, amount: price} = line.estimatedCost?.totalAmount ?? {};
     emitEvent('removeFromCart', {currency, title: reported.title, price, id: reported.id, variant: merchandise});
-    setRemoveLoading(true);
-    await setQuantity(0).finally(() => {
+    await whileRemoving(() => setQuantity(0)).finally(() => {
       isLeaving.current = false;
-      setRemoveLoading(false);
     });
   }
 
   async function updateLineItemVariant(change: LineVariantChange) {
-    setVariantUpdateLoading(true);
     try {
-      return (await onAction?.(variantChange(id, change))) as CartActionResult | undefined;
+      return (await whileChanging(() => onAction?.(variantChange(id, change)))) as CartActionResult | undefined;
     } catch (error) {
       console.error('The line did not get another variant:', error);
-    } finally {
-      setVariantUpdateLoading(false);
     }
   }
 

@@ -1,7 +1,8 @@
-import {useMemo, useState} from 'react';
+import {useMemo} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {cartAmounts} from '../cart/amounts';
 import {addCartDeliveryAddress, type DeliveryAddressResult} from '../cart/buyer';
 import {convertCartLineItemsToLegacyLineItems, shopifyCartToLegacyCart} from '../cart/legacy-cart';
@@ -39,16 +40,13 @@ function shownFigures(pageCart: Partial<ShopifyCart>) {
 }
 
 function useCheckout(onAction: OnAction | undefined) {
-  const [checkoutLoading, setCheckoutLoading] = useState(false);
+  const [checkoutLoading, whileOpening] = useLoading();
   async function openCheckout(params?: AnyRecord): Promise<void> {
     if (!onAction) return console.log('onAction is not defined=>');
-    setCheckoutLoading(true);
     try {
-      await onAction({action: 'START_CHECKOUT', params});
+      await whileOpening(() => onAction({action: 'START_CHECKOUT', params}));
     } catch (error) {
       console.error('The checkout did not start:', error);
-    } finally {
-      setCheckoutLoading(false);
     }
   }
   return {checkoutLoading, openCheckout};

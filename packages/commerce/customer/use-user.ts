@@ -4,10 +4,10 @@ import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useUser as useStoredUser} from '#/corvana-core/state/user';
 import type {AppUser, OnAction} from '#/corvana-core/types';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import type {RecoveryResult} from '../sign-in/password-recovery';
 import type {RegisterFormData} from '../sign-in/registration-rules';
 import {showsTermsBox} from '../sign-in/settings';
-import {useLoading} from './use-loading';
 
 const doNothing = () => {};
 

@@ -1,8 +1,8 @@
 /** How a tile puts its product into the cart and changes its quantity there. */
 import type {Action, OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {getCart} from '../cart/stored-cart';
-import {useLoading} from '../customer/use-loading';
 import {isBuyNowOnly, type ProductEdge, type VariantEdge, variantEdges} from '../product/product';
 import {useProductCartQuantity} from '../product/purchase/cart-quantity';
 import {stockRefusal} from '../product/purchase/checks';

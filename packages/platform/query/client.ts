@@ -3,6 +3,9 @@ import {QueryClient} from '@tanstack/react-query';
 /** The one query cache of the app. Its keys may hold a customer's token: it is never stored and never logged. */
 export const queryClient = new QueryClient();
 
+/** For what hardly changes: an answer serves as long as the app runs, or nearly. */
+export const A_SESSION = 24 * 60 * 60 * 1000;
+
 /**
  * One request for all who ask the same at one moment. With `reuseFor` its answer also serves those who ask within so many
  * milliseconds after it: only for what a shop shows to everybody, such as products, search results and the menu. The key names

@@ -8,7 +8,7 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {StorefrontResponse} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {asList} from '#/corvana-core/templates/values';
-import {askOnce} from '#/platform/query';
+import {A_SESSION, askOnce} from '#/platform/query';
 import {getPath} from '#/platform/values';
 import {
   chosenSorts,
@@ -73,9 +73,6 @@ interface RecommendationParams {
   productID?: string;
   lineItems?: {edges?: unknown};
 }
-
-/** A collection keeps its handle. */
-const A_SESSION = 24 * 60 * 60 * 1000;
 
 /** Lists by tag, brand or type are searches in the store's own language. */
 const STORE_SEARCH = /^(tag|vendor|product_type):/;

@@ -1,17 +1,14 @@
-import {useState} from 'react';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 
-/** Tells whether some work is running. Unlike `useBusy` it takes every press, as the kit's buttons do. */
+/** Takes every press, as the kit's buttons do. Work that fails only leaves a line in the log. */
 export function useSpinner(what: string): [isRunning: boolean, run: (work: () => unknown) => Promise<void>] {
-  const [running, setRunning] = useState(0);
+  const [isRunning, whileRunning] = useLoading();
   async function run(work: () => unknown): Promise<void> {
-    setRunning((count) => count + 1);
     try {
-      await work();
+      await whileRunning(work);
     } catch (error) {
       console.warn(`${what} failed:`, error);
-    } finally {
-      setRunning((count) => count - 1);
     }
   }
-  return [running > 0, run];
+  return [isRunning, run];
 }

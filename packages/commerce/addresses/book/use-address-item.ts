@@ -1,6 +1,6 @@
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
-import {useLoading} from '../../customer/use-loading';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import type {AddressEdge, CustomerAddressNode} from './mailing-address';
 import {deliverTo, type SelectOptions} from './use-address';
 import {deleteSavedAddress} from './use-address-list';

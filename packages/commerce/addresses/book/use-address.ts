@@ -1,8 +1,8 @@
 import {useEffect, useMemo} from 'react';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {useScreenFocus} from '#/platform/navigation';
-import {useLoading} from '../../customer/use-loading';
 import {useShopifyUser} from '../../customer/use-user';
 import type {AddressRecord} from '../changes';
 import {reloadAddressBook, useAddressBook} from './address-book';

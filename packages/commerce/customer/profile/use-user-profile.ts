@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
-import {useLoading} from '../use-loading';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {profileOf, savePassword, saveProfile} from './update-customer';
 
 /** The profile and a new password as plain values, without rules: what is left empty stays as it is at the store. */

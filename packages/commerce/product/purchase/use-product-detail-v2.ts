@@ -6,7 +6,7 @@ import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, OnAction, PageState} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
-import {useLoading} from '../../customer/use-loading';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {currencyHelper, useMoneyFormat} from '../../money/price';
 import type {Attribute, CartActionResult, VariantNode} from '../../types';
 import {variantSale} from '../prices/sale';

@@ -5,7 +5,7 @@ import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {Action, OnAction} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
-import {useLoading} from '../../customer/use-loading';
+import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {moneyText} from '../../money/money-text';
 import {differenceAmountCalculator, useMoneyFormat} from '../../money/price';
 import {shopifyIdHelper} from '../../shop/ids';

@@ -1,4 +1,5 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {postOrderRevamp} from '../../backend/orders';
 import type {OrderListEntry, OrderListPage} from '../model/records';
 import {hasNewReturns} from '../model/version';
@@ -8,16 +9,12 @@ const PAGE_SIZE = 10;
 /** A customer's orders, page by page. `orders` is absent until the first page has come. */
 export function useOrders(customerId: string | undefined) {
   const [orders, setOrders] = useState<OrderListEntry[]>();
-  const [isLoading, setLoading] = useState(false);
+  // The list can reach its end twice before it is drawn as loading.
+  const [isLoading, askAlone] = useBusy();
   const [hasFailed, setFailed] = useState(false);
   const paging = useRef<OrderListPage['pageData']>(undefined);
-  // The list can reach its end twice before it is drawn as loading.
-  const isAsking = useRef(false);
 
-  const loadOrders = useCallback(async () => {
-    if (isAsking.current) return;
-    isAsking.current = true;
-    setLoading(true);
+  const loadNext = useCallback(async () => {
     setFailed(false);
     try {
       const ask = hasNewReturns() ? postOrderRevamp.getOrderListV2 : postOrderRevamp.getOrderList;
@@ -28,14 +25,12 @@ export function useOrders(customerId: string | undefined) {
       console.error('Error fetching data:', error);
       setFailed(true);
     }
-    setLoading(false);
-    isAsking.current = false;
   }, [customerId]);
-
-  useEffect(() => void loadOrders(), [loadOrders]);
+  const loadOrders = useCallback(() => void askAlone(loadNext), [askAlone, loadNext]);
+  useEffect(loadOrders, [loadOrders]);
 
   function handleLoadMore() {
-    if (paging.current?.hasNextPage && !hasFailed) void loadOrders();
+    if (paging.current?.hasNextPage && !hasFailed) loadOrders();
   }
-  return {orders, isLoading, hasFailed, handleLoadMore, loadAgain: () => void loadOrders()};
+  return {orders, isLoading, hasFailed, handleLoadMore, loadAgain: loadOrders};
 }
