@@ -51,6 +51,12 @@ export interface Stop {
   arabic?: boolean;
 }
 
+/**
+ * Opens a page into which the dashboard places blocks: a first start gets those after its first screen, and a page that is
+ * open by then stays without them.
+ */
+export const openAtRest = (action: Action): Step[] => [{run: {action: 'NO_ACTION'}}, {run: action}];
+
 export const page = (pageId: string, more: Partial<Action> = {}): Action => ({action: 'OPEN_INAPP_PAGE', pageId, ...more});
 
 export const productId = (shop: Shop, handle: string) =>

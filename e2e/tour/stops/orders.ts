@@ -1,5 +1,5 @@
 import {SAMPLE_ORDER} from '../../../local-shop/project/samples/orders';
-import {inDefaultTheme, page, product, type Stop} from '../stop';
+import {inDefaultTheme, openAtRest, page, product, type Stop} from '../stop';
 
 const list = {signedIn: 'asha', open: {action: 'LIST_ORDER'}};
 const thanks = (orderId: string) => ({action: 'OPEN_THANK_YOU_PAGE', params: {orderId}});
@@ -32,8 +32,7 @@ export const orderStops: Stop[] = inDefaultTheme([
   {name: 'orders second cart page', cart: {'tug-rope': 1}, open: page('cart'), shows: ['Tug Rope', 'Checkout']},
   {
     name: 'orders pin check',
-    open: product('plain-bowl'),
-    steps: [{type: '560001', into: 'PIN Code'}, {tap: 'Check'}],
+    steps: [...openAtRest(product('plain-bowl')), {type: '560001', into: 'PIN Code'}, {tap: 'Check'}],
     shows: ['Delivery to Bengaluru', 'COD Available'],
     screens: 2,
   },

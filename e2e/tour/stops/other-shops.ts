@@ -1,4 +1,4 @@
-import {collection, page, product, type Stop} from '../stop';
+import {collection, openAtRest, page, product, type Stop} from '../stop';
 
 const under = (name: string, stops: Stop[]): Stop[] =>
   stops.map((stop) => ({...stop, name: `other-shops ${stop.name}`, switches: [name]}));
@@ -35,8 +35,7 @@ export const otherShopStops: Stop[] = [
   ...under('other-shops', [
     {
       name: 'customiser and delivery date',
-      open: product('trail-harness'),
-      steps: [{tap: 'Customise'}, {tap: 'Close'}],
+      steps: [...openAtRest(product('trail-harness')), {tap: 'Customise'}, {tap: 'Close'}],
       shows: ['Customise your order', /Estimated Delivery Date:(Mon|Tue|Wed|Thu|Fri)/],
     },
   ]),

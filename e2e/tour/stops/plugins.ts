@@ -1,4 +1,4 @@
-import {inDefaultTheme, page, product, type Step, type Stop} from '../stop';
+import {inDefaultTheme, openAtRest, page, product, type Step, type Stop} from '../stop';
 
 const open = {action: 'OPEN_CART'};
 const account = {action: 'OPEN_MY_ACCOUNT'};
@@ -42,7 +42,7 @@ export const pluginStops: Stop[] = inDefaultTheme([
   {
     name: 'plugins product extras',
     switches: ['product-fields'],
-    open: product('brisko-chicken'),
+    steps: openAtRest(product('brisko-chicken')),
     shows: [/SKU - VEL/, /Made in India/],
     screens: 2,
   },
@@ -50,8 +50,7 @@ export const pluginStops: Stop[] = inDefaultTheme([
     name: 'plugins orders in a web view',
     switches: ['orders-in-web-view', 'app-extras'],
     signedIn: 'asha',
-    open: account,
-    steps: [{see: 'Edit profile'}, {tap: 'Orders'}],
+    steps: [...openAtRest(account), {see: 'Edit profile'}, {tap: 'Orders'}],
     // The title alone: the rest is the shop's web page.
     shows: [/^Orders\s*$/],
   },
