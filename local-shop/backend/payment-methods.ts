@@ -1,4 +1,5 @@
 import {Hono} from 'hono';
+import {PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '#/theme-velmora/settings/promises';
 import {findVariant, isForSale} from '../storefront/shelf';
 import type {ShopContext} from '../types';
 
@@ -10,8 +11,8 @@ interface MethodsRequest {
   couponTitle?: string;
 }
 
-/** The shop's own terms for payment on delivery. */
-export const ON_DELIVERY = {from: 700, upTo: 5000, fee: 19};
+/** The terms for payment on delivery. The shop keeps what the app promises. */
+export const ON_DELIVERY = {from: PAY_ON_DELIVERY_FROM.terms, upTo: PAY_ON_DELIVERY_UP_TO, fee: 19};
 
 export const mayPayOnDelivery = (payable: number, tags: string[], from = ON_DELIVERY.from, upTo = ON_DELIVERY.upTo) =>
   payable >= from && payable <= upTo && !tags.includes('no-COD');

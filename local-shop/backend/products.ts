@@ -4,6 +4,8 @@ import {valueAt} from '../catalogue/draft';
 import {globalId} from '../storefront/ids';
 import {findProduct, findVariant} from '../storefront/shelf';
 import type {Metafield, ShopContext, World} from '../types';
+import {rupees} from '../web/layout';
+import {ON_DELIVERY} from './payment-methods';
 
 /** From this share off its compare-at price, a variant is cheaper than it has been all month. */
 const BEST_PRICE_FROM = 0.2;
@@ -60,7 +62,7 @@ export function productRoutes(shop: ShopContext) {
       cod_applicable_text:
         isNotCodApplicable === 'true'
           ? 'Cash on delivery is not available for this product.'
-          : 'Cash on delivery for orders from ₹700 to ₹5,000',
+          : `Cash on delivery for orders from ${rupees(ON_DELIVERY.from)} to ${rupees(ON_DELIVERY.upTo)}`,
       default_authenticity_html:
         '<p>Velmora buys every product straight from its maker, so what reaches your pet is <b>100% authentic</b>: fresh, sealed and stored with care.</p>',
       return_policy: isNonReturnable === 'true' ? noReturns : easyReturns,
