@@ -16,6 +16,7 @@ export {
   type AnimatedStyle,
   cancelAnimation,
   clamp,
+  cubicBezier,
   type DerivedValue,
   default as Animated,
   Easing,

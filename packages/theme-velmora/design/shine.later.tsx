@@ -1,14 +1,4 @@
-import {useEffect} from 'react';
-import {
-  Animated,
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withRepeat,
-  withTiming,
-} from '#/platform/motion';
+import {Animated, cubicBezier, useReducedMotion} from '#/platform/motion';
 import {type StyleProp, StyleSheet, type ViewStyle} from '#/platform/views';
 
 export interface ShineProps {
@@ -22,18 +12,19 @@ export interface ShineProps {
   style?: StyleProp<ViewStyle>;
 }
 
+const slowAtBothEnds = cubicBezier(0.645, 0.045, 0.355, 1);
+
+/** Browsers play keyframes by themselves. Moved by the script, it took half of a cheap phone's processor. */
 export default function Shine({from = -10, to = 120, ms = 800, pause = 3000, tilt = 15, style}: ShineProps) {
-  const way = useSharedValue(0);
-  useEffect(() => {
-    way.value = 0;
-    way.value = withRepeat(withDelay(pause, withTiming(1, {duration: ms, easing: Easing.inOut(Easing.cubic)})), -1);
-    return () => cancelAnimation(way);
-  }, [way, ms, pause]);
-  const moved = useAnimatedStyle(
-    () => ({transform: [{translateX: from + way.value * (to - from)}, {rotate: `${tilt}deg`}]}),
-    [from, to, tilt],
-  );
-  return <Animated.View pointerEvents="none" style={[styles.stripe, style, moved]} />;
+  const isCalm = useReducedMotion();
+  const at = (way: number) => ({transform: [{translateX: way}, {rotate: `${tilt}deg`}]});
+  const sweeping = {
+    animationName: {'0%': at(from), [`${(100 * pause) / (pause + ms)}%`]: at(from), '100%': at(to)},
+    animationDuration: pause + ms,
+    animationIterationCount: 'infinite' as const,
+    animationTimingFunction: slowAtBothEnds,
+  };
+  return <Animated.View pointerEvents="none" style={[styles.stripe, style, at(isCalm ? to : from), !isCalm && sweeping]} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,31 +1,21 @@
-import {useEffect} from 'react';
 import {Icon} from '#/platform/icons';
-import {
-  Animated,
-  cancelAnimation,
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withRepeat,
-  withSequence,
-  withTiming,
-} from '#/platform/motion';
+import {Animated, useReducedMotion} from '#/platform/motion';
 import {StyleSheet, View} from '#/platform/views';
 
-const STEP = {duration: 900};
+const at = (way: number, scale: number) => ({transform: [{translateX: way}, {translateY: way}, {scale}]});
 
-/** Swings from its own scale to 0.8 and back. */
+/** Rests a little at its own scale, and swings to 0.8 and back. Browsers play keyframes without the script. */
+const swinging = (scale: number) => ({
+  animationName: {'0%': at(0, scale), '8%': at(0, scale), '54%': at(2, 0.8), '100%': at(0, scale)},
+  animationDuration: 1950,
+  animationIterationCount: 'infinite' as const,
+  animationTimingFunction: 'ease-in-out' as const,
+});
+
 function Star({scale}: {scale: number}) {
-  const swing = useSharedValue(0);
-  useEffect(() => {
-    swing.value = withRepeat(withDelay(150, withSequence(withTiming(1, STEP), withTiming(0, STEP))), -1);
-    return () => cancelAnimation(swing);
-  }, [swing]);
-  const moving = useAnimatedStyle(() => ({
-    transform: [{translateX: 2 * swing.value}, {translateY: 2 * swing.value}, {scale: scale + (0.8 - scale) * swing.value}],
-  }));
+  const isCalm = useReducedMotion();
   return (
-    <Animated.View style={moving}>
+    <Animated.View style={[at(0, scale), !isCalm && swinging(scale)]}>
       <Icon name="star" solid size={11} color="#F5A623" />
     </Animated.View>
   );
