@@ -121,6 +121,31 @@ test.each([
   expect([amounts(), contents(getCart())]).toEqual([[['UPI', 808]], left]);
 });
 
+test.each([
+  ['on delivery', PAY_ON_DELIVERY, async () => {}],
+  ['with a toy more', 'UPI', () => add(shop, 'tug-rope')],
+])('ordered %s, and the closed payment goes through after all: the shopper reads of the refund', async (_, method, change) => {
+  await close();
+  const [closed] = doubtfulOrders();
+  await change();
+  shop.payment.next('pay');
+  await press(method);
+  expect([newOrders(shop).length, getCart()]).toEqual([1, null]);
+  await payAtGateway(shop, closed!);
+  await pass(MINUTE + 11_000);
+  expect([newOrders(shop).length, doubtfulOrders()]).toEqual([1, []]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('refund'));
+});
+
+test('a quick press for an order on delivery waits until the backend can know of the closed payment', async () => {
+  shop.payment.newsAfter(8);
+  await close();
+  await payLate();
+  await pass(2000);
+  await press(PAY_ON_DELIVERY);
+  expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
+});
+
 test('without an answer about the earlier payment nothing is ordered; with "no payment" it is', async () => {
   await close();
   const wish = await wishFor(PAY_ON_DELIVERY);
@@ -129,7 +154,8 @@ test('without an answer about the earlier payment nothing is ordered; with "no p
   expect([shop.requests(DELIVERY_ORDER), heard.messages]).toEqual([[], [expect.stringContaining('could not be checked')]]);
   reconnect();
   await finished(placeOrder(wish));
-  expect([amounts(), doubtfulOrders()]).toEqual([[['COD', 827]], []]);
+  await pass(2 * MINUTE);
+  expect([amounts(), vi.mocked(showAlert).mock.calls]).toEqual([[['COD', 827]], []]);
 });
 
 test('of a cart that the backend has ordered by itself, only what was added comes back, and stays', async () => {

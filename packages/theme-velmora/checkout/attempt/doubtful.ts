@@ -8,6 +8,7 @@ import type {LegacyCart} from '#/commerce/types';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
+import {showAlert} from '#/platform/overlays';
 import type {PaymentSuccess} from '#/platform/payment';
 import {pause} from '#/platform/time';
 import {linesIn} from './bought-lines';
@@ -24,6 +25,10 @@ const MINUTE = 60_000;
 const FOLLOWED_FOR = 15 * MINUTE;
 /** A press waits no longer for an answer, and after a closed checkout the shopper is still there for so long. */
 const PATIENCE = 15_000;
+/** Within so long the gateway tells the backend of a payment that was made before its checkout closed. */
+const UNTIL_BACKEND_KNOWS = 10_000;
+const PAID_IN_VAIN =
+  'A payment that you had closed has gone through after all. Your order was placed already, so a full refund will be credited to the source account within 3-5 days.';
 const NOT_CHECKED = 'Your earlier payment could not be checked. Please try again in a moment.';
 
 const codesOf = ({discountApplications}: LegacyCart) => discountApplications?.edges.map(({node}) => node.code).sort();
@@ -62,6 +67,12 @@ async function look(order: PendingOrder): Promise<Verdict> {
 
 /** Inside an attempt. False when there was nothing to show. */
 async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = 'gateway'): Promise<boolean> {
+  const isPaid = verdict.outcome === 'order' || verdict.outcome === 'mismatch';
+  if (order.isInVain && isPaid) {
+    dropDoubtful(order);
+    showAlert(PAID_IN_VAIN);
+    return true;
+  }
   if (verdict.outcome === 'order') return completeOrder(keepPending(verdict.ordered), road);
   if (verdict.outcome !== 'mismatch') return false;
   dropDoubtful(order);
@@ -125,8 +136,13 @@ export function lookForOrderOf(cartId: string): void {
 
 /** Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. */
 export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<boolean> {
-  const earlier = doubtfulOrders().filter((order) => isOwn(order) && order.gatewayOrderId !== except?.gatewayOrderId);
+  const earlier = doubtfulOrders().filter(
+    (order) => isOwn(order) && !order.isInVain && order.gatewayOrderId !== except?.gatewayOrderId,
+  );
   if (earlier.length === 0) return true;
+  const sinceLast = Date.now() - Math.max(...earlier.map(({doubtfulSince}) => doubtfulSince!));
+  // Below zero: the phone's clock has been set back.
+  if (sinceLast >= 0 && sinceLast < UNTIL_BACKEND_KNOWS) await pause(UNTIL_BACKEND_KNOWS - sinceLast);
   const silence = pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}));
   const verdicts = await Promise.all(earlier.map((order) => Promise.race([look(order), silence])));
   for (const [place, order] of earlier.entries()) {

@@ -29,6 +29,8 @@ export interface PendingOrder {
   opening?: {wish: string; amount: string};
   /** Since when it is doubtful. */
   doubtfulSince?: number;
+  /** Its cart was ordered another way: money that is taken for it now goes back. */
+  isInVain?: boolean;
   /** The gateway has said that the money is taken. */
   reply?: PaymentSuccess;
   /** Since then the backend has said once that there is no order. */
@@ -76,9 +78,13 @@ export const dropPending = (): void => appStorageApi().setState(NOTHING_PENDING)
 
 export const dropDoubtful = (order: PendingOrder): void => appStorageApi().setState({doubtfulOrders: doubtfulWithout(order)});
 
-/** Of a cart that is ordered, no further order can come. */
+/** Of a cart that is ordered, no further order can come. Its owner is still to hear of a refund. */
 export function dropOrdersOf(cart: LegacyCart): void {
-  appStorageApi().setState({...NOTHING_PENDING, doubtfulOrders: doubtfulOrders().filter((other) => other.cart.id !== cart.id)});
+  const left = doubtfulOrders().flatMap((order): PendingOrder[] => {
+    if (order.cart.id !== cart.id) return [order];
+    return isOwn(order) ? [{...order, isInVain: true, doubtfulSince: Date.now()}] : [];
+  });
+  appStorageApi().setState({...NOTHING_PENDING, doubtfulOrders: left});
 }
 
 export function pendingOrder(): PendingOrder | undefined {
