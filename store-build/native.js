@@ -1,4 +1,5 @@
 // What the settings of a build mean for its native projects.
+const {withEachIntentOnce} = require('./intents');
 const {withoutPackages} = require('./linking');
 const {sdks, sdksOf} = require('./sdks');
 const {isLive} = require('./settings');
@@ -50,6 +51,7 @@ exports.withNativeSettings = (config, given) => {
       ? [['expo-build-properties', {ios: {useFrameworks: 'static', forceStaticLinking: staticPods}}]]
       : []),
     [withoutPackages, unlinked],
+    withEachIntentOnce,
     ...(isLive(given) ? [withUploadKey] : []),
   ];
   return {...(isLive(given) ? asStoreApp(config, given) : config), plugins};
