@@ -111,6 +111,12 @@ test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no sele
   expect(gatewayOpenings()).toEqual([]);
 });
 
+test('the address of the account reaches the cart although the first answer fails', async () => {
+  shop.answer('cartDeliveryAddressesAdd', {status: 500});
+  await showBar();
+  screen.getByTestId('place-order-button');
+});
+
 function chooseOnMap() {
   setBrowserOs('android');
   onTestFinished(() => setBrowserOs('web'));

@@ -1,6 +1,7 @@
 /** What the bar looks after while it stands, so that the cart is fit for an order. */
 import {useEffect, useRef} from 'react';
 import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
+import type {DeliveryAddressResult} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
 import {runCartStep} from '#/commerce/cart/queue';
 import {extractShopifyId} from '#/commerce/shop/ids';
@@ -8,6 +9,7 @@ import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {useIsFocused} from '#/platform/navigation';
+import {pause} from '#/platform/time';
 import {isMapFlow} from '../../addresses/flow';
 import {trackBoth} from '../../analytics/track';
 import {type AddressBook, reportPlace} from '../../cart/address/address-upkeep';
@@ -72,12 +74,20 @@ function addressFor(
   return addressText(own) === put?.text ? undefined : own;
 }
 
+type AddToCart = (address: DeliveryAddress) => Promise<DeliveryAddressResult | null>;
+
+/** Milliseconds before each attempt. Without an address the bar asks for a new one, also from those who have some. */
+const PAUSES = [0, 200, 800];
+
+async function addSurely(address: DeliveryAddress, addToCart: AddToCart): Promise<void> {
+  for (const wait of PAUSES) {
+    if (wait) await pause(wait);
+    if (!(await addToCart(address))?.error) return;
+  }
+}
+
 /** Keeps the account's address on the cart as it is in the account. */
-export function useAccountAddressOnCart(
-  cart: LegacyCart,
-  book: SavedAddresses,
-  addToCart: (address: DeliveryAddress) => Promise<unknown>,
-): void {
+export function useAccountAddressOnCart(cart: LegacyCart, book: SavedAddresses, addToCart: AddToCart): void {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   // After a save for the cart the address card selects the new address itself.
   const isLeftToCard = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
@@ -86,6 +96,6 @@ export function useAccountAddressOnCart(
   useEffect(() => {
     if (!address) return;
     void reportPlace(address);
-    void runCartStep(() => addToCart(formatMailingAddressInput(address)));
+    void runCartStep(() => addSurely(formatMailingAddressInput(address), addToCart));
   }, [cart.id, address && addressText(address)]);
 }
