@@ -25,7 +25,6 @@ export {
   type DrawerNavigationOptions,
   getDrawerStatusFromState,
 } from '@react-navigation/drawer';
-export {HeaderBackButton} from '@react-navigation/elements';
 export {
   CommonActions,
   DarkTheme,
@@ -46,6 +45,7 @@ export {
   type StackNavigationProp,
   TransitionPresets,
 } from '@react-navigation/stack';
+export {HeaderBackButton} from './header-back';
 export {OutOfReach} from './out-of-reach';
 export {navigationRef} from './ref';
 export {createStackNavigator} from './stack';

@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
   pill: {
     alignSelf: 'flex-start',
     marginTop: -14,
-    marginLeft: spacing.md,
+    marginStart: spacing.md,
     paddingHorizontal: spacing.base,
     paddingVertical: spacing.mini,
     borderRadius: 16,

@@ -112,8 +112,8 @@ const styles = StyleSheet.create({
   },
   paleCode: {color: '#676C70'},
   check: {width: 18, height: 18},
-  body: {gap: spacing.small, paddingLeft: INDENT, paddingRight: spacing.base, paddingBottom: spacing.base},
+  body: {gap: spacing.small, paddingStart: INDENT, paddingEnd: spacing.base, paddingBottom: spacing.base},
   more: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 2},
-  terms: {gap: spacing.mini, padding: spacing.base, paddingLeft: INDENT, backgroundColor: '#F8F8F8'},
+  terms: {gap: spacing.mini, padding: spacing.base, paddingStart: INDENT, backgroundColor: '#F8F8F8'},
   term: {flexDirection: 'row', gap: spacing.mini},
 });

@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   discount: {
     position: 'absolute',
     top: 6,
-    left: 6,
+    start: 6,
     overflow: 'hidden',
     paddingHorizontal: 5,
     paddingVertical: 2,

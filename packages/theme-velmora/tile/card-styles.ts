@@ -5,7 +5,7 @@ const LINE = '#E8E7E7';
 const MUTED = '#6D6D6D';
 const UNCHOSEN = '#B5B3B4';
 
-const inRow = {marginLeft: 8, marginVertical: 8};
+const inRow = {marginStart: 8, marginVertical: 8};
 const raised = {boxShadow: '0 1px 4px #00000018'};
 const ratingText = {fontFamily: font.family.lato_bold, fontSize: 11, fontWeight: '700'} as const;
 
@@ -27,7 +27,7 @@ export const styles = StyleSheet.create({
   fill: {flexGrow: 1},
   offerLine: {flexGrow: 0, maxWidth: dimensions.fullWidth / 2.5, marginBottom: 0},
   homePicture: {width: '100%', height: 140},
-  overPicture: {position: 'absolute', left: 0, right: 0, bottom: 0, flexDirection: 'row', alignItems: 'flex-end'},
+  overPicture: {position: 'absolute', start: 0, end: 0, bottom: 0, flexDirection: 'row', alignItems: 'flex-end'},
   badge: {flex: 1, alignItems: 'flex-end'},
   divider: {height: 1, backgroundColor: LINE},
   details: {flexGrow: 1, gap: 4, paddingHorizontal: 8, paddingTop: 8},
@@ -54,7 +54,7 @@ export const styles = StyleSheet.create({
     ...raised,
     position: 'absolute',
     top: 2,
-    left: 4,
+    start: 4,
     padding: 4,
     borderRadius: 4,
     backgroundColor: color.green1,
@@ -69,14 +69,14 @@ export const styles = StyleSheet.create({
     paddingVertical: 2,
     borderWidth: 1,
     borderColor: LINE,
-    borderTopRightRadius: 10,
+    borderTopEndRadius: 10,
     backgroundColor: color.white,
   },
   rating: ratingText,
-  ratingUserCount: {...ratingText, marginLeft: 2, paddingLeft: 5, borderLeftWidth: 1, borderLeftColor: LINE},
+  ratingUserCount: {...ratingText, marginStart: 2, paddingStart: 5, borderStartWidth: 1, borderStartColor: LINE},
 
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 2},
-  scrollingChips: {flexGrow: 0, marginRight: -8},
+  scrollingChips: {flexGrow: 0, marginEnd: -8},
   gramListCardContainer: {paddingHorizontal: 5, paddingVertical: 4, borderWidth: 1.5, borderColor: UNCHOSEN, borderRadius: 3},
   gramListCardLabel: {fontFamily: font.family.gotham_book, fontSize: 11, textAlign: 'center'},
   chosenChip: {borderColor: color.black},

@@ -38,18 +38,25 @@ export function OfferBadge({attributes}: {attributes?: OfferBadgeAttributes}) {
           {content}
         </ThemeText>
       </View>
-      <View style={[styles.tail, styles.upperPoint, {borderLeftColor: color}]} />
-      <View style={[styles.tail, styles.lowerPoint, {borderLeftColor: color}]} />
+      <View style={[styles.tail, styles.upperPoint, {borderStartColor: color}]} />
+      <View style={[styles.tail, styles.lowerPoint, {borderStartColor: color}]} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: {flexGrow: 1, flexDirection: 'row', alignSelf: 'flex-start', maxWidth: '100%', marginBottom: 2},
-  body: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingLeft: 4, paddingVertical: 4},
-  percent: {alignItems: 'center', justifyContent: 'center', width: 30, height: 30, marginRight: 8, borderRadius: 15},
+  body: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingStart: 4,
+    paddingVertical: 4,
+  },
+  percent: {alignItems: 'center', justifyContent: 'center', width: 30, height: 30, marginEnd: 8, borderRadius: 15},
   text: {flexShrink: 1},
-  tail: {width: 0, height: 0, borderLeftWidth: 30},
+  tail: {width: 0, height: 0, borderStartWidth: 30},
   upperPoint: {borderBottomWidth: 42, borderBottomColor: 'transparent', opacity: 0.5},
-  lowerPoint: {marginLeft: -30, borderTopWidth: 42, borderTopColor: 'transparent'},
+  lowerPoint: {marginStart: -30, borderTopWidth: 42, borderTopColor: 'transparent'},
 });

@@ -57,9 +57,22 @@ export function Ribbon({kind: {isBxgy, readsAsFree, isGiftTagged, surpriseLabel}
 const HEIGHT = 22;
 
 const styles = StyleSheet.create({
-  place: {flexDirection: 'row', alignSelf: 'flex-start', maxWidth: '90%', marginLeft: -spacing.base, marginBottom: spacing.small},
-  band: {flexDirection: 'row', flexShrink: 1, alignItems: 'center', gap: spacing.mini, height: HEIGHT, paddingLeft: spacing.base},
-  text: {flexShrink: 1, paddingRight: spacing.nano},
-  notch: {borderTopWidth: HEIGHT, borderRightWidth: 10, borderRightColor: 'transparent'},
-  pale: {borderTopRightRadius: HEIGHT / 2, borderBottomRightRadius: HEIGHT / 2, backgroundColor: color.light_green},
+  place: {
+    flexDirection: 'row',
+    alignSelf: 'flex-start',
+    maxWidth: '90%',
+    marginStart: -spacing.base,
+    marginBottom: spacing.small,
+  },
+  band: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    alignItems: 'center',
+    gap: spacing.mini,
+    height: HEIGHT,
+    paddingStart: spacing.base,
+  },
+  text: {flexShrink: 1, paddingEnd: spacing.nano},
+  notch: {borderTopWidth: HEIGHT, borderEndWidth: 10, borderEndColor: 'transparent'},
+  pale: {borderTopEndRadius: HEIGHT / 2, borderBottomEndRadius: HEIGHT / 2, backgroundColor: color.light_green},
 });

@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   arrow: {
     position: 'absolute',
     bottom: -4,
-    left: 24,
+    start: 24,
     width: 10,
     height: 10,
     transform: [{rotate: '45deg'}],

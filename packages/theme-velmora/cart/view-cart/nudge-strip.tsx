@@ -32,7 +32,7 @@ export const NudgeStrip = memo(function NudgeStrip({parts, locked, isUnlocking}:
       <Glide from={{width: 0}} to={{width: isUnlocking ? [100, SWEEP_MS] : [0, 1000]}} style={styles.fill} />
       <Text
         numberOfLines={1}
-        style={[look.small, look.centred, styles.text, {color: locked && !isUnlocking ? ON_PALE_ORANGE : color.white}]}
+        style={[look.small, look.centred, styles.text, {color: locked === 0 || isUnlocking ? color.white : ON_PALE_ORANGE}]}
       >
         {before}
         <Text style={styles.stressed}>{stressed}</Text>

@@ -104,7 +104,7 @@ export function ViewCartPopover(props: PopoverProps) {
 }
 
 const styles = StyleSheet.create({
-  backdrop: {position: 'absolute', left: 0, right: 0, bottom: -14, zIndex: 100, alignItems: 'center'},
+  backdrop: {position: 'absolute', start: 0, end: 0, bottom: -14, zIndex: 100, alignItems: 'center'},
   firstView: {position: 'absolute', bottom: 0},
   bar: {zIndex: 500, alignItems: 'center'},
   deals: {zIndex: 500, width: '110%'},
@@ -112,12 +112,12 @@ const styles = StyleSheet.create({
     zIndex: 300,
     width: '110%',
     minHeight: 56,
-    paddingLeft: spacing.base,
+    paddingStart: spacing.base,
     borderRadius: RADIUS,
     backgroundColor: color.white,
     boxShadow: '0 2px 14px rgba(0, 0, 0, 0.22)',
   },
-  belowDeals: {borderTopLeftRadius: 0, borderTopRightRadius: 0, borderWidth: 1, borderBottomWidth: 0, borderColor: ink.line},
+  belowDeals: {borderTopStartRadius: 0, borderTopEndRadius: 0, borderWidth: 1, borderBottomWidth: 0, borderColor: ink.line},
   thumbnails: {alignSelf: 'stretch', justifyContent: 'center', overflow: 'hidden'},
   link: {flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', paddingHorizontal: spacing.small},
 });

@@ -50,7 +50,7 @@ export function GameButton() {
 }
 
 const styles = StyleSheet.create({
-  button: {position: 'absolute', right: 0, overflow: 'hidden', borderTopLeftRadius: 16, borderBottomLeftRadius: 16},
+  button: {position: 'absolute', end: 0, overflow: 'hidden', borderTopStartRadius: 16, borderBottomStartRadius: 16},
   // The margins leave the close button, which stands over the corner, on the screen.
   box: {alignSelf: 'stretch', height: '90%', marginHorizontal: 14},
   frame: {flex: 1, overflow: 'hidden', borderRadius: 10, backgroundColor: color.black},
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   close: {
     position: 'absolute',
     top: -10,
-    right: -10,
+    end: -10,
     width: 30,
     height: 30,
     alignItems: 'center',

@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: '100%',
     padding: 0,
-    marginRight: 12,
+    marginEnd: 12,
   },
 });

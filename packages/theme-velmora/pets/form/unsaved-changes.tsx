@@ -45,7 +45,7 @@ export function UnsavedChangesModal({
 
 const styles = StyleSheet.create({
   card: {width: '80%', padding: 20, paddingTop: 36, borderRadius: 20, backgroundColor: colors.white},
-  close: {position: 'absolute', top: 12, right: 12},
+  close: {position: 'absolute', top: 12, end: 12},
   title: {...face('bold', 'lg', colors.text), textAlign: 'center'},
   subtitle: {...face('book', 'base', colors.text5), textAlign: 'center', marginTop: 8, marginBottom: 24},
 });

@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     borderColor: colors.inputBorder,
     backgroundColor: colors.white,
   },
-  card: {flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, paddingRight: 52},
+  card: {flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, paddingEnd: 52},
   disc: {
     width: 48,
     height: 48,
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   },
   words: {flex: 1, gap: 4},
   fact: face('book', 'small', colors.text5),
-  edit: {position: 'absolute', right: 16},
+  edit: {position: 'absolute', end: 16},
   none: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32},
   picture: {width: 180, height: 130},
   noneTitle: {...face('bold', 'lg', colors.text), textAlign: 'center'},

@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   // Laid over the content, so that the thicker one of the chosen card moves nothing.
   border: {position: 'absolute', inset: 0, borderWidth: 1, borderRadius: 10, borderColor: '#CCCCCC'},
   selected: {borderWidth: 2, borderColor: color.dark_orange},
-  ribbon: {left: 0, flexDirection: 'row', alignItems: 'center', gap: 3, borderBottomLeftRadius: 0},
+  ribbon: {start: 0, flexDirection: 'row', alignItems: 'center', gap: 3, borderBottomStartRadius: 0},
   band: {backgroundColor: '#F6F6F6'},
   selectedBand: {backgroundColor: '#FFE4CD'},
   sideBySide: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 6},

@@ -62,7 +62,7 @@ export function ProductSelectionModal(props: TileSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  product: {flexDirection: 'row', paddingLeft: spacing.base, paddingTop: 2, paddingBottom: spacing.base},
+  product: {flexDirection: 'row', paddingStart: spacing.base, paddingTop: 2, paddingBottom: spacing.base},
   picture: {width: 100, height: 140, borderWidth: 1, borderColor: color.grey1, borderRadius: 8},
   facts: {flex: 1},
   titleRow: {

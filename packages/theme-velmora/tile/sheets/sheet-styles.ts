@@ -65,7 +65,7 @@ export const styles = StyleSheet.create({
   helpText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.black},
   tape: {width: 28, height: 22},
   helpPointer: {
-    marginRight: spacing.lg,
+    marginEnd: spacing.lg,
     borderTopWidth: 8,
     borderTopColor: color.white,
     borderLeftWidth: 8,
