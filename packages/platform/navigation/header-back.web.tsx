@@ -14,5 +14,5 @@ const drawArrow = ({tintColor}: {tintColor: unknown}): ReactNode => (
 );
 
 export const HeaderBackButton = (props: ComponentProps<typeof BackButton>): ReactNode => (
-  <BackButton backImage={drawArrow} {...props} />
+  <BackButton {...props} backImage={props.backImage ?? drawArrow} />
 );

@@ -5,6 +5,7 @@ import {pause} from '#/platform/time';
 import {
   createBottomTabNavigator,
   createStackNavigator,
+  HeaderBackButton,
   NavigationContainer,
   navigate,
   navigationRef,
@@ -52,6 +53,18 @@ async function open() {
   );
   await act(async () => {});
 }
+
+test('the way back is drawn without a file, which a page that is opened without network would lack', async () => {
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="Home" component={Page} options={{headerLeft: (button) => <HeaderBackButton {...button} />}} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const button = await screen.findByRole('button');
+  expect([button.querySelectorAll('svg path').length, button.querySelectorAll('img, [style*="url("]').length]).toEqual([1, 0]);
+});
 
 const Tabs = createBottomTabNavigator();
 const Home = () => (

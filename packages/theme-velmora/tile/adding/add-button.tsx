@@ -26,7 +26,7 @@ function Button({of: attributes, isBusy, onPress}: {of: TileCartAttributes; isBu
       {isBusy ? (
         <Spinner color={color.white} />
       ) : (
-        <ThemeText numberOfLines={1} adjustsFontSizeToFit style={[styles.label, outOfStock && styles.soldOutLabel]}>
+        <ThemeText numberOfLines={1} style={[styles.label, outOfStock && styles.soldOutLabel]}>
           {label}
         </ThemeText>
       )}
