@@ -97,8 +97,9 @@ test("a cart read by its id is stored, in the shopper's country", async () => {
   expect(getCart()?.id).toBe(cart.id);
 });
 
-test('an address goes to the cart as the selected one', async () => {
+test('an address goes to the cart as the selected one, also when the first try fails', async () => {
   await add('tug-rope');
+  shop.answer('cartDeliveryAddressesAdd', {status: 500});
   const address = {id: 'kept-out', address1: '1 Lake Road', city: 'Pune', countryCode: 'IN', provinceCode: 'MH', zip: '411001'};
   const {cart, userErrors} = await addCartDeliveryAddress(address);
   expect(cart?.delivery?.addresses).toMatchObject([{selected: true, address: {address1: '1 Lake Road', city: 'Pune'}}]);

@@ -111,8 +111,11 @@ test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no sele
   expect(gatewayOpenings()).toEqual([]);
 });
 
-test('the address of the account reaches the cart although the first answer fails', async () => {
-  shop.answer('cartDeliveryAddressesAdd', {status: 500});
+test('a customer whose sign-in has not reached the cart is not asked to log in again', async () => {
+  const {user} = appStorageApi().getState();
+  appStorageApi().setState({user: null, shopifyCart: null});
+  await add(shop, 'brisko-chicken/3 kg');
+  appStorageApi().setState({user});
   await showBar();
   screen.getByTestId('place-order-button');
 });

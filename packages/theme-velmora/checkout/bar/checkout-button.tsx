@@ -4,6 +4,7 @@ import {useAddress} from '#/commerce/addresses/book/use-address';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {usePageCart} from '#/commerce/cart-page/page-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
+import {showStoredCart} from '#/commerce/coupons/show-cart';
 import type {ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
@@ -22,7 +23,14 @@ import {orderCartOf} from '../order-cart';
 import {ComponentAddNewAddress} from './add-new-address';
 import {CheckoutFooter} from './checkout-footer';
 import {useCartReadOnReturn} from './read-on-return';
-import {fieldsOf, useAccountAddressOnCart, useFeesOf, useLinesWithoutVariantRemoved, useSignUpEvent} from './upkeep';
+import {
+  fieldsOf,
+  useAccountAddressOnCart,
+  useCustomerOnCart,
+  useFeesOf,
+  useLinesWithoutVariantRemoved,
+  useSignUpEvent,
+} from './upkeep';
 import {usePaymentMethods} from './use-payment-methods';
 import {WideButton} from './wide-button';
 
@@ -50,6 +58,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const isWaiting = checkoutLoading || isGiftLoading || areFeesLoading;
 
   useSignUpEvent(isLoggedin);
+  useCustomerOnCart(pageCart, () => showStoredCart({coreDispatch}));
   useFeesOf(cart);
   useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);

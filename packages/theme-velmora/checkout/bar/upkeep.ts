@@ -1,15 +1,16 @@
 /** What the bar looks after while it stands, so that the cart is fit for an order. */
 import {useEffect, useRef} from 'react';
 import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
-import type {DeliveryAddressResult} from '#/commerce/cart/buyer';
+import {cartBuyerIdentityUpdate} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
 import {runCartStep} from '#/commerce/cart/queue';
 import {extractShopifyId} from '#/commerce/shop/ids';
+import {currentToken} from '#/commerce/sign-in/renewal';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {getUser, useIsSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {useIsFocused} from '#/platform/navigation';
-import {pause} from '#/platform/time';
 import {isMapFlow} from '../../addresses/flow';
 import {trackBoth} from '../../analytics/track';
 import {type AddressBook, reportPlace} from '../../cart/address/address-upkeep';
@@ -26,6 +27,25 @@ export function useSignUpEvent(isLoggedin: boolean): void {
     if (appStorageApi().getState().onboardingStartPage === 'Cart') trackBoth('sign_up', {source: 'Cart'});
     appStorageApi().setState({onboardingStartPage: null});
   }, []);
+}
+
+/**
+ * A sign-in tells the store whose the cart is, and goes on when that fails. The bar would then ask a customer to log in who has
+ * just done so.
+ */
+export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): void {
+  const isSignedIn = useIsSignedIn();
+  const isFocused = useIsFocused();
+  const isUnknown = isSignedIn && isFocused && Boolean(id) && !email;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each cart is told once while it is shown
+  useEffect(() => {
+    if (!isUnknown) return;
+    const tell = async () => {
+      const {email, phone} = getUser() ?? {};
+      if (await cartBuyerIdentityUpdate({customerAccessToken: await currentToken(), email, phone})) show();
+    };
+    tell().catch((error) => console.error('The store was not told whose the cart is:', error));
+  }, [id, isUnknown]);
 }
 
 /** The price summary asks for the fees, but under a long cart it is drawn only when the shopper scrolls to it. */
@@ -74,20 +94,12 @@ function addressFor(
   return addressText(own) === put?.text ? undefined : own;
 }
 
-type AddToCart = (address: DeliveryAddress) => Promise<DeliveryAddressResult | null>;
-
-/** Milliseconds before each attempt. Without an address the bar asks for a new one, also from those who have some. */
-const PAUSES = [0, 200, 800];
-
-async function addSurely(address: DeliveryAddress, addToCart: AddToCart): Promise<void> {
-  for (const wait of PAUSES) {
-    if (wait) await pause(wait);
-    if (!(await addToCart(address))?.error) return;
-  }
-}
-
 /** Keeps the account's address on the cart as it is in the account. */
-export function useAccountAddressOnCart(cart: LegacyCart, book: SavedAddresses, addToCart: AddToCart): void {
+export function useAccountAddressOnCart(
+  cart: LegacyCart,
+  book: SavedAddresses,
+  addToCart: (address: DeliveryAddress) => Promise<unknown>,
+): void {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   // After a save for the cart the address card selects the new address itself.
   const isLeftToCard = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
@@ -96,6 +108,6 @@ export function useAccountAddressOnCart(cart: LegacyCart, book: SavedAddresses, 
   useEffect(() => {
     if (!address) return;
     void reportPlace(address);
-    void runCartStep(() => addSurely(formatMailingAddressInput(address), addToCart));
+    void runCartStep(() => addToCart(formatMailingAddressInput(address)));
   }, [cart.id, address && addressText(address)]);
 }
