@@ -12,13 +12,6 @@ const layerOf = (file: string) => layers.indexOf(file.split('/')[0]!) + 1 || lay
 const isExempt = (file: string) =>
   /^(corvana-screens\/app|files)\/|^[^/]+\/index\.ts$|\.test\.tsx?$|(^|\/)test(ing|-[^/]*)\.tsx?$/.test(file);
 
-/** Known, and still to be handed in at boot. */
-const pointingUp = [
-  'commerce/register.ts → uikit/templates/register',
-  'commerce/search/blocks.tsx → uikit/widgets/search-bar',
-  'corvana-ui/atoms/html-text.tsx → commerce/links/url-to-action',
-];
-
 test('no package imports from one above it', () => {
   const files = readdirSync(packages, {recursive: true, encoding: 'utf8'}).filter((file) => /\.tsx?$/.test(file));
   const found = files
@@ -29,7 +22,7 @@ test('no package imports from one above it', () => {
         .filter((target) => !isExempt(target) && layerOf(target) > layerOf(file))
         .map((target) => `${file} → ${target}`),
     );
-  expect(found.sort()).toEqual(pointingUp);
+  expect(found).toEqual([]);
 });
 
 test('ARCHITECTURE.md names only what is there, from the root or from packages/', () => {

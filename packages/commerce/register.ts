@@ -1,7 +1,6 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {registerFormBlocks} from '#/corvana-ui/fields/register';
 import {registerLibraryBlocks} from '#/corvana-ui/register';
-import {registerTemplateBlocks} from '#/uikit/templates/register';
 import {registerCommerceActions} from './actions/register';
 import {loadShopConfigAtAppLoad} from './cart/app-load';
 import {registerCartPageBlocks} from './cart-page/register';
@@ -30,7 +29,6 @@ import {registerWebViewBlock} from './web-view/register';
 function registerBlocks(): void {
   registerLibraryBlocks();
   registerFormBlocks();
-  registerTemplateBlocks();
   registerWebViewBlock();
   registerCartPageBlocks();
   registerCouponBlocks();

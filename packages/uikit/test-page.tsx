@@ -10,6 +10,7 @@ import type {Action, AnyRecord, Block, BlockViewProps} from '#/corvana-core/type
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {openShop, settle} from '#/corvana-screens/page/test-shop';
 import {openKitShop} from './product-tiles/test-tiles';
+import {registerKitBlocks} from './register';
 
 export {heard} from '#/commerce/cart-changes/testing';
 export {shownText} from './product-tiles/test-tiles';
@@ -17,6 +18,7 @@ export {shownText} from './product-tiles/test-tiles';
 export async function openKitPages() {
   registerCoreBlocks();
   registerCommerce();
+  registerKitBlocks();
   return openKitShop();
 }
 

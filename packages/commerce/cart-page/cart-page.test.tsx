@@ -14,6 +14,7 @@ import {openShop, settle} from '#/corvana-screens/page/test-shop';
 import {showAlert} from '#/platform/overlays';
 import {deviceStore} from '#/platform/storage';
 import {pause} from '#/platform/time';
+import {registerKitBlocks} from '#/uikit/register';
 import {rememberCheckout} from '../cart/in-checkout';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
@@ -42,6 +43,7 @@ beforeAll(async () => {
   leadAppTo(shop);
   registerCoreBlocks();
   registerCommerce();
+  registerKitBlocks();
   syncBlockStore();
   // As the plugins do that have something to say about the cart.
   allPages.cartPageCheckout!.blocks!.unshift({name: 'shopify/cart-message'});

@@ -19,6 +19,7 @@ import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {setLayoutBlocksView} from '#/corvana-screens/layout/layout';
 import {registerDataSources} from '#/corvana-screens/local-data/register';
 import {openShop, registerPage, settle} from '#/corvana-screens/page/test-shop';
+import {registerKitBlocks} from '#/uikit/register';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
@@ -38,6 +39,7 @@ beforeAll(async () => {
   registerDataSources();
   registerCoreBlocks();
   registerCommerce();
+  registerKitBlocks();
   setLayoutBlocksView(BlocksView);
   syncBlockStore();
   registerPage('start', 'Start');

@@ -2,11 +2,12 @@ import {act, fireEvent, renderHook, screen, waitFor} from '@testing-library/reac
 import {expect, test} from 'vitest';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {deviceStore} from '#/platform/storage';
+import {registerKitBlocks} from '#/uikit/register';
 import {dispatched, drawBlocks, openListShop} from '../product-lists/testing';
 import {getAllSearchQuery, recordSearch, useRecentSearch} from './recent-searches';
 import {registerSearchBlocks} from './register';
 
-await openListShop(registerSearchBlocks);
+await openListShop(registerSearchBlocks, registerKitBlocks);
 
 const KEY = 'search.history';
 const ten = [...'abcdefghij'];

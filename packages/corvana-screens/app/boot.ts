@@ -16,7 +16,7 @@ import {registerStoreTheme} from '#/shopify-core-theme/register';
 import {registerQuillbyTheme} from '#/theme-quillby/theme';
 import {registerVelmoraTheme} from '#/theme-velmora/theme';
 import {registerMessageAction} from '#/uikit/message/show-message';
-import {registerSubMenu} from '#/uikit/register';
+import {registerKitBlocks} from '#/uikit/register';
 import {keysOfThisBuild, settingsOfThisBuild} from '../../../settings/this-build';
 import {ONBOARDING_SKIP} from '../actions/onboarding';
 import {BlocksView} from '../blocks/blocks-view';
@@ -66,7 +66,7 @@ export function boot(): void {
   registerScreens();
   registerMessageAction();
   registerCommerce();
-  registerSubMenu();
+  registerKitBlocks();
   registerPlugins();
   registerStoreTheme();
   registerQuillbyTheme();

@@ -1,29 +1,12 @@
 import {memo, useMemo} from 'react';
-import {getActionFromURL} from '#/commerce/links/url-to-action';
-import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {FittedHtml} from '#/corvana-screens/primitives/fitted-html';
 import {useUiTheme} from '#/corvana-screens/styles/theme';
 import {fontFamily} from '#/corvana-screens/styles/tokens';
 import {osName} from '#/platform/device';
 import type {HtmlProps} from '#/platform/html';
-import {openUrl} from '#/platform/links';
 import type {TextStyle} from '#/platform/views';
+import {openLink} from './open-link';
 import {useSurface} from './surface';
-
-/** A link that the shop knows opens inside the app. Only when the shop cannot be asked does the system get it. */
-export async function openLink(address: string): Promise<void> {
-  if (!address) return;
-  try {
-    const action = await getActionFromURL(address).catch(async (error: unknown) => {
-      console.warn('A link could not be looked up, and opens outside the app:', error);
-      await openUrl(address);
-      return undefined;
-    });
-    if (action) await handleAction(action);
-  } catch (error) {
-    console.error('A link could not be opened:', error);
-  }
-}
 
 interface HtmlTextProps extends Pick<HtmlProps, 'tagStyles' | 'maxLines' | 'onLines' | 'testID'> {
   children?: unknown;

@@ -1,16 +1,16 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
-import {getActionFromURL} from '#/commerce/links/url-to-action';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {addTexts} from '#/platform/i18n';
 import {openUrl} from '#/platform/links';
-import {openLink} from './html-text';
+import {openLink, setLinkLookup} from './open-link';
 import {ThemeText, type ThemeTextProps} from './theme-text';
 
-vi.mock('#/commerce/links/url-to-action', () => ({getActionFromURL: vi.fn()}));
 vi.mock('#/corvana-screens/actions/handle-action', () => ({handleAction: vi.fn()}));
 vi.mock('#/platform/links', () => ({openUrl: vi.fn()}));
 
+const lookUp = vi.fn<Parameters<typeof setLinkLookup>[0]>();
+setLinkLookup(lookUp);
 addTexts('en', {'Cats & dogs': 'Pets', 'Size: S & M': 'never', Hello: 'Hi'});
 
 test.each<[ThemeTextProps, string]>([
@@ -25,16 +25,16 @@ test.each<[ThemeTextProps, string]>([
 });
 
 test('a link in HTML runs the action that the shop has for it', async () => {
-  vi.mocked(getActionFromURL).mockResolvedValueOnce({action: 'OPEN_PRODUCT'});
+  lookUp.mockResolvedValueOnce({action: 'OPEN_PRODUCT'});
   render(<ThemeText html>{'<p>See <a href="https://shop.example/products/rope">the rope</a></p>'}</ThemeText>);
   fireEvent.click(await screen.findByText('the rope', {}, {timeout: 20_000}));
   await waitFor(() => expect(handleAction).toHaveBeenCalledWith({action: 'OPEN_PRODUCT'}));
-  expect(getActionFromURL).toHaveBeenCalledWith('https://shop.example/products/rope');
+  expect(lookUp).toHaveBeenCalledWith('https://shop.example/products/rope');
 }, 30_000);
 
 test('only a link that cannot be looked up leaves the app', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.mocked(getActionFromURL).mockResolvedValueOnce(undefined).mockRejectedValueOnce(new Error('offline'));
+  lookUp.mockResolvedValueOnce(undefined).mockRejectedValueOnce(new Error('offline'));
   await act(() => openLink('https://unknown.example'));
   await act(() => openLink('https://shop.example/old'));
   expect(vi.mocked(openUrl).mock.calls).toEqual([['https://shop.example/old']]);

@@ -3,9 +3,9 @@ import {expect, test} from 'vitest';
 import type {AnyRecord, Block} from '#/corvana-core/types';
 import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {drawForm, tap} from '#/corvana-ui/fields/test-form';
-import {registerSubMenu} from '../register';
+import {registerKitBlocks} from '../register';
 
-registerSubMenu();
+registerKitBlocks();
 await haveLaterViews();
 
 const entry = (attributes: AnyRecord, innerBlocks?: Block[]): Block => ({name: 'corvana/menu-item', attributes, innerBlocks});
