@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import {useInAppPageTemplate} from '#/corvana-core/pages/variants';
-import {useNearestPageState} from '#/corvana-core/state/page-state';
-import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition, PageState} from '#/corvana-core/types';
+import {usePageValue} from '#/corvana-core/state/page-value';
+import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition} from '#/corvana-core/types';
 import {ScrollView, testProps, View, type ViewStyle} from '#/platform/views';
 import {BlockItemRender} from './block-item';
 import {BlocksList} from './blocks-list';
@@ -36,16 +36,11 @@ interface PageStyle {
 const blocksOf = (part: {blocks?: unknown} | null | undefined): Block[] =>
   Array.isArray(part?.blocks) ? (part.blocks as Block[]) : NO_BLOCKS;
 
-function useFromPage<Value>(select: (state: PageState) => Value): Value | undefined {
-  const page = useNearestPageState();
-  return page ? page(select) : undefined;
-}
-
 /** Draws the blocks of a page definition, or those inside a block: one after the other, or in a list that scrolls. */
 export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
   const {inAppPage = EMPTY_PAGE, onAction, currentAction, handleScroll, headerHeight} = props;
-  const pageData = useFromPage((state) => state.blockData);
-  const pageStyle = useFromPage((state) => state.pageStyle as PageStyle | undefined);
+  const pageData = usePageValue((state) => state.blockData);
+  const pageStyle = usePageValue((state) => state.pageStyle as PageStyle | undefined);
   const blockData = props.customBlockData ?? pageData;
   const [page = EMPTY_PAGE, isChoosing] = useInAppPageTemplate({inAppPage, blockData});
   if (isChoosing) return null;

@@ -1,7 +1,7 @@
 import {memo, useCallback, useMemo} from 'react';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {wholeNumber} from '#/corvana-core/settings/readings';
-import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {usePageValue} from '#/corvana-core/state/page-value';
 import type {AnyRecord} from '#/corvana-core/types';
 import {List} from '#/platform/lists';
 import {useRoomAtEnd} from '../page/room-at-end';
@@ -20,8 +20,7 @@ const SMALL_STEPS = {maxToRenderPerBatch: 10, windowSize: 5, initialNumToRender:
 /** Shoppers can choose the columns of a vertical list; the page state keeps their choice. */
 function useColumns({horizontal, numColumns, numColumnsPageStateKey: key, numColumnsDefault}: BlockListAttributes): number {
   const select = (state: AnyRecord) => (key && !horizontal ? state[key] : undefined);
-  const page = useNearestPageState();
-  const chosen = page ? page(select) : undefined;
+  const chosen = usePageValue(select);
   return Math.max(1, wholeNumber(horizontal ? numColumns : chosen || numColumnsDefault || numColumns, 1));
 }
 

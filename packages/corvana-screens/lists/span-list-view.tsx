@@ -1,6 +1,6 @@
 import {useCallback, useMemo} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
-import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {usePageValue} from '#/corvana-core/state/page-value';
 import type {AnyRecord} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
 import {RecyclingList} from '#/platform/lists';
@@ -16,8 +16,7 @@ const everyFifth: SpanRule = {condition: (position) => position % 5 === 0, trueS
 /** The picture of the collection that the page shows. */
 export function HeaderBanner() {
   const select = ({blockData}: {blockData?: unknown}) => (blockData as {collection?: AnyRecord} | null | undefined)?.collection;
-  const page = useNearestPageState();
-  const collection = page ? page(select) : undefined;
+  const collection = usePageValue(select);
   const picture = (collection?.image as {url?: string} | null | undefined)?.url;
   const address = applyFilters('shopify-flashlist-header-image', picture, collection);
   return address ? <Image source={{uri: address}} fit="cover" style={{width: '100%', height: 200}} /> : null;
