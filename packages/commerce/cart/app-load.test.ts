@@ -1,5 +1,4 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
@@ -10,23 +9,16 @@ import type {LegacyCart, ShopifyCart} from '../types';
 import {checkShopifyCartValidity, loadShopConfigAtAppLoad, migrateCheckoutToCart} from './app-load';
 import {manageShopifyCartMutation} from './queue';
 import {getCart} from './stored-cart';
-import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
+import {adding, contents, forgetShopper, openStore, variantId} from './testing';
 
 const day = 24 * 60 * 60 * 1000;
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  registerShopifyDataSource();
-  checkShopifyCartValidity();
-  loadShopConfigAtAppLoad();
-  for (const method of ['warn', 'log', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
-});
-afterAll(() => shop.close());
+const shop = await openStore();
+registerShopifyDataSource();
+checkShopifyCartValidity();
+loadShopConfigAtAppLoad();
+for (const method of ['warn', 'log', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
 beforeEach(() => {
-  shop.reset();
-  forgetShopper();
   localStorage.clear();
 });
 

@@ -1,5 +1,4 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {expect, test, vi} from 'vitest';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {signIn} from '../customer/testing';
 import {
@@ -12,19 +11,10 @@ import {
 } from './buyer';
 import {manageShopifyCartMutation} from './queue';
 import {getCart} from './stored-cart';
-import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
+import {adding, contents, openStore, variantId} from './testing';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-});
-afterAll(() => shop.close());
-beforeEach(() => {
-  shop.reset();
-  forgetShopper();
-});
+const shop = await openStore();
+vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const add = (name: string) => manageShopifyCartMutation(adding(variantId(shop, name)));
 

@@ -1,5 +1,4 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {signIn} from '../customer/testing';
@@ -8,19 +7,12 @@ import {cartBuyerIdentityUpdate, cartDiscountCodesUpdate} from './buyer';
 import {manageShopifyCartMutation} from './queue';
 import {rereadCart} from './reread';
 import {getCart} from './stored-cart';
-import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
+import {adding, contents, openStore, variantId} from './testing';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-});
-afterAll(() => shop.close());
+const shop = await openStore();
+vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(console, 'warn').mockImplementation(() => {});
 beforeEach(() => {
-  shop.reset();
-  forgetShopper();
   appPluginStoreApi().setPlugins({});
 });
 

@@ -1,22 +1,14 @@
-import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {afterEach, beforeEach, expect, test, vi} from 'vitest';
 import type {ManageCartInput} from '../types';
 import {manageShopifyCartMutation as change} from './queue';
 import {readCart} from './requests';
 import {getCart, saveCart} from './stored-cart';
-import {adding, contents, forgetShopper, leadAppTo, variantId} from './testing';
+import {adding, contents, openStore, variantId} from './testing';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-});
-afterAll(() => shop.close());
+const shop = await openStore();
+vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(console, 'warn').mockImplementation(() => {});
 beforeEach(async () => {
-  shop.reset();
-  forgetShopper();
   await change({lineItemsToAdd: Object.entries(atFirst).map(([name, quantity]) => ({variantId: idOf(name), quantity}))});
 });
 afterEach(() => vi.unstubAllGlobals());

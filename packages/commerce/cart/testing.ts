@@ -1,5 +1,6 @@
 /** For the tests: the local shop with the app led to it, and carts as a test reads them. */
-import type {Shop} from '#/../local-shop/shop';
+import {afterAll, beforeEach} from 'vitest';
+import {type Shop, startShop} from '#/../local-shop/shop';
 import {dataSourceConfig} from '#/corvana-core/registry/data-sources';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Attribute, ManageCartInput, ShopifyCart} from '../types';
@@ -14,6 +15,18 @@ export function forgetShopper(): void {
     ...{shopifyCart: null, checkout: {}, shopifyCartRestore: null, cart_in_checkout: null},
     ...{user: {}, language: null, country: null},
   });
+}
+
+/** A shop for the tests of a file, with the app led to it. Each test finds both as on the first day. */
+export async function openStore(): Promise<Shop> {
+  const shop = await startShop();
+  leadAppTo(shop);
+  beforeEach(() => {
+    shop.reset();
+    forgetShopper();
+  });
+  afterAll(() => shop.close());
+  return shop;
 }
 
 export {variantId} from '#/../local-shop/catalogue/variant-id';

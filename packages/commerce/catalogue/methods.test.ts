@@ -1,18 +1,13 @@
-import {afterAll, beforeAll, beforeEach, describe, expect, test} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeEach, describe, expect, test} from 'vitest';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {DataSourceContext} from '#/corvana-core/types';
 import {getPath} from '#/platform/values';
+import {openStore} from '../cart/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {StorefrontResponse} from '../types';
 import {registerMetaObjectQuery} from './metaobjects';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-});
-beforeEach(() => shop.reset());
-afterAll(() => shop.close());
+const shop = await openStore();
 
 type Method = (params?: unknown, context?: DataSourceContext) => Promise<StorefrontResponse>;
 

@@ -1,18 +1,13 @@
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {openStore} from '../cart/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {LegacyCart} from '../types';
 import type {ManageCheckoutInput} from './manage-checkout';
 import {checkoutMethods} from './methods';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-});
-beforeEach(() => shop.reset());
-afterAll(() => shop.close());
+const shop = await openStore();
 
 /** What a package makes of checkouts that come back; nothing unless a test says so. */
 let judge = (changes: object, _context: {cart?: LegacyCart}): unknown => changes;

@@ -1,17 +1,12 @@
-import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {expect, test} from 'vitest';
+import {openStore} from '../cart/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {StorefrontResponse} from '../types';
 import {signedInCustomer} from './signed-in-customer';
 import {asha, signIn} from './testing';
 import {userErrorsOf} from './user-errors';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-});
-beforeEach(() => shop.reset());
-afterAll(() => shop.close());
+const shop = await openStore();
 
 const open = (more = {}) => new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token', ...more});
 const sent = (operation: string) => shop.requests(operation).map(({variables}) => variables);

@@ -1,17 +1,12 @@
-import {afterAll, beforeAll, beforeEach, expect, test} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {expect, test} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {openStore} from '../cart/testing';
 import {signIn} from '../customer/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {Edges, StorefrontResponse} from '../types';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-});
-beforeEach(() => shop.reset());
-afterAll(() => shop.close());
+const shop = await openStore();
 
 const open = () => new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token'});
 

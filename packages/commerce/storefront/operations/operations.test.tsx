@@ -1,23 +1,16 @@
 import {act, renderHook, waitFor} from '@testing-library/react';
 import type {ReactNode} from 'react';
-import {afterAll, afterEach, beforeAll, beforeEach, expect, test} from 'vitest';
-import {type Shop, startShop} from '#/../local-shop/shop';
+import {afterEach, expect, test} from 'vitest';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {useCartLinesRemoveMutation, useCartLinesUpdateMutation} from '../../cart/documents/lines';
-import {leadAppTo} from '../../cart/testing';
+import {openStore} from '../../cart/testing';
 import {signIn} from '../../customer/testing';
 import {useInfiniteProductByCollectionHandleQuery, useProductByCollectionHandleQuery} from './collection-products';
 import {useCountryListQuery} from './countries';
 import {useGetCurrentUserQuery} from './current-customer';
 
-let shop: Shop;
-beforeAll(async () => {
-  shop = await startShop();
-  leadAppTo(shop);
-});
-beforeEach(() => shop.reset());
+const shop = await openStore();
 afterEach(() => queryClient.clear());
-afterAll(() => shop.close());
 
 const wrapper = ({children}: {children: ReactNode}) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>;
 
