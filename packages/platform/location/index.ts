@@ -10,10 +10,10 @@ import type {Position, PositionOptions} from './types';
 
 export type {Position, PositionOptions, Region} from './types';
 
-async function locate({maxAge, precise}: PositionOptions): Promise<Position> {
+async function locate({maxAge}: PositionOptions): Promise<Position> {
   const {coords} =
     (await getLastKnownPositionAsync({maxAge})) ??
-    (await getCurrentPositionAsync({accuracy: precise ? Accuracy.High : Accuracy.Balanced, mayShowUserSettingsDialog: false}));
+    (await getCurrentPositionAsync({accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false}));
   return {latitude: coords.latitude, longitude: coords.longitude};
 }
 

@@ -13,5 +13,4 @@ export interface PositionOptions {
   timeout: number;
   /** A position that the device has known for no longer than this is good enough. */
   maxAge: number;
-  precise?: boolean;
 }

@@ -26,20 +26,18 @@ const filesOf = ({assets}: ImagePickerResult): PickedFile[] =>
     height,
   }));
 
-export async function takePhoto({video}: Pick<PhotoOptions, 'video'> = {}): Promise<PickedFile[]> {
+export async function takePhoto({video}: PhotoOptions = {}): Promise<PickedFile[]> {
   if (!(await requestCameraPermissionsAsync()).granted) throw new Error('The camera may not be used');
   return filesOf(await launchCameraAsync({mediaTypes: mediaTypes(video), quality: QUALITY}));
 }
 
 /** The system's own picker needs no permission. */
-export async function pickPhotos({video, several}: PhotoOptions = {}): Promise<PickedFile[]> {
-  return filesOf(
-    await launchImageLibraryAsync({mediaTypes: mediaTypes(video), allowsMultipleSelection: several, quality: QUALITY}),
-  );
+export async function pickPhotos({video}: PhotoOptions = {}): Promise<PickedFile[]> {
+  return filesOf(await launchImageLibraryAsync({mediaTypes: mediaTypes(video), quality: QUALITY}));
 }
 
-export async function pickDocuments({types, several}: DocumentOptions = {}): Promise<PickedFile[]> {
-  const {assets} = await getDocumentAsync({type: types ?? '*/*', multiple: several, copyToCacheDirectory: true});
+export async function pickDocuments({types}: DocumentOptions = {}): Promise<PickedFile[]> {
+  const {assets} = await getDocumentAsync({type: types ?? '*/*', copyToCacheDirectory: true});
   return (assets ?? []).map(({uri, name, mimeType, size}) => ({
     uri,
     name: name || UNNAMED,

@@ -18,8 +18,8 @@ function picked(file: File): PickedFile {
   };
 }
 
-function openDialog(types: string[], {several = false, camera = false}): Promise<PickedFile[]> {
-  const input = Object.assign(document.createElement('input'), {type: 'file', multiple: several, hidden: true});
+function openDialog(types: string[], {camera = false} = {}): Promise<PickedFile[]> {
+  const input = Object.assign(document.createElement('input'), {type: 'file', hidden: true});
   if (!types.includes('*/*')) input.accept = types.join(',');
   if (camera) input.setAttribute('capture', 'environment');
   // Safari tells nothing of a field that is not in the page.
@@ -37,8 +37,8 @@ function openDialog(types: string[], {several = false, camera = false}): Promise
 
 const mediaTypes = (video?: boolean) => (video ? ['image/*', 'video/*'] : ['image/*']);
 
-export const takePhoto = ({video}: Pick<PhotoOptions, 'video'> = {}) => openDialog(mediaTypes(video), {camera: true});
+export const takePhoto = ({video}: PhotoOptions = {}) => openDialog(mediaTypes(video), {camera: true});
 
-export const pickPhotos = ({video, several}: PhotoOptions = {}) => openDialog(mediaTypes(video), {several});
+export const pickPhotos = ({video}: PhotoOptions = {}) => openDialog(mediaTypes(video));
 
-export const pickDocuments = ({types = ['*/*'], several}: DocumentOptions = {}) => openDialog(types, {several});
+export const pickDocuments = ({types = ['*/*']}: DocumentOptions = {}) => openDialog(types);

@@ -3,13 +3,11 @@ export type {PickedFile} from '../http/types';
 export interface PhotoOptions {
   /** Videos too. */
   video?: boolean;
-  several?: boolean;
 }
 
 export interface DocumentOptions {
   /** Media types such as "image/*"; all files unless told. */
   types?: string[];
-  several?: boolean;
 }
 
 export const UNNAMED = 'file';

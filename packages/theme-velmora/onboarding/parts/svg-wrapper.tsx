@@ -1,18 +1,17 @@
 import type {ComponentType} from 'react';
 import {Icon, type IconProps} from '#/platform/icons';
-import {View, type ViewProps} from '#/platform/views';
+import {View} from '#/platform/views';
 
 export type Drawing = ComponentType<{color?: string}>;
 
 interface SvgWrapperProps {
   SvgComponent: Drawing;
   svgProps?: {color?: string};
-  style?: ViewProps['style'];
 }
 
-export function SvgWrapper({SvgComponent, svgProps, style}: SvgWrapperProps) {
+export function SvgWrapper({SvgComponent, svgProps}: SvgWrapperProps) {
   return (
-    <View style={[{alignItems: 'center', justifyContent: 'center'}, style]}>
+    <View style={{alignItems: 'center', justifyContent: 'center'}}>
       <SvgComponent {...svgProps} />
     </View>
   );

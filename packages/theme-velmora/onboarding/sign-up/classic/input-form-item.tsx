@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {type Control, type FieldValues, type Path, useController} from '#/platform/forms';
 import {TextInput, type TextInputProps} from '#/platform/input';
 import {Animated, Easing, useAnimatedStyle, useSharedValue, withTiming} from '#/platform/motion';
-import {StyleSheet, Text, View, type ViewProps} from '#/platform/views';
+import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {colors} from '../../colors';
 import {type Drawing, SvgWrapper} from '../../parts/svg-wrapper';
@@ -12,13 +12,12 @@ interface InputFormItemProps<Values extends FieldValues> extends Omit<TextInputP
   name: Path<Values>;
   label: string;
   icon: Drawing;
-  style?: ViewProps['style'];
   textColor?: string;
 }
 
 /** Keeps every character that is typed. Once it has had the focus it looks focused for good. */
 export function InputFormItem<Values extends FieldValues>(props: InputFormItemProps<Values>) {
-  const {control, name, label, editable = true, icon, style, textColor = colors.text3, ...rest} = props;
+  const {control, name, label, editable = true, icon, textColor = colors.text3, ...rest} = props;
   const {field, fieldState} = useController({control, name});
   const [wasFocused, setFocused] = useState(false);
   const risen = useSharedValue(0);
@@ -32,7 +31,7 @@ export function InputFormItem<Values extends FieldValues>(props: InputFormItemPr
 
   return (
     <View style={styles.field}>
-      <View style={[styles.frame, {borderColor: isLit ? colors.accent : colors.inputBorder}, style]}>
+      <View style={[styles.frame, {borderColor: isLit ? colors.accent : colors.inputBorder}]}>
         {wasFocused && (
           <Animated.Text style={[styles.label, {color: editable ? colors.accent : colors.text5}, rising]}>{label}</Animated.Text>
         )}
