@@ -6,6 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AnyRecord} from '#/corvana-core/types';
 import {wholeDays} from '#/platform/time';
+import {getCart} from '../cart/stored-cart';
 import {leadsTo, noteSuccessor, whileCurrent} from '../customer/same-customer';
 import {askShop} from '../data-source/ask';
 
@@ -32,8 +33,9 @@ async function renew(accessToken: string, withTags: boolean): Promise<void> {
     const tags: AnyRecord = known ? {tags: known} : {};
     appStorageApi().setState(({user}) => ({user: {...user, accessToken: renewed.accessToken, expiresAt, ...tags}}));
   }
-  // A token that the shop refuses is none: the customer signs in again.
-  if (userErrors.length > 0 && passwordChanges === 0) appStorageApi().setState({user: null, cart: null, checkout: null});
+  if (userErrors.length === 0 || passwordChanges > 0) return;
+  // A token that the shop refuses is none: the customer signs in again. The cart stays, and with it what is shown of it.
+  appStorageApi().setState({user: null, cart: null, ...(!getCart() && {checkout: null})});
 }
 
 /** By token. A second renewal of the same one would be refused, and sign the customer out. */

@@ -88,7 +88,8 @@ test('a token that the store has ended signs the customer out, and the cart stay
   await fillCart();
   shop.endTokens(asha.email);
   await send('CHECK_LOGIN_EXPIRED');
-  expect([getUser(), getCart()?.totalQuantity]).toEqual([null, 1]);
+  const cart = {shopifyCart: {totalQuantity: 1}, checkout: {lineItems: {edges: [{}]}}};
+  expect(appStorageApi().getState()).toMatchObject({user: null, ...cart});
 });
 
 test('a cart that is being made while the customer signs out is not left to the next shopper', async () => {
