@@ -29,10 +29,11 @@ afterEach(() => {
 test('changes made before a slow device answers are made again on the stored record, and written once', async () => {
   keep({user: {name: 'Asha'}, cart: ['food'], language: 'ar'});
   const {get} = deviceStore;
-  vi.spyOn(deviceStore, 'get').mockImplementation(async (key) => {
-    await pause(20);
-    return get(key);
+  let answer = () => {};
+  const device = new Promise<void>((resolve) => {
+    answer = resolve;
   });
+  vi.spyOn(deviceStore, 'get').mockImplementation((key) => device.then(() => get(key)));
   const write = vi.spyOn(deviceStore, 'set');
   const store = createStore(first(), {key: KEY});
   store.edit(({cart}) => void cart.push('leash'));
@@ -42,6 +43,7 @@ test('changes made before a slow device answers are made again on the stored rec
   await settled();
   expect(write).not.toHaveBeenCalled();
 
+  answer();
   await store.loaded;
   await settled();
   const expected = {user: {name: 'Asha'}, cart: ['food', 'leash', 'bed'], language: 'en'};
