@@ -81,6 +81,14 @@ test('the proof of a success outlives a press that opens the gateway again', asy
   expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
 });
 
+test('a payment that was made before the checkout closed is celebrated ten seconds later', async () => {
+  shop.payment.newsAfter(8);
+  await close();
+  await payLate();
+  await pass(15_000);
+  expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], []]);
+});
+
 test('a phone that has slept for half an hour asks once more', async () => {
   await close();
   await payLate();
@@ -93,11 +101,11 @@ test('a phone that has slept for half an hour asks once more', async () => {
 test('it is asked about for 15 minutes, and once more at the next start; nobody notices', async () => {
   await close();
   await pass(30 * MINUTE);
-  expect(shop.requests(PAID_ORDER)).toHaveLength(16);
+  expect(shop.requests(PAID_ORDER)).toHaveLength(17);
   endApp();
   await finished(checkPaymentStatus());
   await pass(2 * MINUTE);
-  expect([shop.requests(PAID_ORDER).length, doubtfulOrders()]).toEqual([17, []]);
+  expect([shop.requests(PAID_ORDER).length, doubtfulOrders()]).toEqual([18, []]);
   expect([statuses, heard.opened, heard.messages, contents(getCart())]).toEqual([[], [], [], {'brisko-chicken': 1}]);
 });
 

@@ -21,7 +21,7 @@ import {runAlone, showOutcome} from './state';
 import {returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
-/** So long it is asked about each minute, and then once more at a later start or press. */
+/** So long it is asked about: as soon as the backend can know, then each minute, and once more at a later start or press. */
 const FOLLOWED_FOR = 15 * MINUTE;
 /** A press waits no longer for an answer, and after a closed checkout the shopper is still there for so long. */
 const PATIENCE = 15_000;
@@ -63,6 +63,13 @@ async function look(order: PendingOrder): Promise<Verdict> {
   }
   if (verdict.outcome === 'no order' && !order.reply && isOwn(order)) await returnWithheld(order, askedAt);
   return verdict;
+}
+
+/** Milliseconds. Until then "no payment" says little. */
+function untilBackendKnows({doubtfulSince}: PendingOrder): number {
+  const age = Date.now() - doubtfulSince!;
+  // Below zero: the phone's clock has been set back.
+  return age < 0 ? 0 : Math.max(0, UNTIL_BACKEND_KNOWS - age);
 }
 
 /** Inside an attempt. False when there was nothing to show. */
@@ -107,7 +114,7 @@ async function follow(order: PendingOrder): Promise<void> {
     await lookQuietly(order);
     if (Date.now() > lastPause) return;
     // A phone that sleeps meanwhile makes it longer: then the last look is still to come.
-    await pause(MINUTE);
+    await pause(untilBackendKnows(order) || MINUTE);
   }
 }
 
@@ -140,9 +147,7 @@ export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<bo
     (order) => isOwn(order) && !order.isInVain && order.gatewayOrderId !== except?.gatewayOrderId,
   );
   if (earlier.length === 0) return true;
-  const sinceLast = Date.now() - Math.max(...earlier.map(({doubtfulSince}) => doubtfulSince!));
-  // Below zero: the phone's clock has been set back.
-  if (sinceLast >= 0 && sinceLast < UNTIL_BACKEND_KNOWS) await pause(UNTIL_BACKEND_KNOWS - sinceLast);
+  await pause(Math.max(...earlier.map(untilBackendKnows)));
   const silence = pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}));
   const verdicts = await Promise.all(earlier.map((order) => Promise.race([look(order), silence])));
   for (const [place, order] of earlier.entries()) {
