@@ -1,23 +1,23 @@
 /** What an address must hold before it is saved. */
 import {z} from 'zod';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {filledField} from '../customer/fields';
 
 type Rules = Record<string, z.ZodType>;
 
-const text = (message: string) => z.string(message).min(1, message);
 /** A field that nobody has touched is not in the form's record at all. */
 const anything = z.unknown().optional();
 const choice = (message: string) => z.unknown().refine((value) => value !== undefined && value !== null && value !== '', message);
 
 const addressRules: Rules = {
   email: z.email({error: ({input}) => (input ? undefined : 'Enter an Email')}),
-  address1: text('Enter an address'),
+  address1: filledField('Enter an address'),
   address2: anything,
-  city: text('Enter a City'),
+  city: filledField('Enter a City'),
   company: z.string().nullish(),
   country: choice('Select a country'),
-  firstName: text('Enter a first name'),
-  lastName: text('Enter a last name'),
+  firstName: filledField('Enter a first name'),
+  lastName: filledField('Enter a last name'),
   phone: choice('Please enter a valid mobile number'),
   province: choice('Select a Province'),
   zip: choice('Enter a PIN code'),

@@ -1,13 +1,10 @@
 import type {Action, OnAction} from '#/corvana-core/types';
 import {TRY_AGAIN, tell} from '#/corvana-screens/actions/tell';
-import {getCart} from '../cart/stored-cart';
+import {isLineStored} from '../cart/stored-cart';
 import type {CartActionResult} from '../types';
 
-const isStillInCart = (lineId: unknown) => Boolean(getCart()?.lines?.nodes.some(({id}) => id === lineId));
-
-/** Taking a line out is answered with nothing: the cart tells how that went. */
 function refusalOf({params}: Action, answer: CartActionResult | undefined): string | undefined {
-  if (params?.quantity === 0) return isStillInCart(params.lineItemId) ? TRY_AGAIN : undefined;
+  if (params?.quantity === 0) return isLineStored(params.lineItemId) ? TRY_AGAIN : undefined;
   return answer?.status === 'fail' ? answer.message : undefined;
 }
 

@@ -16,6 +16,9 @@ export function isStored({id}: ShopifyCart): boolean {
   return getCart()?.id === id;
 }
 
+/** A removal is answered with nothing, also a refused one: only the stored cart tells how it went. */
+export const isLineStored = (lineId: unknown): boolean => Boolean(getCart()?.lines?.nodes.some(({id}) => id === lineId));
+
 /** App storage knows carts only as records. */
 function keep(members: {shopifyCart?: unknown; checkout?: unknown; shopifyCartRestore?: unknown}): void {
   appStorageApi().setState(members as Partial<AppStorageState>);

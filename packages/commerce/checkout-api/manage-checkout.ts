@@ -1,5 +1,4 @@
 /** Several changes of a checkout in one request, and what packages make of the checkout that comes back. */
-
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {joinParts} from '#/platform/values';
 import {answerOf} from '../data-source/answers';

@@ -1,10 +1,9 @@
 /** Turns a selection that is written as a record, so that packages can widen it, into the text of a query. */
 import {asList} from '#/corvana-core/templates/values';
+import {isRecord} from '#/platform/values/is-record';
 import type {FieldTree} from '../types';
 
 const INSTRUCTIONS = new Set(['__args', '__aliasFor', '__on', '__typeName', '__all_on']);
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 /** A value as it stands in a query. Texts come from settings too, so all that could end them is escaped. */
 function literal(value: unknown): string {

@@ -1,7 +1,7 @@
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+import {isRecord} from '#/platform/values/is-record';
 
 /** An edge without its node stands for nothing either. */
-const isGap = (entry: unknown) => !isObject(entry) || ('node' in entry && entry.node === null);
+const isGap = (entry: unknown) => !isRecord(entry) || ('node' in entry && entry.node === null);
 
 /**
  * For damaged answers: a null in a list of records costs that entry, and not the section or the page that reads it. Takes
@@ -9,8 +9,8 @@ const isGap = (entry: unknown) => !isObject(entry) || ('node' in entry && entry.
  */
 export function dropGaps<Answer>(answer: Answer, isChecked: (list: string) => boolean = () => true): Answer {
   function drop(value: unknown, name: string): void {
-    if (!isObject(value)) return;
-    if (Array.isArray(value) && isChecked(name) && value.every((entry) => isObject(entry) || entry === null)) {
+    if (!isRecord(value)) return;
+    if (Array.isArray(value) && isChecked(name) && value.every((entry) => isRecord(entry) || entry === null)) {
       value.splice(0, value.length, ...value.filter((entry) => !isGap(entry)));
     }
     for (const [key, member] of Object.entries(value)) drop(member, Array.isArray(value) ? '' : key);

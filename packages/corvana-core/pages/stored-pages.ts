@@ -1,6 +1,6 @@
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {createStore, type Store} from '#/platform/state';
-import {isRecord} from '#/platform/state/members';
+import {isRecord} from '#/platform/values/is-record';
 
 type Pages = Record<string, InAppPageDefinition>;
 

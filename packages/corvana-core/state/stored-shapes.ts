@@ -1,4 +1,4 @@
-import {isRecord} from '#/platform/state/members';
+import {isRecord} from '#/platform/values/is-record';
 
 type Check = (stored: unknown) => boolean;
 

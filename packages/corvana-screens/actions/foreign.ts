@@ -4,7 +4,7 @@
  * until after a sign-in, and hands it on to all that its handler asks for in turn: a link or a list is judged by its contents.
  */
 import type {Action, HandleAction, OnAction} from '#/corvana-core/types';
-import {isRecord} from '#/platform/state/members';
+import {isRecord} from '#/platform/values/is-record';
 
 type Deed = 'shows' | 'changes';
 

@@ -1,4 +1,4 @@
-export const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+import {isRecord} from '#/platform/values/is-record';
 
 const copyOf = (record: object) => (Array.isArray(record) ? record.slice() : {...record}) as Record<string, unknown>;
 

@@ -1,7 +1,8 @@
 import {deviceStore, secureStore} from '#/platform/storage';
 import {followWrite} from '#/platform/storage/pending-writes';
 import {getPath} from '#/platform/values';
-import {isRecord, withMember, withoutMember} from './members';
+import {isRecord} from '#/platform/values/is-record';
+import {withMember, withoutMember} from './members';
 
 export interface Persist<T> {
   key: string;

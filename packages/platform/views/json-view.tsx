@@ -3,10 +3,10 @@
  * others, "Text" with `text`, and "Image" with `uri`. Styles are texts and numbers; nothing else reaches a view.
  */
 import type {ReactElement} from 'react';
+import {isRecord} from '#/platform/values/is-record';
 import {Image} from '../images';
 import {ScrollView, Text, View} from '.';
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const isPlain = (value: unknown): value is string | number => typeof value === 'string' || typeof value === 'number';
 
 function viewOf(description: unknown, key?: number): ReactElement {

@@ -7,7 +7,7 @@ import {isMapFlow} from '../addresses/flow';
 import {trackBoth} from '../analytics/track';
 import {color, spacing} from '../design/tokens';
 import {PetNameIcon} from '../pets/options';
-import {contactPage} from '../shell/ways';
+import {contactPage, pageAction} from '../shell/ways';
 import {ICON_COLOR, Tile} from './entries';
 import {useHealthcareTile} from './use-healthcare-tile';
 
@@ -20,17 +20,11 @@ type Entry = ComponentProps<typeof Tile> & {
 
 const icon = (name: string) => <Icon name={name} size={20} color={ICON_COLOR} />;
 
-const page = (pageId: string, params?: Action['params']): Action => ({
-  action: 'OPEN_INAPP_PAGE',
-  pageId,
-  ...(params && {params}),
-});
-
 const orders: Entry = {
   title: 'Orders',
   subTitle: 'Check your order status (track, returns, cancel etc)',
   img: icon('package'),
-  action: () => page('OrderList'),
+  action: () => pageAction('OrderList'),
 };
 
 const others: Entry[] = [
@@ -38,20 +32,20 @@ const others: Entry[] = [
     title: 'Addresses',
     subTitle: 'Manage your saved addresses',
     img: icon('map-pin'),
-    action: () => page(isMapFlow() ? 'MyAddressesNew' : 'MyAccountAddress', {title: 'My address'}),
+    action: () => pageAction(isMapFlow() ? 'MyAddressesNew' : 'MyAccountAddress', {title: 'My address'}),
   },
   {
     title: 'My Pets',
     subTitle: 'Complete or edit your pet’s profile',
     img: <PetNameIcon color={ICON_COLOR} />,
-    action: () => page('MyPetsScreen'),
+    action: () => pageAction('MyPetsScreen'),
   },
   {
     title: 'Invite Friends',
     subTitle: 'Invite friends and get discounts',
     img: icon('gift'),
     event: 'referral_page_viewed',
-    action: () => page('MyAccountInviteFriend', {title: 'Invite Friends', replacePage: false}),
+    action: () => pageAction('MyAccountInviteFriend', {title: 'Invite Friends', replacePage: false}),
   },
   {
     title: 'FAQ / Contact Us',
@@ -64,7 +58,7 @@ const others: Entry[] = [
     title: 'Account Settings',
     subTitle: 'Edit / update your account settings',
     img: icon('settings'),
-    action: () => page('MyAccountSettings', {title: 'Account Settings', replacePage: false}),
+    action: () => pageAction('MyAccountSettings', {title: 'Account Settings', replacePage: false}),
   },
 ];
 
@@ -75,7 +69,7 @@ export function MyAccountMenuTile({onAction}: BlockViewProps) {
     title: record.ButtonText,
     subTitle: record.buttonDescription,
     img: record.buttonIcon,
-    action: () => page('WebViewPage', {title: record.pageTitle, url: record.ButtonLink}),
+    action: () => pageAction('WebViewPage', {title: record.pageTitle, url: record.ButtonLink}),
   };
 
   function open({action, isForGuestsToo, event}: Entry) {

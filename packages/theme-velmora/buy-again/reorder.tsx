@@ -1,14 +1,14 @@
-import {useMemo, useState} from 'react';
+import {useState} from 'react';
 import {ADDED} from '#/commerce/product/purchase/messages';
 import {productGid, variantGid} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import type {Block, BlockViewProps, OnAction} from '#/corvana-core/types';
+import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
-import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
 import {List} from '#/platform/lists';
 import {Spinner, type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {face} from '../design/face';
+import {PlainBlocks} from '../design/plain-blocks';
 import {color, spacing} from '../design/tokens';
 import {changeAndConfirm} from '../tile/adding/confirmed-change';
 import {ReorderCard} from './card';
@@ -28,11 +28,6 @@ function addOne({productId, variantId}: ReorderProduct, onAction: OnAction): Pro
     customAttributes: [{key: 'ATCSource', value: ADDED_FROM}],
   };
   return changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, () => tell(onAction, ADDED));
-}
-
-function Heading({blocks}: {blocks: Block[]}) {
-  const inAppPage = useMemo(() => ({blocks, attributes: {renderType: 'normal'}}), [blocks]);
-  return <BlocksView inAppPage={inAppPage} />;
 }
 
 /** What the customer has ordered before, under the block's inner blocks or its `title`. Guests see nothing. */
@@ -68,7 +63,7 @@ export function Reorder({
   return (
     <View style={[styles.column, style]}>
       {title ? <Text style={styles.title}>{title}</Text> : null}
-      {innerBlocks?.length ? <Heading blocks={innerBlocks} /> : null}
+      {innerBlocks?.length ? <PlainBlocks blocks={innerBlocks} /> : null}
       <List
         horizontal
         showsHorizontalScrollIndicator={false}

@@ -3,7 +3,7 @@ import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {askOnce, replaceEqualDeep} from '#/platform/query';
 import {createStore, sameMembers} from '#/platform/state';
-import {isRecord} from '#/platform/state/members';
+import {isRecord} from '#/platform/values/is-record';
 import {type OrderFeesReply, variousFees} from '../backend/cart';
 import {totalUpdatedPrice, useAddressStateStore} from '../stores/stores';
 import {cartFigures, linesOf, sumOf, tagsOf} from './figures';

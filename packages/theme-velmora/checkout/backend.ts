@@ -1,8 +1,8 @@
 /** What the checkout asks of the shop's backend. */
 import type {LegacyCart} from '#/commerce/types';
 import {type Answer, type RequestOptions, request} from '#/platform/http';
-import {isRecord} from '#/platform/state/members';
 import {pause} from '#/platform/time';
+import {isRecord} from '#/platform/values/is-record';
 import {backendAddress, type Wrapped} from '../backend/client';
 
 /** Of the carts and requests that the backend takes. */

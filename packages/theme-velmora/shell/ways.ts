@@ -10,8 +10,13 @@ export function send(action: Action): void {
   handleAction(action).catch((error) => console.error(`The action "${action.action}" failed:`, error));
 }
 
-export const openPage = (pageId: string, params?: object): void =>
-  send({action: 'OPEN_INAPP_PAGE', pageId, ...(params && {params: {...params}})});
+export const pageAction = (pageId: string, params?: object): Action => ({
+  action: 'OPEN_INAPP_PAGE',
+  pageId,
+  ...(params && {params: {...params}}),
+});
+
+export const openPage = (pageId: string, params?: object): void => send(pageAction(pageId, params));
 
 export const contactPageAddress = (): string =>
   onShopSite(`/pages/contact-us?isMobileApp=true&customerId=${encodeURIComponent(numericCustomerId())}`);

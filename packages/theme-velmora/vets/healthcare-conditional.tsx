@@ -4,7 +4,7 @@ import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {ipData} from '../backend/ip-location';
 import {GET_ALL_CLINICS, healthcare} from '../backend/vets';
-import {PlainBlocks} from './inner-blocks';
+import {PlainBlocks} from '../design/plain-blocks';
 import {useLocationTriple} from './location';
 import {useCachedAnswer} from './use-cached-answer';
 

@@ -6,11 +6,12 @@ import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {Clinic} from '../backend/vets';
 import {MainButton} from '../design/button';
 import {face} from '../design/face';
+import {PlainBlocks} from '../design/plain-blocks';
 import {ThemeSheet} from '../design/theme-sheet';
 import {color, font, spacing} from '../design/tokens';
 import {ClinicList} from './clinic-list';
 import {LOWERCASE_BANNER, ModalOption} from './constants';
-import {PlainBlocks, useSplitBlocks} from './inner-blocks';
+import {useSplitBlocks} from './inner-blocks';
 
 type Attributes = {title?: string; modalOption?: ModalOption};
 

@@ -1,5 +1,4 @@
 /** The backend names products by their numbers, and leaves it to the app to put them into the cart or take them out. */
-import {getCart} from '#/commerce/cart/stored-cart';
 import {productGid, shopifyIdHelper, variantGid} from '#/commerce/shop/ids';
 import type {Action, OnAction} from '#/corvana-core/types';
 
@@ -31,9 +30,6 @@ export const removeAction = ({pId, vId, lineItemId}: LineToRemove, updateCartPag
   action: 'UPDATE_CART_V2',
   params: {lineItemId: String(lineItemId), ...nodes(pId, vId), quantity: 0, updateCartPageStateRequired},
 });
-
-/** A removal is answered with nothing, also a refused one: only the stored cart tells how it went. */
-export const isLineStored = (lineId: Id | undefined): boolean => Boolean(getCart()?.lines?.nodes.some(({id}) => id === lineId));
 
 /** The cart's page opens anew, unless the shopper has left it. */
 export async function clearCartAndReopen(onAction: OnAction, isInFront: () => boolean): Promise<void> {

@@ -1,7 +1,7 @@
 /** The backend looks at a signed-in shopper's cart, and has gifts put in or taken out. */
 import {useEffect} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
-import {getCart} from '#/commerce/cart/stored-cart';
+import {getCart, isLineStored} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
@@ -11,7 +11,7 @@ import {postToBackend} from '../../backend/client';
 import {useEddPinCode} from '../../delivery/promise';
 import {useEddWarehouseStore} from '../../delivery/warehouse-store';
 import {getSettings} from '../../settings/settings';
-import {addAction, clearCartAndReopen, isLineStored, type LineToRemove, removeAction} from './gift-actions';
+import {addAction, clearCartAndReopen, type LineToRemove, removeAction} from './gift-actions';
 
 interface Instructions {
   isClearCart?: boolean;

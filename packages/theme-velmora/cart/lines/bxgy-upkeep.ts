@@ -1,11 +1,12 @@
 import {useEffect, useRef} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {isLineStored} from '#/commerce/cart/stored-cart';
 import type {ShopifyCart, ShopifyCartLine} from '#/commerce/types';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {clearBxgyRecord, getBxgyProductDetails} from '../../coupons/bxgy';
 import {useCouponChanges} from '../../coupons/change-state';
-import {isLineStored, numberOf} from '../gifts/gift-actions';
+import {numberOf} from '../gifts/gift-actions';
 
 interface Upkeep {
   line: ShopifyCartLine;

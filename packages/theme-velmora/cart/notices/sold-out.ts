@@ -1,11 +1,11 @@
 import {useEffect} from 'react';
-import {getCart} from '#/commerce/cart/stored-cart';
+import {getCart, isLineStored} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {type CartLine, linesOf} from '../figures';
-import {isLineStored, removeAction} from '../gifts/gift-actions';
+import {removeAction} from '../gifts/gift-actions';
 
 const isUnavailable = ({variant}: CartLine): boolean => stockLeft(variant) === 0;
 

@@ -1,7 +1,7 @@
 /** What the shop's pages can ask of the app. */
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {isOnOrigin} from '#/corvana-screens/web-view/origins';
-import {isRecord} from '#/platform/state/members';
+import {isRecord} from '#/platform/values/is-record';
 import {trackBoth} from '../../analytics/track';
 import {addAddress, backTo, editAddress, isAddressId} from './address-hand-off';
 import {type BookingPayment, type BookingScreen, payForBooking} from './booking';
