@@ -2,7 +2,7 @@
  * Whose cart it is, its list of codes, where it is delivered, and the cart as the store has it. What stores a cart waits
  * its turn in the queue.
  */
-import {pause} from '#/platform/time';
+import {tryTwice} from '#/platform/http/try-twice';
 import {cartNumber} from '../shop/ids';
 import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} from '../types';
 import {chosenCountry} from './buyer-details';
@@ -147,18 +147,13 @@ export interface DeliveryAddressResult {
   error?: string;
 }
 
-/** A connection that was lost is often back at once. Without the second try an order could go to an earlier address. */
-const BEFORE_SECOND_TRY = 500;
-
 /** Selects the address. The stored cart stays as it is: the caller shows the answer's, unless that is nobody's cart by then. */
 export async function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
   const cart = getCart();
   if (!cart?.id) return {error: 'Cart ID not found'};
   try {
-    const payload = await deliverCartTo(cart, address).catch(async () => {
-      await pause(BEFORE_SECOND_TRY);
-      return deliverCartTo(cart, address);
-    });
+    // Without the second try an order could go to an earlier address.
+    const payload = await tryTwice(() => deliverCartTo(cart, address));
     if (!isStored(cart)) return {error: 'The cart has ended meanwhile'};
     return {cart: payload?.cart, userErrors: payload?.userErrors ?? []};
   } catch (error) {

@@ -22,6 +22,8 @@ async function openSheet(name = 'asha') {
 }
 
 test('the default record is chosen first, then the one that is tapped, also when the backend does not know it', async () => {
+  // One failure is no reason to ask the shopper for an address.
+  shop.answer('/svc/backend/customer/address-list/*', {status: 500});
   await openSheet();
   await see('14, Lotus Court, 5th Cross, Bengaluru, Karnataka, 560001');
   await tap('New Delhi 110001', 5003);
@@ -111,7 +113,7 @@ test('while the maps look for an address a spinner says so; one that they find l
 
 test("while the records cannot be read the sheet holds the account's own; closing takes back the wish of the checkout", async () => {
   await signInAs('asha');
-  shop.answer('/svc/backend/customer/address-list/*', {status: 500});
+  shop.answer('/svc/backend/customer/address-list/*', {status: 500}, 2);
   drawBlock(CartAddressSummaryV2);
   await told('Error fetching address list');
   const release = shop.hold('/svc/backend/customer/address-list/*');

@@ -70,7 +70,7 @@ test('an update gives a record to an address that had none, with the fall-backs 
 test("failures come back in the backend's words, or in ours", async () => {
   expect(await saveAddressToApi(bodyIn({}))).toEqual({error: true, message: 'Pincode, city and phone are required'});
   expect(await deleteAddressById(5004, 3001)).toEqual({error: true, message: 'Address not found'});
-  shop.answer('/svc/backend/*', {status: 500, body: ''}, 2);
+  shop.answer('/svc/backend/*', {status: 500, body: ''}, 3);
   expect(await updateAddressToAPi(bodyIn({}), 5001)).toEqual({error: true, message: 'Error in updating address'});
   expect([await getAddressList(3001), heard.messages]).toEqual([undefined, ['Error fetching address list']]);
 });

@@ -2,6 +2,7 @@
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {HttpError} from '#/platform/http';
+import {tryTwice} from '#/platform/http/try-twice';
 import {askBackend, getFromBackend, postToBackend, type Wrapped} from '../../backend/client';
 import type {AddressApiBody} from './bodies';
 import type {AddressId, AddressListData} from './record';
@@ -56,7 +57,7 @@ export async function deleteAddressById(id: AddressId, customerId: CustomerId): 
 
 async function read<Payload>(path: string, message: string): Promise<Wrapped<Payload> | undefined> {
   try {
-    return await getFromBackend<Wrapped<Payload>>(path);
+    return await tryTwice(() => getFromBackend<Wrapped<Payload>>(path));
   } catch (error) {
     console.warn(`${message}:`, String(error));
     tell(handleAction, message);
