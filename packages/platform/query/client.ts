@@ -16,6 +16,9 @@ export function askOnce<T>(key: readonly unknown[], ask: () => Promise<T>, {reus
   return queryClient.fetchQuery({queryKey: ['once', ...key], queryFn: ask, ...settings});
 }
 
+/** The answer of `askOnce` while it serves others, for a view that would at first be drawn without it. */
+export const answerAtHand = <T>(key: readonly unknown[]): T | undefined => queryClient.getQueryData<T>(['once', ...key]);
+
 /**
  * Runs a change under a key of the cache, outside a view. Each call runs: two taps are two changes. Without network it
  * fails at once, where the cache would wait and hold up whatever comes after it.

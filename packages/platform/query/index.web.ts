@@ -1,2 +1,2 @@
 export {QueryClientProvider, replaceEqualDeep, useInfiniteQuery, useMutation, useQuery} from '@tanstack/react-query';
-export {A_SESSION, askOnce, queryClient, runMutation} from './client';
+export {A_SESSION, answerAtHand, askOnce, queryClient, runMutation} from './client';

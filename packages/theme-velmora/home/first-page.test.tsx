@@ -34,11 +34,15 @@ const DELIVERY = 'GET /svc/promise/edd';
 const names = ['velmora/custom-product-slider', 'theme-velmora/best-seller-banner'];
 const shelves = (homeAll.blocks as Block[]).filter(({name}) => names.includes(name));
 
+function openShelves() {
+  const inAppPage = {blocks: shelves, attributes: {renderType: 'normal'}};
+  render(<BlocksView inAppPage={inAppPage} onAction={async () => {}} />, testPage());
+}
+
 /** Until products of both shelves and their days of delivery are there. Answers what has been asked meanwhile. */
 async function drawShelves() {
   const before = shop.requests().length;
-  const inAppPage = {blocks: shelves, attributes: {renderType: 'normal'}};
-  render(<BlocksView inAppPage={inAppPage} onAction={async () => {}} />, testPage());
+  openShelves();
   await screen.findAllByTestId(/^tile-/);
   await screen.findAllByLabelText('View product');
   await waitFor(() => expect(screen.getAllByTestId('delivery-drawing').length).toBeGreaterThan(2));
@@ -60,6 +64,17 @@ test('what the home page asks first is asked once, ahead of it, and nothing is r
   // Without the splash's help it asks no less.
   queryClient.clear();
   expect((await drawShelves()).length).toBeGreaterThanOrEqual(ahead);
+});
+
+test('the first frame of the home page shows the offers that were asked for ahead', async () => {
+  queryClient.clear();
+  const end = prepareFirstPage();
+  await waitFor(() => expect(shop.requests(DELIVERY).length).toBeGreaterThan(0));
+  await quietMoment();
+  end();
+  openShelves();
+  screen.getAllByLabelText('View product');
+  cleanup();
 });
 
 test('what failed ahead is asked for again by the page', async () => {

@@ -6,7 +6,7 @@ import type {Block} from '#/corvana-core/types';
 import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useScreenFocus} from '#/platform/navigation';
-import {askOnce, replaceEqualDeep} from '#/platform/query';
+import {answerAtHand, askOnce, replaceEqualDeep} from '#/platform/query';
 import {askForEdd} from '../../delivery/promise';
 
 export interface OfferAttributes {
@@ -46,14 +46,31 @@ const query = `query OfferedVariants($id: ID!) {
 /** A change of the cart is stored in several steps. */
 const A_FEW_SECONDS = 5000;
 
+type Answer = {product: {variants: {nodes: OfferedVariant[]}} | null};
+
+const keyOf = (offer: OfferAttributes) => ['offered-variants', productIdOf(offer)];
+
 /** Null: the shop no longer has it. */
+const variantIn = ({product}: Answer, offer: OfferAttributes): OfferedVariant | null =>
+  product?.variants.nodes.find(({id}) => id === variantIdOf(offer)) ?? null;
+
 async function readVariant(offer: OfferAttributes): Promise<OfferedVariant | null> {
   if (!offer.prodId) return null;
-  const id = productIdOf(offer);
-  const ask = () => askShop<{product: {variants: {nodes: OfferedVariant[]}} | null}>('gqlQuery', {query, variables: {id}});
-  const answer = await askOnce(['offered-variants', id], async () => (await ask()) ?? null, {reuseFor: A_FEW_SECONDS});
+  const ask = () => askShop<Answer>('gqlQuery', {query, variables: {id: productIdOf(offer)}});
+  const answer = await askOnce(keyOf(offer), async () => (await ask()) ?? null, {reuseFor: A_FEW_SECONDS});
   if (!answer) throw new Error('The store has answered without data');
-  return answer.product?.variants.nodes.find(({id}) => id === variantIdOf(offer)) ?? null;
+  return variantIn(answer, offer);
+}
+
+/** Nothing unless all have been asked for just now: the offers come together. */
+function variantsAtHand(banners: Block[] | undefined): Variants | undefined {
+  const variants: Variants = {};
+  for (const offer of (banners ?? []).map(offerOf)) {
+    const answer = answerAtHand<Answer>(keyOf(offer));
+    if (!answer) return undefined;
+    variants[variantIdOf(offer)] = variantIn(answer, offer);
+  }
+  return variants;
 }
 
 /** Ahead of the banner, which finds the answers of the last seconds. */
@@ -70,17 +87,17 @@ type Variants = Record<string, OfferedVariant | null>;
  * differs. A banner whose query fails keeps what it had.
  */
 export function useOfferedVariants(banners: Block[] | undefined): Variants | undefined {
-  const [variants, setVariants] = useState<Variants>();
+  const [variants, setVariants] = useState(() => variantsAtHand(banners));
   const isInFront = usePageInFront();
   const missed = useRef<() => void>(undefined);
   useScreenFocus(() => {
     missed.current?.();
     missed.current = undefined;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whether the page is in front is asked at the time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only here the variants change, and whether the page is in front is asked at the time
   useEffect(() => {
     let newest = 0;
-    let known: Variants | undefined;
+    let known = variants;
     async function refresh() {
       const turn = ++newest;
       const answers: Variants = {};
@@ -98,7 +115,7 @@ export function useOfferedVariants(banners: Block[] | undefined): Variants | und
       const next = replaceEqualDeep(known, {...known, ...answers});
       if (next === known) return;
       known = next;
-      setVariants((earlier) => ({...earlier, ...next}));
+      setVariants(next);
     }
     refresh();
     const stop = appStorageApi().subscribe((now, before) => {
