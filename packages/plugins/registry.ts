@@ -1,6 +1,6 @@
 /** The plugins that the app carries. Which of them run, and in which order, is told by the shop's configuration. */
 
-import {registerPlugin} from '#/corvana-core/plugins/plugins';
+import {registerPluginTable} from '#/corvana-core/plugins/plugins';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {appsflyerPlugin} from '#/extensions/appsflyer/plugin';
 import {cartProgressBarPlugin} from '#/extensions/cart-progress-bar/plugin';
@@ -51,7 +51,10 @@ import {uiLibPlugin} from './corvana-ui-lib/plugin';
 import {upsellPlugin} from './corvana-upsell/plugin';
 import {workflowPlugin} from './corvana-workflow/plugin';
 import {customOtpLoginPlugin} from './custom-otp-login/plugin';
-import {clientShopPlugins, customProjectPlugin} from './custom-project-plugin/plugin';
+import {ashvalePlugin} from './custom-project-plugin/ashvale';
+import {calvettoPlugin, PluginStaging} from './custom-project-plugin/calvetto/plugin';
+import {grennickPlugin} from './custom-project-plugin/grennick';
+import {customProjectPlugin} from './custom-project-plugin/plugin';
 import {sizeChartPlugin} from './custom-size-chart/plugin';
 import {deepLinkingPlugin} from './deep-linking/plugin';
 import {facebookLoginPlugin} from './facebook-login/plugin';
@@ -90,101 +93,105 @@ import {membershipLoyaltyPlugin} from './xeno/plugin';
 
 export {setProject} from '#/corvana-core/configuration/project';
 
-const legacyPluginRegistry = [
-  loyaltylionPlugin,
-  membershipLoyaltyPlugin,
-  appOnlyCouponsPlugin,
-  judgemeReviewsPlugin,
-  cmCommercePlugin,
-  looxReviewsPlugin,
-  metaFieldsPlugin,
-  growavePlugin,
-  multipassPlugin,
-  orderEasePlugin,
-  sezzleInPlugin,
-  advancedStylesPlugin,
-  instaFeedPlugin,
-  ordersifyProductAlertsPlugin,
-  couponAppPlugin,
-  appForceUpdatePlugin,
-  shopifyBasePlugin,
-  currencySwitcherPlugin,
-];
+const legacyPluginRegistry = {
+  loyaltylion: () => loyaltylionPlugin,
+  xeno: () => membershipLoyaltyPlugin,
+  'app-only-coupons': () => appOnlyCouponsPlugin,
+  'judgeme-reviews': () => judgemeReviewsPlugin,
+  'cm-commerce': () => cmCommercePlugin,
+  'loox-reviews': () => looxReviewsPlugin,
+  'meta-fields': () => metaFieldsPlugin,
+  growave: () => growavePlugin,
+  shopify_multipass: () => multipassPlugin,
+  'order-ease': () => orderEasePlugin,
+  'sezzle-in': () => sezzleInPlugin,
+  'advanced-styles': () => advancedStylesPlugin,
+  'insta-feed': () => instaFeedPlugin,
+  'ordersify-product-alerts': () => ordersifyProductAlertsPlugin,
+  'voila-coupon-discount': () => couponAppPlugin,
+  'app-force-update': () => appForceUpdatePlugin,
+  shopify: () => shopifyBasePlugin,
+  'corvana-currency-switcher': () => currencySwitcherPlugin,
+};
 
-const pluginRegistry = [
-  orderCustomizePlugin,
-  filterCustomizationPlugin,
-  ...clientShopPlugins,
-  firebaseAnalyticsPlugin,
-  developerModePlugin,
-  googleLoginPlugin,
-  facebookLoginPlugin,
-  sesamiBookingPlugin,
-  workflowPlugin,
-  recentlyViewedPlugin,
-  nostoPlugin,
-  customProjectPlugin,
-  uiLibPlugin,
-  customOtpLoginPlugin,
-  gumstackPlugin,
-  facebookSdkPlugin,
-  colourVariationsPlugin,
-  corvanaAnalyticsPlugin,
-  firebaseOtpLoginPlugin,
-  platformDemoPlugin,
-  trackingTransparencyPlugin,
-  klaviyoPlugin,
-  wigzoPlugin,
-  inAppReviewPlugin,
-  remoteConfigPlugin,
-  upsellPlugin,
-  stampedReviewsPlugin,
-  freeGiftPlugin,
-  cartLimitPlugin,
-  buyXGetYPlugin,
-  injectBlocksPlugin,
-  metaFieldsV2Plugin,
-  qwickcilverPlugin,
-  corvanaFunctionsPlugin,
-  interceptAnalyticsPlugin,
-  crashlyticsPlugin,
-  sizeChartPlugin,
-  couponsListPlugin,
-  appPermissionsPlugin,
-  productBadgesPlugin,
-  shopifyWishlistPlugin,
-  exclusivePricingPlugin,
-  searchHistoryPlugin,
-  orderifyPlugin,
-  deepLinkingPlugin,
-  productExtraFieldsPlugin,
-  languageParserPlugin,
-];
+const pluginRegistry = {
+  'shopify-order-customize': () => orderCustomizePlugin,
+  'advanced-filter-customization': () => filterCustomizationPlugin,
+  'calvetto-503817': () => calvettoPlugin,
+  'grennick-502648': () => grennickPlugin,
+  'calvetto-staging-507294': () => PluginStaging,
+  'ashvale-498135': () => ashvalePlugin,
+  'firebase-analytics': () => firebaseAnalyticsPlugin,
+  'corvana-developer-mode': () => developerModePlugin,
+  'google-login': () => googleLoginPlugin,
+  'facebook-login': () => facebookLoginPlugin,
+  'sesami-booking': () => sesamiBookingPlugin,
+  'corvana-workflow': () => workflowPlugin,
+  'corvana-recently-viewed': () => recentlyViewedPlugin,
+  nosto: () => nostoPlugin,
+  'custom-project-plugin': () => customProjectPlugin,
+  'corvana-ui-lib': () => uiLibPlugin,
+  'custom-otp-login': () => customOtpLoginPlugin,
+  gumstack: () => gumstackPlugin,
+  'facebook-sdk': () => facebookSdkPlugin,
+  'shopify-custom-variations': () => colourVariationsPlugin,
+  'corvana-analytics': () => corvanaAnalyticsPlugin,
+  'firebase-otp-login': () => firebaseOtpLoginPlugin,
+  'corvana-platform-demo': () => platformDemoPlugin,
+  'apple-tracking-transparency-v2': () => trackingTransparencyPlugin,
+  klaviyo: () => klaviyoPlugin,
+  wigzo: () => wigzoPlugin,
+  'in-app-review': () => inAppReviewPlugin,
+  'firebase-remote-config': () => remoteConfigPlugin,
+  'corvana-upsell': () => upsellPlugin,
+  'stamped-reviews': () => stampedReviewsPlugin,
+  'corvana-free-gift': () => freeGiftPlugin,
+  'corvana-shopify-cart-limit': () => cartLimitPlugin,
+  'corvana-buy-x-get-y': () => buyXGetYPlugin,
+  'corvana-inject-blocks': () => injectBlocksPlugin,
+  'meta-fields-v2': () => metaFieldsV2Plugin,
+  qwickcilver: () => qwickcilverPlugin,
+  'corvana-functions': () => corvanaFunctionsPlugin,
+  'corvana-intercept-analytics': () => interceptAnalyticsPlugin,
+  'firebase-crashlytics': () => crashlyticsPlugin,
+  'custom-size-chart': () => sizeChartPlugin,
+  'app-coupons-list': () => couponsListPlugin,
+  'app-permissions': () => appPermissionsPlugin,
+  'product-badges': () => productBadgesPlugin,
+  'corvana-shopify-wishlist': () => shopifyWishlistPlugin,
+  'app-exclusive-pricing': () => exclusivePricingPlugin,
+  'search-history': () => searchHistoryPlugin,
+  orderify: () => orderifyPlugin,
+  'deep-linking': () => deepLinkingPlugin,
+  'product-extra-fields': () => productExtraFieldsPlugin,
+  'corvana-language-parser': () => languageParserPlugin,
+};
 
-const installedExtensions = [
-  appsflyerPlugin,
-  cartProgressBarPlugin,
-  clevertapPlugin,
-  contloPlugin,
-  countdownTimerPlugin,
-  curatedCombinationsPlugin,
-  findifyPlugin,
-  oneClickCheckoutPlugin,
-  floatButtonPlugin,
-  notificationModalPlugin,
-  lucentPlugin,
-  pdpBundlePlugin,
-  unboxdPlugin,
-  productBundlesPlugin,
-  reorderItemsPlugin,
-  stickySliderPlugin,
-  wishlistScrollerPlugin,
-];
+const installedExtensions = {
+  appsflyer: () => appsflyerPlugin,
+  'cart-progress-bar': () => cartProgressBarPlugin,
+  clevertap: () => clevertapPlugin,
+  contlo: () => contloPlugin,
+  'countdown-timer': () => countdownTimerPlugin,
+  'curated-combinations': () => curatedCombinationsPlugin,
+  findify: () => findifyPlugin,
+  'go-kwik-checkout': () => oneClickCheckoutPlugin,
+  'home-float-button': () => floatButtonPlugin,
+  'in-app-notification-modal': () => notificationModalPlugin,
+  'lucent-simple-otp': () => lucentPlugin,
+  'pdp-bundle': () => pdpBundlePlugin,
+  'plugin-unboxd': () => unboxdPlugin,
+  'product-bundles': () => productBundlesPlugin,
+  'reorder-items': () => reorderItemsPlugin,
+  'sticky-slider': () => stickySliderPlugin,
+  'wishlist-product-scroller': () => wishlistScrollerPlugin,
+};
 
 export function registerPlugins(): void {
   registerCmCommercePages();
   registerInstaFeedAction();
-  for (const plugin of [...legacyPluginRegistry, ...pluginRegistry]) registerPlugin(plugin);
+  registerPluginTable(legacyPluginRegistry);
+  registerPluginTable(pluginRegistry);
   // Pages and hooks of the store may name these under any configuration.
   corvana.actions.registerActions({LOGIN_USER_VIA_GOOGLE, LOGIN_USER_VIA_FACEBOOK});
   uiLibPlugin.activate({id: uiLibPlugin.id, settings: {}});
@@ -194,5 +201,5 @@ export function registerPlugins(): void {
 
 /** Themes and extensions that ship as packages of their own. They come after the default theme, whose names they may take. */
 export function registerInstalledPackages(): void {
-  for (const extension of installedExtensions) registerPlugin(extension);
+  registerPluginTable(installedExtensions);
 }

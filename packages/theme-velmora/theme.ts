@@ -43,7 +43,10 @@ function activate(entry: {settings?: ThemeSettings}): void {
 export const velmoraTheme: ThemeDefinition = {
   id: THEME,
   activate,
-  blocks: themeBlocks,
+  // Read when the theme is activated, which the first frame does not wait for.
+  get blocks() {
+    return themeBlocks;
+  },
   get pages() {
     return themePages();
   },
