@@ -1,14 +1,13 @@
 /** The actions through which blocks, links and plugins change the cart. */
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext, ActionHandler} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {addCartDeliveryAddress, type DeliveryAddressResult} from '../cart/buyer';
-import {clearCart} from '../cart/stored-cart';
+import {clearCart, getLegacyCart} from '../cart/stored-cart';
 import {generateCartPermalink} from '../checkout/options';
 import {invalidateCheckoutCache} from '../checkout/sheet';
-import type {CartActionResult, CartLineChange, DeliveryAddress, LegacyCart, ManageCartInput} from '../types';
+import type {CartActionResult, CartLineChange, DeliveryAddress, ManageCartInput} from '../types';
 import {addProduct, addVariant} from './add-to-cart';
 import {refusalOf} from './answers';
 import {changeLine, changeQuantity} from './change-quantity';
@@ -41,7 +40,7 @@ async function manageCart({params}: Action, context: ActionContext): Promise<Par
 }
 
 function shareCart({params}: Action): CartActionResult | undefined {
-  const lines = (appStorageApi().getState().checkout as LegacyCart | null)?.lineItems?.edges;
+  const lines = getLegacyCart()?.lineItems?.edges;
   if (!lines?.length) return {status: 'fail', message: 'Cart is empty'};
   const permalink = generateCartPermalink({lines});
   if (!permalink) return undefined;

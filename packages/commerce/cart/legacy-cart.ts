@@ -135,3 +135,8 @@ export function shopifyCartToLegacyCart(given?: Partial<ShopifyCart> | null): Le
 export function editableLegacyCart(cart: Partial<ShopifyCart> = stored()): LegacyCart {
   return converted(cart, convertLineItems);
 }
+
+export type CartLine = LegacyCartLineItem['node'];
+
+export const cartLinesOf = (cart: LegacyCart | null | undefined): CartLine[] =>
+  cart?.lineItems?.edges?.map(({node}) => node) ?? [];

@@ -2,7 +2,7 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AppStorageState} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
-import type {ShopifyCart} from '../types';
+import type {LegacyCart, ShopifyCart} from '../types';
 import {shopifyCartToLegacyCart} from './legacy-cart';
 
 export function getCart(): ShopifyCart | null | undefined {
@@ -10,6 +10,9 @@ export function getCart(): ShopifyCart | null | undefined {
 }
 
 export const getCurrentCart = getCart;
+
+/** The same in the shape that plugins and pages read. */
+export const getLegacyCart = () => appStorageApi().getState().checkout as LegacyCart | null;
 
 /** An order or a sign-out can end the cart while a request is under way: its answer is then about nobody's cart. */
 export function isStored({id}: ShopifyCart): boolean {

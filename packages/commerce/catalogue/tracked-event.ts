@@ -1,6 +1,6 @@
 /** A tracked event as the plugins see it that forward it to an analytics service. */
 import type {AnyRecord, AppUser} from '#/corvana-core/types';
-import type {EdgeOrNode, LegacyCart, LegacyCartLineItem, ProductNode, VariantNode} from '../types';
+import type {EdgeOrNode, LegacyCart, ProductNode, VariantNode} from '../types';
 
 export type OrderedCart = LegacyCart & {orderName?: string; orderId?: string};
 
@@ -24,10 +24,6 @@ export interface AnalyticsFilterEvent {
 }
 
 export type FilteredEvent = Pick<AnalyticsFilterEvent, 'eventName' | 'params'> | undefined;
-
-export type CartLine = LegacyCartLineItem['node'];
-
-export const cartLinesOf = (cart: LegacyCart | undefined): CartLine[] => cart?.lineItems?.edges?.map(({node}) => node) ?? [];
 
 /** Of one unit: the variant's where the event has it, else the product's lowest. */
 export const trackedPrice = ({value, variant_price, price}: AnyRecord): number | undefined =>

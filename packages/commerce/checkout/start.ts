@@ -4,7 +4,6 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {runDataSource} from '#/corvana-core/data-sources/run';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
@@ -13,7 +12,7 @@ import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
 import {rememberCheckout} from '../cart/in-checkout';
 import {editableLegacyCart, shopifyCartToLegacyCart} from '../cart/legacy-cart';
-import {getCurrentCart, isStored} from '../cart/stored-cart';
+import {getCurrentCart, getLegacyCart, isStored} from '../cart/stored-cart';
 import {isCartBuyerIdentityUpdateOnCheckoutEnabled, isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import {withoutKey} from '../shop/ids';
 import type {LegacyCart, ShopifyCart} from '../types';
@@ -30,8 +29,6 @@ interface StartParams {
   forceNativeCheckout?: boolean;
   replacePage?: boolean;
 }
-
-const storedView = () => appStorageApi().getState().checkout as LegacyCart | null;
 
 interface Validated {
   blockData?: LegacyCart | null;
@@ -93,7 +90,7 @@ export async function startCheckout({params}: Action, context: ActionContext): P
     const redirectAction = loginRedirectAction ?? {action: 'NAVIGATE_SCREEN', params: navigationRoute};
     return handleAction({action: 'OPEN_LOGIN_PAGE', params: {redirectAction}}, context);
   }
-  if (!cart?.lines?.nodes.length && !storedView()?.lineItems?.edges?.length) {
+  if (!cart?.lines?.nodes.length && !getLegacyCart()?.lineItems?.edges?.length) {
     await tell(handleAction, 'Cart is empty');
     return undefined;
   }
@@ -120,7 +117,7 @@ export async function openCheckoutPage({params}: Action, {handleAction, pageStat
   // Another checkout may hand over a product that is bought at once.
   const ofPage = cartOfPage(pageState);
   const other = ofPage && !isStored(ofPage) ? ofPage : undefined;
-  const webUrl = other ? other.checkoutUrl : storedView()?.webUrl;
+  const webUrl = other ? other.checkoutUrl : getLegacyCart()?.webUrl;
   if (!webUrl) return undefined;
   const cart = other ?? getCurrentCart();
   if (!other) rememberCheckout(cart);

@@ -1,5 +1,6 @@
 /** The events that AppsFlyer attributes to campaigns. It is told of no others. */
-import {asEvent, cartLinesOf, type EventTable, trackedPrice} from '#/commerce/catalogue/tracked-event';
+import {cartLinesOf} from '#/commerce/cart/legacy-cart';
+import {asEvent, type EventTable, trackedPrice} from '#/commerce/catalogue/tracked-event';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {AnyRecord} from '#/corvana-core/types';
 

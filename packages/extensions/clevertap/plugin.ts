@@ -1,8 +1,8 @@
 /** Tells CleverTap what shoppers do, what they have paid for, and who they are. */
+import {cartLinesOf} from '#/commerce/cart/legacy-cart';
 import {
   type AnalyticsFilterEvent,
   asEvent,
-  cartLinesOf,
   type EventContext,
   type FilteredEvent,
   type OrderedCart,

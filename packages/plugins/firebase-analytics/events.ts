@@ -1,5 +1,6 @@
 /** The app's events under the names of Firebase's reports. Those that are not listed keep their own. */
-import {asEvent, cartLinesOf, type EventTable, trackedPrice} from '#/commerce/catalogue/tracked-event';
+import {cartLinesOf} from '#/commerce/cart/legacy-cart';
+import {asEvent, type EventTable, trackedPrice} from '#/commerce/catalogue/tracked-event';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {AnyRecord} from '#/corvana-core/types';
 

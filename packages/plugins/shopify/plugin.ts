@@ -1,6 +1,5 @@
 import {checkShopifyCartValidity, migrateCheckoutToCart} from '#/commerce/cart/app-load';
-import {clearCart} from '#/commerce/cart/stored-cart';
-import type {LegacyCart} from '#/commerce/types';
+import {clearCart, getLegacyCart} from '#/commerce/cart/stored-cart';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
@@ -20,7 +19,7 @@ const KEPT_SETTINGS = ['home_nav_type', 'disable_user_currency_in_cart'];
 /** The configuration can be faster than the device. */
 async function lookAfterStoredCart(settings: AnyRecord): Promise<void> {
   await appStorageApi().loaded;
-  const checkout = appStorageApi().getState().checkout as LegacyCart | null;
+  const checkout = getLegacyCart();
   if (isCartExpired({settings, checkout})) clearCart();
   else await migrateCheckoutToCart({checkout, settings});
 }

@@ -1,12 +1,11 @@
 /** What a cart costs in whole rupees, reckoned once for every bar, summary and payment of the theme. */
 import {amountOf, discountsOf} from '#/commerce/cart/amounts';
+import {type CartLine, cartLinesOf as linesOf} from '#/commerce/cart/legacy-cart';
 import {roundHalfUp} from '#/commerce/money/amounts';
-import type {DiscountAllocation, LegacyCart, LegacyCartLineItem} from '#/commerce/types';
+import type {DiscountAllocation, LegacyCart} from '#/commerce/types';
 import type {ThemeSettings} from '../settings/settings';
 
 type MaybeCart = LegacyCart | null | undefined;
-export type CartLine = LegacyCartLineItem['node'];
-
 interface CartFigures {
   quantity: number;
   /** What the lines cost after the first discount of each, with paise. */
@@ -24,7 +23,7 @@ interface CartFigures {
   saved: number;
 }
 
-export const linesOf = (cart: MaybeCart): CartLine[] => cart?.lineItems?.edges?.map(({node}) => node) ?? [];
+export {type CartLine, linesOf};
 
 /** To the paisa: binary fractions would leave a sum a hair above a whole rupee, and rounding up would charge one more. */
 export const sumOf = <Item>(items: Item[], amount: (item: Item) => number): number =>

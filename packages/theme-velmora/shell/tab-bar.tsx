@@ -1,5 +1,5 @@
 import {memo} from 'react';
-import {cartLinesOf} from '#/commerce/catalogue/tracked-event';
+import {cartLinesOf} from '#/commerce/cart/legacy-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {

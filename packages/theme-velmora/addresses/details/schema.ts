@@ -3,10 +3,8 @@ import {z} from 'zod';
 import {isPincode} from '#/commerce/addresses/pincode';
 import {filledField} from '#/commerce/customer/fields';
 import type {AddressDetailsFormValues} from '../records/bodies';
+import {beginsAtOnce, upTo} from '../text-rules';
 import {addressTypeIds} from './form';
-
-const upTo = (length: number) => (text: string) => text.length <= length;
-const beginsAtOnce = (text: string) => !/^\s/.test(text);
 
 export function getAddressFormSchema(isPincodeRequired = true): z.ZodType<AddressDetailsFormValues, AddressDetailsFormValues> {
   return z.object({

@@ -3,6 +3,7 @@ import {TYPED_PINCODE_LENGTHS} from '#/commerce/addresses/pincode';
 import type {AppUser} from '#/corvana-core/types';
 import type {ManualAddressForm} from '../records/bodies';
 import {type AddressListData, hasFields} from '../records/record';
+import {beginsAtOnce, upTo} from '../text-rules';
 import {removeCountryCode, trimmed} from '../texts';
 
 export type FieldName = Exclude<keyof ManualAddressForm, 'isDefault'>;
@@ -41,8 +42,6 @@ export function startValues(customer: AppUser | null, edited: AddressListData): 
 type Rule = [holds: (text: string) => boolean, message: string];
 
 const filled = (text: string) => text !== '';
-const beginsAtOnce = (text: string) => !/^\s/.test(text);
-const upTo = (length: number) => (text: string) => text.length <= length;
 const like = (pattern: RegExp) => (text: string) => pattern.test(text);
 
 /** The first rule that fails gives the field's message. */

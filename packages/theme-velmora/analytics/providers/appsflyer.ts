@@ -1,5 +1,6 @@
 /** The events by which AppsFlyer judges the shop's campaigns. */
-import {type AnalyticsFilterEvent, cartLinesOf, type FilteredEvent} from '#/commerce/catalogue/tracked-event';
+import {cartLinesOf} from '#/commerce/cart/legacy-cart';
+import type {AnalyticsFilterEvent, FilteredEvent} from '#/commerce/catalogue/tracked-event';
 import {log} from '#/corvana-core/developer-log/log';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {wholeNumber} from '#/corvana-core/settings/readings';

@@ -1,5 +1,5 @@
 /** A paid order, for CleverTap's charged event and for the search provider. */
-import {type CartLine, cartLinesOf} from '#/commerce/catalogue/tracked-event';
+import {type CartLine, cartLinesOf} from '#/commerce/cart/legacy-cart';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {log} from '#/corvana-core/developer-log/log';
 import {getOption} from '#/corvana-core/settings/build-config';

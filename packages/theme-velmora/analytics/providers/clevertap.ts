@@ -1,5 +1,6 @@
 /** The events as the shop's CleverTap project reads them. Several go to the engagement SDK as well. */
-import {type AnalyticsFilterEvent, cartLinesOf, type FilteredEvent} from '#/commerce/catalogue/tracked-event';
+import {cartLinesOf} from '#/commerce/cart/legacy-cart';
+import type {AnalyticsFilterEvent, FilteredEvent} from '#/commerce/catalogue/tracked-event';
 import {engagement} from '#/platform/engagement';
 import {CLEVERTAP_NAMES, NOT_FOR_CLEVERTAP} from './clevertap-names';
 import {productAdded, productRemoved, productViewed, productWishlisted} from './clevertap-products';

@@ -1,5 +1,6 @@
+import {type CartLine, cartLinesOf} from '#/commerce/cart/legacy-cart';
 import {nodeOf} from '#/commerce/catalogue/product-analytics';
-import {type CartLine, cartLinesOf, type OrderedCart} from '#/commerce/catalogue/tracked-event';
+import type {OrderedCart} from '#/commerce/catalogue/tracked-event';
 import {cartNumber, shopifyIdHelper} from '#/commerce/shop/ids';
 import {log} from '#/corvana-core/developer-log/log';
 import {wholeNumber} from '#/corvana-core/settings/readings';
