@@ -10,7 +10,7 @@ import {ScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform
 import {MainButton} from '../design/button';
 import {DialogButtons} from '../design/dialog-buttons';
 import {face} from '../design/face';
-import {color, font, spacing} from '../design/tokens';
+import {color, spacing} from '../design/tokens';
 
 interface FieldProps {
   label: string;
@@ -82,15 +82,7 @@ export function AccountSettings({onAction}: BlockViewProps) {
       <Field label="Last Name" value={lastName} {...editing(setNewLastName)} />
       <Field label="Email" value={user?.email} />
       {user?.phone ? <Field label="Phone" value={user.phone} /> : null}
-      {editable ? (
-        <MainButton
-          title="Save"
-          isBusy={isSaving}
-          onPress={() => run(updateProfile)}
-          style={styles.save}
-          titleStyle={styles.saveText}
-        />
-      ) : null}
+      {editable ? <MainButton title="Save" isBusy={isSaving} onPress={() => run(updateProfile)} style={styles.save} /> : null}
       <DeleteAccount onAction={onAction} />
     </ScrollView>
   );
@@ -115,7 +107,6 @@ const styles = StyleSheet.create({
   editable: {borderColor: color.dark_orange},
   input: {...face('book', 'semi'), flex: 1, minWidth: 0, height: '100%', padding: 0},
   save: {borderRadius: 12},
-  saveText: {fontSize: font.size.md},
   delete: {flexDirection: 'row', alignSelf: 'center', gap: spacing.small, padding: spacing.base},
   deleteText: {...face('medium', 'base', color.dark_red), textDecorationLine: 'underline'},
   dialog: {width: '80%', gap: spacing.semiLg, padding: spacing.semiLg, borderRadius: 16, backgroundColor: color.white},

@@ -2,7 +2,7 @@ import {osName} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {EddWidget} from '../delivery/edd-widget';
-import {face} from '../design/face';
+import {face, onOrange} from '../design/face';
 import {color, spacing} from '../design/tokens';
 import {discountLabel} from '../tile/prices';
 import type {ReorderProduct} from './use-reorder';
@@ -52,7 +52,7 @@ export function ReorderCard({product, isAdding, onOpen, onAdd}: ReorderCardProps
         {isAdding ? (
           <Spinner size={osName() === 'ios' ? 14 : 19} color={color.white} />
         ) : (
-          <Text style={styles.buttonText}>Add to cart</Text>
+          <Text style={onOrange}>Add to cart</Text>
         )}
       </Touchable>
     </View>
@@ -91,5 +91,4 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: color.main_button,
   },
-  buttonText: face('bold', 'small', color.white),
 });

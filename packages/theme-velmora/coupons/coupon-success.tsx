@@ -50,7 +50,6 @@ export function CouponSuccess({showModel, couponTitle, couponTitleDisplay, saved
           title="Yay!"
           onPress={closeModal}
           style={[look.button, styles.ok]}
-          titleStyle={[look.title, look.white]}
         />
       </View>
     </Modal>

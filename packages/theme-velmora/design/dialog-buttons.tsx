@@ -1,6 +1,6 @@
 import {StyleSheet, View} from '#/platform/views';
 import {MainButton, QuietButton} from './button';
-import {font, spacing} from './tokens';
+import {spacing} from './tokens';
 
 type Answer = {label: string; onPress(): unknown};
 
@@ -8,12 +8,11 @@ type Answer = {label: string; onPress(): unknown};
 export const DialogButtons = ({quiet, main}: {quiet: Answer; main: Answer}) => (
   <View style={styles.row}>
     <QuietButton title={quiet.label} onPress={quiet.onPress} style={styles.button} />
-    <MainButton title={main.label} onPress={main.onPress} style={styles.button} titleStyle={styles.title} />
+    <MainButton title={main.label} onPress={main.onPress} style={styles.button} />
   </View>
 );
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: spacing.base},
   button: {flex: 1, minHeight: 46, borderRadius: 12},
-  title: {fontSize: font.size.base},
 });

@@ -8,7 +8,7 @@ import {MainButton} from '../design/button';
 import {face} from '../design/face';
 import {PlainBlocks} from '../design/plain-blocks';
 import {ThemeSheet} from '../design/theme-sheet';
-import {color, font, spacing} from '../design/tokens';
+import {color, spacing} from '../design/tokens';
 import {ClinicList} from './clinic-list';
 import {LOWERCASE_BANNER, ModalOption} from './constants';
 import {useSplitBlocks} from './inner-blocks';
@@ -66,7 +66,7 @@ export const ServiceDrawerBlock = memo(function ServiceDrawerBlock({attributes, 
           <View style={styles.clinics}>
             <ClinicList selectedClinic={selectedClinic} setSelectedClinic={setSelectedClinic} />
             <View style={styles.bar}>
-              <MainButton title="Continue" disabled={!selectedClinic} style={styles.button} titleStyle={styles.buttonText} />
+              <MainButton title="Continue" disabled={!selectedClinic} style={styles.button} />
             </View>
           </View>
         ) : null}
@@ -91,5 +91,4 @@ const styles = StyleSheet.create({
     backgroundColor: color.white,
   },
   button: {flex: 1, borderRadius: 12},
-  buttonText: {fontSize: font.size.md},
 });

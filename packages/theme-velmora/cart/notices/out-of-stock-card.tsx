@@ -38,12 +38,7 @@ function Popup({onReview}: {onReview(): void}) {
         <Text style={[look.small, look.centred, styles.reason]}>
           {'Sorry, we had to remove some items and reduce\nthe quantity item(s) due to low availability'}
         </Text>
-        <MainButton
-          title="REVIEW CHANGES"
-          onPress={review}
-          style={[look.button, styles.review]}
-          titleStyle={[look.link, look.white]}
-        />
+        <MainButton title="REVIEW CHANGES" onPress={review} style={[look.button, styles.review]} />
         <Touchable
           accessibilityRole="button"
           accessibilityLabel="Close"

@@ -23,13 +23,7 @@ export function WhySeparateDeliveries({visible, onClose}: {visible: boolean; onC
           <Text style={[look.text, styles.reason]}>
             To get your items to you as fast as possible, your order will arrive in multiple deliveries
           </Text>
-          <MainButton
-            {...okay}
-            title="Okay, got it"
-            onPress={onClose}
-            style={look.button}
-            titleStyle={[look.title, look.white]}
-          />
+          <MainButton {...okay} title="Okay, got it" onPress={onClose} style={look.button} />
         </View>
       </TargetView>
     </ThemeSheet>

@@ -17,7 +17,7 @@ export function ExitAlert({visible, onLeave, onStay}: {visible: boolean; onLeave
         <Text style={styles.text}>Going back will erase your pet's consultation details.</Text>
         <View style={styles.answers}>
           <OutlinedButton title="Leave" onPress={onLeave} style={styles.answer} />
-          <MainButton title="Stay" onPress={onStay} style={styles.answer} titleStyle={styles.stay} />
+          <MainButton title="Stay" onPress={onStay} style={styles.answer} />
         </View>
       </View>
     </Modal>
@@ -38,5 +38,4 @@ const styles = StyleSheet.create({
   text: {fontFamily: font.family.lato_regular, fontSize: font.size.base, color: color.drawerTextBody},
   answers: {flexDirection: 'row', gap: spacing.base, marginTop: spacing.base},
   answer: {flex: 1, minHeight: 44},
-  stay: {fontFamily: font.family.lato_bold, fontSize: font.size.semi},
 });

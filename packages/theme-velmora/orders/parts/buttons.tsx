@@ -16,7 +16,7 @@ export function OrderButton({kind, isBusy, disabled, style, ...button}: ButtonPr
       isBusy={isBusy}
       disabled={disabled || isBusy}
       style={[styles.button, styles[kind], disabled && styles.off, style]}
-      titleStyle={{fontSize: kind === 'small' ? font.size.mini : font.size.base}}
+      titleStyle={kind === 'filled' ? undefined : {fontSize: kind === 'small' ? font.size.mini : font.size.base}}
     />
   );
 }

@@ -1,6 +1,6 @@
 import {StyleSheet} from '#/platform/views';
 import {MainButton} from '../../design/button';
-import {font, spacing} from '../../design/tokens';
+import {spacing} from '../../design/tokens';
 
 interface BottomButtonProps {
   title: string;
@@ -21,7 +21,6 @@ export function BottomButton({title, onPress, disabled, isConfirmReturnButton, h
       activeOpacity={disabled ? 1 : 0.7}
       onPress={onPress}
       style={[styles.button, disabled && disabledLook, havingShadow && styles.shadow]}
-      titleStyle={styles.title}
     />
   );
 }
@@ -31,5 +30,4 @@ const styles = StyleSheet.create({
   grey: {backgroundColor: '#D9D9D9'},
   pale: {opacity: 0.5},
   shadow: {boxShadow: '0 2px 8px #00000029'},
-  title: {fontSize: font.size.semi},
 });
