@@ -52,6 +52,19 @@ test('the first add of a kind opens the recommendations; then the counter shows 
   expect(tracked('view_post_atc_recommendations')).toMatchObject([{item_sku: variantsOf('brisko-chicken')[1]!.sku}]);
 });
 
+test('the recommendations also open when they come while the store still adds', async () => {
+  const recommend = shop.hold('POST /svc/backend/recommendation/post-atc');
+  await openProduct('brisko-chicken');
+  const add = shop.hold('POST /api/*');
+  press();
+  recommend();
+  await waitFor(() => expect(queryClient.isFetching({queryKey: ['getOnePostATC']})).toBe(0));
+  await settled();
+  expect(sheet()).toBeNull();
+  add();
+  await screen.findByTestId('added-sheet');
+});
+
 test('a bed that is made to order can be bought twice', async () => {
   await openReady('cedar-bed');
   press();

@@ -13,20 +13,21 @@ import {useProductRecommendationStore} from '../../stores/stores';
 import type {ProductRecord} from '../page-state';
 import {HAS_SHEET} from './noted-sheet';
 
-/** Asked before the tap, so that the sheet can follow at once. A later answer without any keeps the product's earlier one. */
-function useRecommendation(product: ProductRecord['node']): PostAtcRecommendation | undefined {
+/**
+ * By product id. Asked before the tap, so that the sheet can follow at once; what comes while the store still adds counts too.
+ * A later answer without any keeps the product's earlier one.
+ */
+function useRecommendations(product: ProductRecord['node']): Map<string | undefined, PostAtcRecommendation> {
   const customer_tags = useUser().user?.tags as string[] | undefined;
   const {data} = useGetOnePostATC({product_tags: product?.tags, customer_tags, enabled: Boolean(product)});
-  const held = useRef<{productId?: string; recommendation?: PostAtcRecommendation}>({});
-  if (data?.postATCRecommendations || held.current.productId !== product?.id) {
-    held.current = {productId: product?.id, recommendation: data?.postATCRecommendations};
-  }
-  return held.current.recommendation;
+  const [held] = useState(() => new Map<string | undefined, PostAtcRecommendation>());
+  if (data?.postATCRecommendations) held.set(product?.id, data.postATCRecommendations);
+  return held;
 }
 
 export function useRecommendationSheet(props: BlockViewProps) {
   const productData = props.blockData as ProductRecord | undefined;
-  const recommendation = useRecommendation(productData?.node);
+  const recommendations = useRecommendations(productData?.node);
   const [isOpen, setIsOpen] = useState(false);
   const page = usePageStateApi();
   // On a slow network the shopper can have moved on before the store has answered.
@@ -40,7 +41,7 @@ export function useRecommendationSheet(props: BlockViewProps) {
 
   function openFor(variant: VariantNode | undefined): void {
     const {item_id, item_brand, item_sku, price} = variantItem(productData?.node, variant);
-    const tags = recommendation?.product_tags;
+    const tags = recommendations.get(productData?.node?.id)?.product_tags;
     if (!tags || !isInFront.current || !claimRecommendationSheet(tags, item_brand)) return;
     analytics.track('add_to_cart', {});
     trackBoth('view_post_atc_recommendations', {value: price, item_id, index: 0, price, item_sku});
