@@ -31,6 +31,8 @@ test('while the script that comes later hangs, food is bought and paid; the orde
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
   await shown('Chicken Kibble').click();
   await page.getByTestId('variant-card-3 kg').last().click();
+  // The recommendation decides whether a sheet follows.
+  await atRest({page, shop});
   await page.getByTestId('add-to-cart-button').last().click();
   await page.getByTestId('added-sheet').waitFor();
   await page.evaluate("velmora.app.run({action: 'OPEN_CART'})");

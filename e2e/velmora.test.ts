@@ -234,6 +234,8 @@ test('a vet is booked and paid in the web page, which asks before its form is le
 test('the first start: a new number becomes an account, saves a cat, and gets a reward that outlasts a reload and applies in the cart', async () => {
   const app = await openApp({permissions: ['clipboard-read', 'clipboard-write']});
   const {page, shop, errors, close} = app;
+  // A renewal ends the old token: an app that is opened again before the new one has arrived has lost its customer.
+  shop.answer('customerAccessTokenRenew', {body: {data: {customerAccessTokenRenew: null}}}, Number.POSITIVE_INFINITY);
   await button(page, 'Login to continue').click();
   await signIn(page, '9811111111');
   await page.getByLabel('First name*').fill('Meera');

@@ -111,7 +111,7 @@ test('a double tap on "Reorder" adds each line once; what is sold out is told, a
 test('a return starts with the keys of its own parcel, whichever page wrote last', async () => {
   const release = shop.hold(postOrder('details/v2'));
   const delivered = within((await drawShipment(1009)).container);
-  expect(appStorageApi().getState().allItems).toBeUndefined();
+  await waitFor(() => expect(appStorageApi().getState().allItems).toBeUndefined());
   release();
   await waitFor(() => expect(appStorageApi().getState().allItems).toHaveLength(2));
 
