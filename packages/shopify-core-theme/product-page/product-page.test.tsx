@@ -10,9 +10,14 @@ import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
 import type {CarouselProps} from '#/platform/carousel';
 import {registerProductPageBlocks} from './register';
 
-// All pages side by side: there is no layout here in which they could move.
+// All pages side by side: there is no layout here in which they could move. The one that gets the focus counts as in front.
 vi.mock('#/platform/carousel', () => ({
-  Carousel: ({items, draw}: CarouselProps<unknown>) => items.map((item, page) => <div key={page}>{draw(item, page)}</div>),
+  Carousel: ({items, draw, onIndex}: CarouselProps<unknown>) =>
+    items.map((item, page) => (
+      <div key={page} role="tab" tabIndex={0} onFocus={() => onIndex?.(page)}>
+        {draw(item, page)}
+      </div>
+    )),
 }));
 vi.mock('#/platform/video', () => ({Video: ({paused}: {paused: boolean}) => <p>{paused ? 'paused' : 'playing'}</p>}));
 
@@ -66,11 +71,14 @@ test('the size chart is offered beside its option, and only with an address', as
   expect(await screen.findAllByText('Size Chart')).toHaveLength(1);
 });
 
-test('a picture among videos opens the viewer on that picture', async () => {
+test("the gallery begins at the variant's picture among videos, which opens the viewer on it; a video plays in front", async () => {
   setShopSettings({enable_pdp_video_media: true});
   const {product} = await drawProduct('wand-film', 'product-image');
   const picture = product.media!.edges.find(({node}) => node.mediaContentType === 'IMAGE')!.node.image as {originalSrc: string};
-  expect(screen.getAllByText(/playing|paused/).map(({textContent}) => textContent)).toEqual(['playing', 'paused']);
+  const videos = () => screen.getAllByText(/playing|paused/).map(({textContent}) => textContent);
+  expect(videos()).toEqual(['paused', 'paused']);
+  fireEvent.focus(screen.getAllByText('paused')[0]!);
+  expect(videos()).toEqual(['playing', 'paused']);
   fireEvent.click(screen.getByLabelText('Enlarge picture'));
   const {images, indexImage} = dispatched[0]!.params as {images: ProductGalleryImage[]; indexImage: number};
   expect(images[indexImage]?.uri).toBe(picture.originalSrc);

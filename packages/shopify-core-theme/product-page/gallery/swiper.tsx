@@ -45,7 +45,10 @@ export function dotsOf({smallPagination, centerPagination, customDotColor, image
   };
 }
 
-/** Turns to the picture of the chosen variant. */
+/** Where the pages begin: they can come long after the variant is known, and begin anew when a product's pictures change. */
+export const pageOfVariant = ({index}: SwiperAttributes): number => Math.max(0, index - 1);
+
+/** Turns to the picture of the variant that is chosen later. */
 export function useFollowVariant(swiperRef: Props['swiperRef'], {index, imageList: {length}}: SwiperAttributes): void {
   useEffect(() => {
     if (length === 0 || index < 1) return;
@@ -57,7 +60,8 @@ export function useFollowVariant(swiperRef: Props['swiperRef'], {index, imageLis
 /** The product's pictures, or its pictures and videos, side by side. It moves to the picture of the chosen variant. */
 export function NewSwiper({attributes, openImage, swiperRef, size}: Props) {
   const {isMedia, imageList, media} = attributes;
-  const [activeIndex, setActiveIndex] = useState(0);
+  const startIndex = pageOfVariant(attributes);
+  const [activeIndex = startIndex, setActiveIndex] = useState<number>();
   const hasPictures = imageList.length > 0;
   useFollowVariant(swiperRef, attributes);
 
@@ -66,6 +70,7 @@ export function NewSwiper({attributes, openImage, swiperRef, size}: Props) {
     handle: swiperRef,
     pageWidth: size.width,
     height: size.height,
+    startIndex,
     dots: dotsOf(attributes),
     onIndex: setActiveIndex,
   };

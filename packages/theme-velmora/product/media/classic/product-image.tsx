@@ -6,7 +6,13 @@ import {Carousel} from '#/platform/carousel';
 import {useWindowSize} from '#/platform/device';
 import {StyleSheet, View} from '#/platform/views';
 import {type GalleryAttributes, GalleryOverlay, ownStylesOf} from '#/shopify-core-theme/product-page/gallery/overlay';
-import {dotsOf, NoPicture, type SwiperAttributes, useFollowVariant} from '#/shopify-core-theme/product-page/gallery/swiper';
+import {
+  dotsOf,
+  NoPicture,
+  pageOfVariant,
+  type SwiperAttributes,
+  useFollowVariant,
+} from '#/shopify-core-theme/product-page/gallery/swiper';
 import {fullAddressOf, type GalleryEntry, placeInViewer} from '../entries';
 import {Slide} from '../slide';
 
@@ -32,7 +38,8 @@ export function PdPProductImage(props: BlockViewProps<GalleryAttributes>) {
 type SwiperProps = Pick<ProductImagesModel, 'swiperRef' | 'openImage'> & {attributes: SwiperAttributes};
 
 function PdpImageSwiper({swiperRef, openImage, attributes}: SwiperProps) {
-  const [shown, setShown] = useState(0);
+  const startIndex = pageOfVariant(attributes);
+  const [shown = startIndex, setShown] = useState<number>();
   const {width} = useWindowSize();
   useFollowVariant(swiperRef, attributes);
   const entries: GalleryEntry[] = attributes.isMedia ? attributes.media : attributes.imageList;
@@ -46,6 +53,7 @@ function PdpImageSwiper({swiperRef, openImage, attributes}: SwiperProps) {
       draw={(entry, page) => <Slide entry={entry} isPlaying={page === shown} onPicture={open} />}
       pageWidth={width}
       height={HEIGHT}
+      startIndex={startIndex}
       dots={dotsOf(attributes)}
       onIndex={setShown}
     />
