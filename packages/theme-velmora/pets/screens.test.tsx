@@ -147,8 +147,8 @@ describe('my pets', () => {
     expect(await tracked('pet_profile_created')).toMatchObject([{source: 'My Pets'}]);
   });
 
-  test('a failed list says so', async () => {
-    shop.answer('GET /svc/backend/customer/pet-details/:id', {status: 500});
+  test('a list that fails twice says so', async () => {
+    shop.answer('GET /svc/backend/customer/pet-details/:id', {status: 500}, 2);
     drawBlock(MyPetsScreen);
     await told('Error fetching pet details');
     await see('+ Add a pet');

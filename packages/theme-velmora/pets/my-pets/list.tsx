@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
+import {tryTwice} from '#/platform/http/try-twice';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -69,7 +70,7 @@ export function NoPetsAdded() {
 export function MyPetsScreen() {
   const [pets, setPets] = useState<PetProfile[]>();
   useEffect(() => {
-    onboardingRevampApiRequests.getPetsDetails(numericCustomerId()).then(
+    tryTwice(() => onboardingRevampApiRequests.getPetsDetails(numericCustomerId())).then(
       (reply) => setPets(Array.isArray(reply?.response) ? reply.response : []),
       (error) => {
         console.error('Error fetching pet details:', error);

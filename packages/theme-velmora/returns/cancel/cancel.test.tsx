@@ -78,6 +78,12 @@ test('a shopper who has left the page is told of the cancellation, and stays whe
   expect(heard.opened).toEqual([]);
 });
 
+test('reasons whose first answer fails are asked for again', async () => {
+  shop.answer(postOrder('cancellation-reasons'), {status: 500});
+  drawReasons();
+  await waitFor(() => expect(pageText()).toContain(MISTAKE), {timeout: 10_000});
+});
+
 test('without the reasons there is not even "Others"', async () => {
   shop.answer(postOrder('cancellation-reasons'), {body: {}});
   drawReasons();

@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {tryTwice} from '#/platform/http/try-twice';
 import {trackBoth} from '../../analytics/track';
 import {type CancellationReason, cancellationReasons, orderCancel} from '../../backend/orders';
 import type {OrderDetailsLineItem, OrderId} from '../../orders/model/records';
@@ -18,7 +19,7 @@ export interface CancelParams {
 const OTHERS: CancellationReason = {id: 9999, reason: 'Others', status: 'active'};
 
 async function loadReasons(): Promise<CancellationReason[]> {
-  const {response} = await cancellationReasons.getCancellationReasons();
+  const {response} = await tryTwice(() => cancellationReasons.getCancellationReasons());
   if (!Array.isArray(response)) throw new Error('The answer holds no reasons');
   return [...response, OTHERS];
 }
