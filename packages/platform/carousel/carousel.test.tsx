@@ -24,3 +24,15 @@ test('a page that is asked for before the pages can move is shown, and they go o
   const isInReach = (name: string) => !screen.getByText(name).closest('[inert], [aria-hidden="true"]');
   expect(['beds', 'toys'].map(isInReach)).toEqual([true, false]);
 });
+
+test('what the pages show stays at rest while only their surroundings change', async () => {
+  const items = ['food', 'toys'];
+  const draw = vi.fn((name: string) => <Text>{name}</Text>);
+  const carousel = (testID: string) => <Carousel items={items} draw={draw} pageWidth={390} height={200} testID={testID} />;
+  const {rerender} = render(carousel('one'));
+  await screen.findByText('toys');
+  draw.mockClear();
+  rerender(carousel('other'));
+  screen.getByTestId('other');
+  expect(draw).not.toHaveBeenCalled();
+});

@@ -15,10 +15,14 @@ interface PageProps {
   peeks: boolean;
 }
 
-/** What moves the pages is drawn again when the screen is covered or left; what they show is not. */
-const Page = memo(function Page({draw, item, index, peeks}: PageProps) {
-  return <Slide peeks={peeks}>{draw(item, index)}</Slide>;
-});
+/**
+ * What moves the pages is drawn again when the screen is covered or left; what they show is not. Each time the library also
+ * hands a page a new `onLayout`, which none needs.
+ */
+const Page = memo(
+  ({draw, item, index, peeks}: PageProps) => <Slide peeks={peeks}>{draw(item, index)}</Slide>,
+  (page, next) => (['draw', 'item', 'index', 'peeks'] as const).every((name) => page[name] === next[name]),
+);
 
 export default function MovingPages<T>({
   items,
