@@ -52,7 +52,11 @@ test('"Reset Link Sent" shows only when the shop has taken the request', async (
   render(<ResetPassword />, {wrapper: Screen});
   shop.answer('customerRecover', {body: {errors: [{message: 'Throttled'}]}});
   fill({Email: asha.email});
+  const release = shop.hold('customerRecover');
   press('Reset Password');
+  // The button has lost its words while it is busy, and takes no press.
+  await waitFor(() => expect(screen.getAllByText('Reset Password')).toHaveLength(1));
+  release();
   await waitFor(() => expect([heard.messages, screen.getAllByText('Reset Password').length]).toEqual([['Throttled'], 2]));
   press('Reset Password');
   await screen.findByText('Reset Link Sent');
