@@ -2,6 +2,7 @@
  * The window in which the tests of views run. Each file gets a new one inside a worker that goes on, so jsdom and what the
  * files share are read once a worker and not once a file.
  */
+import vm, {type ModuleLinker} from 'node:vm';
 import {MessageChannel, moveMessagePortToContext, receiveMessageOnPort} from 'node:worker_threads';
 import {builtinEnvironments, type Environment} from 'vitest/runtime';
 
@@ -21,10 +22,28 @@ function cloneIn(context: object) {
   };
 }
 
+/**
+ * Two libraries that are fetched at one moment, as by views that come later, may share a file. Node starts the second while
+ * that file still waits for its own imports, and neither can ever be imported again. So they are put together one by one.
+ */
+function linkInTurns() {
+  const {prototype} = vm.SourceTextModule;
+  const {link} = vm.Module.prototype;
+  const turns = new WeakMap<vm.Module, Promise<void>>();
+  let last = Promise.resolve();
+  prototype.link = function (this: vm.Module, linker: ModuleLinker) {
+    const turn = turns.get(this) ?? last.then(() => (this.status === 'unlinked' ? link.call(this, linker) : undefined));
+    turns.set(this, turn);
+    last = turn.catch(() => {});
+    return turn;
+  };
+}
+
 const window: Environment = {
   ...jsdom,
   name: 'window',
   async setupVM(options) {
+    linkInTurns();
     const made = await jsdom.setupVM!(options);
     const context = made.getVmContext();
     for (const name of OF_NODE) Object.assign(context, {[name]: globalThis[name]});
