@@ -52,15 +52,16 @@ async function step(name, work) {
   return code === 0;
 }
 
-/** Both runners leave the same kind of report. Vitest gives a test a second try, and it is then named: it wants mending. */
+/** Both runners leave the same kind of report. A test gets a second try, and is then named: it wants mending. */
 async function counted(name, runner, argsFor) {
   const report = path.join(cache, `${name}.json`);
   rmSync(report, {force: true});
   const {code, output} = await run(runner, argsFor(report));
   try {
     const {numPassedTests, numFailedTests, testResults} = JSON.parse(readFileSync(report, 'utf8'));
-    for (const {status, title, failureMessages} of testResults.flatMap((file) => file.assertionResults)) {
-      if (status === 'passed' && failureMessages?.length) console.log(`SHAKY  passed only at its second try: ${title}`);
+    for (const {status, title, failureMessages, invocations} of testResults.flatMap((file) => file.assertionResults)) {
+      if (status === 'passed' && (failureMessages?.length || invocations > 1))
+        console.log(`SHAKY  passed only at its second try: ${title}`);
     }
     // A file that cannot be loaded fails the run without a failed test.
     return {code, output, counts: [numPassedTests, code === 0 ? 0 : Math.max(1, numFailedTests)]};
