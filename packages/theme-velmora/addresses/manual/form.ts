@@ -32,8 +32,8 @@ export function startValues(customer: AppUser | null, edited: AddressListData): 
     houseNumber: trimmed(edited.house_or_flat_number),
     buildingNumber: trimmed(edited.building_number),
     streetName: trimmed(edited.area) || trimmed(edited.landmark),
-    name: customer.displayName ?? '',
-    phoneNumber: removeCountryCode(customer.phone) ?? '',
+    name: trimmed(edited.contact_details?.name) || trimmed(customer.displayName),
+    phoneNumber: removeCountryCode(trimmed(edited.contact_details?.phone) || trimmed(customer.phone)),
     email: trimmed(customer.email),
     petName: trimmed(edited.contact_details?.petName),
   };

@@ -70,7 +70,12 @@ export function convertShopifyAddressToAddressListData(
     ...{area: '', landmark: '', latitude: '', longitude: '', createdAt: '', updatedAt: ''},
     selectedAddressId: null,
     geocoded_address: {latitude: 0, longitude: 0, formatted_address: joinParts(node.formatted ?? [])},
-    contact_details: {name: fullName(customer), email: customer.email, phone: customer.phone, petName: ''},
+    contact_details: {
+      name: fullName(node) || fullName(customer),
+      email: customer.email,
+      phone: node.phone || customer.phone,
+      petName: '',
+    },
     is_confirmed: false,
     address_type: 'Home',
   };

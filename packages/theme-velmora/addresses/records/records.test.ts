@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
+import {startValues} from '../manual/form';
 import {openAddressShop} from '../testing';
 import {extractMainAndSecondaryText} from '../texts';
 import {getApiBodyForFormData} from './bodies';
@@ -7,6 +8,8 @@ import {joinRecords, needsGeocoding, newestFirst} from './record';
 import {deleteAddressById, getAddressById, getAddressList, saveAddressToApi, updateAddressToAPi} from './service';
 
 const shop = await openAddressShop();
+
+const asha = {firstName: 'Asha', lastName: 'Rao', displayName: 'Asha Rao', phone: '+919876543210'};
 
 const edge = (id: number) => ({
   node: {id: `gid://shopify/MailingAddress/${id}?model_name=CustomerAddress`, formatted: ['a', 'b']},
@@ -26,6 +29,15 @@ test('the account says which addresses there are, the backend what is known of t
     contact_details: {name: 'Asha'},
     geocoded_address: {formatted_address: 'a, b'},
   });
+});
+
+test.each([
+  [{firstName: 'Vikram', lastName: 'Rao', phone: '+919123456789'}, 'Vikram Rao', '+919123456789'],
+  [{firstName: null, lastName: null, phone: null}, 'Asha Rao', '+919876543210'],
+])('an address that the backend does not know goes to whom it names, %j, and else to the customer', (person, name, phone) => {
+  const [record] = joinRecords([{node: {...edge(1).node, ...person}}], [], asha);
+  expect(record?.contact_details).toMatchObject({name, phone});
+  expect(startValues(asha, record!)).toMatchObject({name, phoneNumber: phone.slice(3)});
 });
 
 test.each([

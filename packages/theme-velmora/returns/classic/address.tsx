@@ -10,7 +10,7 @@ import {Heading} from '../parts/texts';
 export function Address() {
   const {user} = useUser();
   const {address1, city, zip, phone} = user?.defaultAddress ?? {};
-  const name = fullName(user);
+  const name = fullName(user?.defaultAddress) || fullName(user);
   const lines = [address1, joinParts([city, zip], ' - '), phone].filter(Boolean);
   return (
     <View style={form.section}>
