@@ -5,8 +5,8 @@ import type {Action, AnyRecord, OnAction} from '#/corvana-core/types';
 import {sameMembers} from '#/platform/state';
 import type {WebViewHandle, WebViewProps, WebViewSource} from '#/platform/web-view';
 import {asAskedBy, asForeign} from '../actions/foreign';
-import {isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages';
-import {isOnOrigin, originOf} from './origins';
+import {isAtText, isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages';
+import {isOnOrigin} from './origins';
 import {webViewCanHandleCurrentUrl} from './url-rules';
 
 interface VisitedPage {
@@ -25,7 +25,7 @@ export interface WebViewHostOptions {
   /** The shop's own domains, whose pages are trusted wherever the web view began. Asked at each message. */
   shopOrigins(): readonly (string | undefined)[];
   deniedPatterns?: string[];
-  /** Nothing that its pages post is heard. */
+  /** Anybody may have written its page: nothing that it posts is heard, and its links may only show something. */
   withoutBridge?: boolean;
   /** Told each new address, and the empty text at first. */
   urlListener?(url: string, onAction: OnAction, webView: WebViewHandle | null): unknown;
@@ -72,12 +72,12 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
 
   const [{isClaimed, hosted}] = useState(() => {
     const isClaimed = (url: string) => {
-      const {asked, page, deniedPatterns, onRequest, ruleContext} = latest.current;
+      const {asked, page, deniedPatterns, onRequest, ruleContext, withoutBridge} = latest.current;
       onRequest?.(url);
-      // The rules' actions run for the page that leads there.
+      // The rules' actions run for the page that leads there; at first that is the app.
       const trust = trustOf(latest.current);
-      const isLed = originOf(page.url) ? !isTrustedSender(page.url, trust) || !speaksForShop(page.url, trust) : false;
-      const onAction = isLed ? asForeign(asked) : asked;
+      const mayChange = !page.url || isAtText(trust) || (isTrustedSender(page.url, trust) && speaksForShop(page.url, trust));
+      const onAction = withoutBridge || !mayChange ? asForeign(asked) : asked;
       return webViewCanHandleCurrentUrl({url}, onAction, {deniedPatterns}, {webViewRef: webView, ...ruleContext});
     };
     const visit = ({url, canGoBack, canGoForward}: VisitedPage) => {

@@ -50,7 +50,7 @@ test.each([
   expect(onAction).not.toHaveBeenCalled();
 });
 
-test('only the shop may send page definitions, scripts and the attributes of a web view; everything else passes', () => {
+test('only the shop may send page definitions and scripts; of a web view, a checkout may name the exits and other sites nothing', () => {
   const inner = {
     action: 'OPEN_INAPP_PAGE',
     inAppPage: {blocks: [{name: 'a'}]},
@@ -63,11 +63,12 @@ test('only the shop may send page definitions, scripts and the attributes of a w
   };
   const message = {corvanaAction: {action: 'MULTIPLE_ACTIONS', params: {actions: [inner]}}};
   post(message, START);
-  const bare = {action: 'OPEN_INAPP_PAGE', params: {attributes: {exitFrameRegexList: ['done']}}};
   const sent = () => onAction.mock.lastCall![0];
-  expect(sent()).toEqual({action: 'MULTIPLE_ACTIONS', params: {actions: [{...bare, isForeign: true}]}, isForeign: true});
+  const bare = {action: 'OPEN_INAPP_PAGE', params: {}, isForeign: true};
+  expect(sent()).toEqual({action: 'MULTIPLE_ACTIONS', params: {actions: [bare]}, isForeign: true});
   post(message, START, {...shop, isOwn: true});
-  expect(sent()).toEqual({action: 'MULTIPLE_ACTIONS', params: {actions: [bare]}});
+  const withExits = {action: 'OPEN_INAPP_PAGE', params: {attributes: {exitFrameRegexList: ['done']}}};
+  expect(sent()).toEqual({action: 'MULTIPLE_ACTIONS', params: {actions: [withExits]}});
   post(message, 'https://shop.example/pages/a');
   expect(onAction).toHaveBeenLastCalledWith(message.corvanaAction);
 });

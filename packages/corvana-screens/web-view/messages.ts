@@ -49,20 +49,27 @@ function withoutCode(name: string, value: unknown): unknown {
   return attributes ? {...(value as object), attributes: {exitFrameRegexList: attributes.exitFrameRegexList}} : value;
 }
 
+/** Nor may a page that does not speak for the shop choose any attributes: one regular expression can stop the whole app. */
+function asOfAnotherSite(name: string, value: unknown): unknown {
+  return name === 'attributes' ? undefined : markForeign(name, withoutCode(name, value));
+}
+
 /** A site that the text has led to can hold frames without an origin, which say that they are the text. */
 const isElsewhere = (url = '') => /^(https?|blob|file):/i.test(url);
 
-export function isTrustedSender(page: string, {startUrl, url, trustedOrigins = [], shopOrigins = []}: Trust): boolean {
-  if (page === INLINE_PAGE) return !startUrl && !isElsewhere(url);
+/** Whether a web view still shows the text that it was opened with. Each system calls that by another address. */
+export const isAtText = ({startUrl, url}: Trust): boolean => !startUrl && !isElsewhere(url);
+
+export function isTrustedSender(page: string, trust: Trust): boolean {
+  if (page === INLINE_PAGE) return isAtText(trust);
+  const {startUrl, trustedOrigins = [], shopOrigins = []} = trust;
   return isOnOrigin(page, [startUrl, ...trustedOrigins, ...shopOrigins]);
 }
 
 /** Whether a trusted page may ask for all that the shopper can do. The others may only show something. */
 export const speaksForShop = (page: string, {isOwn, shopOrigins = []}: Trust): boolean => isOwn || isOnOrigin(page, shopOrigins);
 
-type Reader = (name: string, value: unknown) => unknown;
-
-function read(text: string, reader: Reader | undefined): unknown {
+function read(text: string, reader?: (name: string, value: unknown) => unknown): unknown {
   try {
     return JSON.parse(text, reader);
   } catch {
@@ -77,8 +84,7 @@ export function webViewHandleOnMessage(event: WebViewMessage, bridge: MessageBri
   const isOfShop = isOnOrigin(event.url, bridge.shopOrigins ?? []);
   const mayChange = speaksForShop(event.url, bridge);
   const onAction = mayChange ? bridge.onAction : asForeign(bridge.onAction);
-  const reader: Reader = mayChange ? withoutCode : (name, value) => markForeign(name, withoutCode(name, value));
-  const sent = read(event.data, isOfShop ? undefined : reader);
+  const sent = read(event.data, isOfShop ? undefined : mayChange ? withoutCode : asOfAnotherSite);
   const data = applyFilters<unknown>('corvana-webview-message-data', sent, {...bridge, onAction, event});
   const action = (data as {corvanaAction?: Action} | null | undefined)?.corvanaAction;
   // Messages carry tokens and orders, which no log may show.
