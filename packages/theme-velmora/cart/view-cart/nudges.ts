@@ -1,6 +1,7 @@
 /** What the backend suggests to a shopper with this cart: the next coupon to reach, else the best one reached. */
 import {useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
+import {useIsFocused} from '#/platform/navigation';
 import {useTimer} from '#/platform/time';
 import {askBackend} from '../../backend/client';
 import {cartFacts} from '../../coupons/cart-facts';
@@ -83,13 +84,17 @@ export function useNudges(cart: LegacyCart | null) {
   return {nudge, saved};
 }
 
-/** True for a second when the total has risen by what the next coupon lacked. All bars share the total that is remembered. */
+/**
+ * True for a second when the total has risen by what the next coupon lacked. All bars share the total that is remembered, and
+ * only the one in front writes it: covered bars keep older totals, and would wake each other with them without end.
+ */
 export function useUnlock(totalAmount: number, reply: ViewCartCouponsReply | undefined): boolean {
   const previous = usePreviousCartAmountStore(({previousCartAmount}) => previousCartAmount);
   const required = usePreviousCartAmountStore(({requiredAmountToUnlockCoupon}) => requiredAmountToUnlockCoupon);
   const [isUnlocking, setIsUnlocking] = useState(false);
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (totalAmount === previous) return;
+    if (!isInFront || totalAmount === previous) return;
     const unlocks = totalAmount - previous >= required;
     if (unlocks) setIsUnlocking(true);
     // Outlives the bar: the next page's bar starts from this total.
@@ -98,6 +103,6 @@ export function useUnlock(totalAmount: number, reply: ViewCartCouponsReply | und
       const requiredAmountToUnlockCoupon = reply?.disabledCoupons?.[0]?.reqAmt ?? 0;
       usePreviousCartAmountStore.setState({previousCartAmount: totalAmount, requiredAmountToUnlockCoupon});
     }, UNLOCK_MS);
-  }, [totalAmount, previous, required, reply]);
+  }, [isInFront, totalAmount, previous, required, reply]);
   return isUnlocking;
 }
