@@ -40,16 +40,18 @@ function asStoreApp(config, given) {
 
 exports.withNativeSettings = (config, given) => {
   const linked = sdksOf(given);
-  const staticPods = linked.flatMap((sdk) => sdk.staticPods ?? []);
+  const frameworks = linked.some(({needsFrameworks}) => needsFrameworks) && {
+    useFrameworks: 'static',
+    forceStaticLinking: linked.flatMap((sdk) => sdk.staticPods ?? []),
+  };
   const unlinked = sdks.filter((sdk) => !linked.includes(sdk)).flatMap((sdk) => sdk.packages);
   const plugins = [
     ...config.plugins,
+    // Built with Xcode 27, an app without scenes ends at its launch. This stands before the SDKs: they edit a line that it removes.
+    ['expo-build-properties', {ios: {...frameworks, enableSceneSupport: true}}],
     // Without any key Android ends the app when a map is drawn; with a wrong one the map stays empty.
     ['react-native-maps', {androidGoogleMapsApiKey: given.ANDROID_MAP_KEY || 'none'}],
     ...linked.flatMap((sdk) => sdk.plugins(given, config)),
-    ...(linked.some(({needsFrameworks}) => needsFrameworks)
-      ? [['expo-build-properties', {ios: {useFrameworks: 'static', forceStaticLinking: staticPods}}]]
-      : []),
     [withoutPackages, unlinked],
     withEachIntentOnce,
     ...(isLive(given) ? [withUploadKey] : []),

@@ -47,6 +47,13 @@ const withOwnBackupRules = (config) =>
     return edited;
   });
 
+/** iOS tells only of listed apps whether they are installed. */
+const paymentApps = [
+  ...['tez', 'phonepe', 'paytmmp', 'credpay', 'mobikwik', 'freecharge', 'amazonpay', 'navi', 'navipay', 'kiwi', 'payzapp'],
+  ...['jupiter', 'sbiyono', 'whatsapp-consumer', 'slice-upi', 'bobupi', 'myjio', 'omnicard', 'shriramone', 'indusmobile'],
+  ...['bhim', 'popclubapp', 'in.fampay.app', 'kotakbank', 'postpe', 'super'],
+];
+
 /**
  * `staticPods`: their headers include React's, with which no framework can be built. They stay plain libraries, also where
  * another SDK `needsFrameworks`.
@@ -56,8 +63,7 @@ const sdks = [
     key: 'EXPO_PUBLIC_PAYMENT_KEY_ID',
     packages: ['react-native-razorpay'],
     staticPods: ['react-native-razorpay'],
-    // iOS tells only of listed payment apps whether they are installed.
-    plugins: () => [withListed('LSApplicationQueriesSchemes', ['tez', 'phonepe', 'paytmmp'])],
+    plugins: () => [withListed('LSApplicationQueriesSchemes', paymentApps)],
   },
   {key: 'EXPO_PUBLIC_SHOP_ADDRESS', packages: ['@shopify/checkout-sheet-kit'], plugins: () => []},
   {

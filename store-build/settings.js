@@ -9,9 +9,16 @@ const address = like(
   /^https:\/\/[^\s/?#]+(\/[^\s?#]*[^\s/?#])?$/,
   'an address that begins with https:// and has no / at its end',
 );
+const projectAddress = (value) =>
+  /\/v2$|[{}]/.test(value.replace('{projectId}', ''))
+    ? 'must have no /v2 at its end, and no other name in braces than {projectId}'
+    : address(value);
 const page = like(/^https:\/\/\S+$/, 'an address that begins with https://');
 const key = like(/^[\w.-]+$/, 'one word of letters, digits, dots and dashes');
 const number = like(/^[1-9]\d*$/, 'a whole number');
+/** Google's store takes none beyond. */
+const LAST_BUILD = 2_100_000_000;
+const build = (value) => number(value) ?? (value > LAST_BUILD ? `must be at most ${LAST_BUILD}` : undefined);
 const anyText = () => undefined;
 
 /** Firebase gives each app a file, and one of another app fails only on the phone. */
@@ -39,7 +46,7 @@ function googleClient(id, given, folder) {
 const settings = {
   EXPO_PUBLIC_SHOP_ADDRESS: {check: site, isRequired: true},
   EXPO_PUBLIC_BACKEND_ADDRESS: {check: address, isRequired: true},
-  EXPO_PUBLIC_PROJECT_ADDRESS: {check: address, isRequired: true},
+  EXPO_PUBLIC_PROJECT_ADDRESS: {check: projectAddress, isRequired: true},
   EXPO_PUBLIC_PROJECT_ID: {check: key, isRequired: true},
   EXPO_PUBLIC_APP_ID: {check: like(/^[a-z][a-z0-9]*(\.[a-z][a-z0-9]*)+$/i, 'a name such as com.example.shop'), isRequired: true},
   EXPO_PUBLIC_PAYMENT_KEY_ID: {
@@ -54,7 +61,7 @@ const settings = {
   EXPO_PUBLIC_MAPS_KEY: {check: key, isRequired: true},
   EXPO_PUBLIC_DELIVERY_DATES_ADDRESS: {check: address, isRequired: true},
   EXPO_PUBLIC_APP_VERSION: {check: like(/^\d+\.\d+\.\d+$/, 'three numbers such as 1.0.0')},
-  EXPO_PUBLIC_APP_BUILD: {check: number},
+  EXPO_PUBLIC_APP_BUILD: {check: build},
   APPLE_TEAM_ID: {check: like(/^[A-Z0-9]{10}$/, "Apple's ten letters and digits of the team")},
 
   EXPO_PUBLIC_FIREBASE_ANDROID_FILE: {check: androidFile, needs: ['EXPO_PUBLIC_FIREBASE_IOS_FILE']},
@@ -116,8 +123,12 @@ const isLive = (given) => given.EXPO_PUBLIC_SHOP === 'live';
 /** One sentence about the first setting that is missing or malformed. It never repeats a value: that may be a secret in the wrong line. */
 function faultOf(given, folder) {
   const shop = given.EXPO_PUBLIC_SHOP;
+  if (!shop) {
+    const lost = Object.keys(settings).find((name) => given[name]);
+    return lost && `EXPO_PUBLIC_SHOP is missing, and without it ${lost} is not used: see .env.example.`;
+  }
   if (!isLive(given))
-    return !shop || /^https?:\/\//.test(shop) ? undefined : 'EXPO_PUBLIC_SHOP must be "live" or the address of a local shop.';
+    return /^https?:\/\//.test(shop) ? undefined : 'EXPO_PUBLIC_SHOP must be "live" or the address of a local shop.';
   for (const [name, {check, isRequired, needs = []}] of Object.entries(settings)) {
     if (!given[name]) {
       if (isRequired) return `${name} is missing, and a live build needs it: see .env.example.`;

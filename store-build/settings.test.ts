@@ -19,11 +19,15 @@ test.each([
 
 test.each([
   ['EXPO_PUBLIC_SHOP', 'Live'],
+  ['EXPO_PUBLIC_SHOP', ''],
   ['EXPO_PUBLIC_PAYMENT_KEY_ID', 'theGatewaysSecret'],
   ['EXPO_PUBLIC_SHOP_ADDRESS', 'https://paws.example/'],
   ['EXPO_PUBLIC_BACKEND_ADDRESS', 'http://backend.paws.example'],
   ['EXPO_PUBLIC_APP_ID', 'com.my-shop'],
+  ['EXPO_PUBLIC_PROJECT_ADDRESS', 'https://projects.paws.example/v2'],
+  ['EXPO_PUBLIC_PROJECT_ADDRESS', 'https://{project}.projects.paws.example'],
   ['EXPO_PUBLIC_APP_BUILD', '1.5'],
+  ['EXPO_PUBLIC_APP_BUILD', '2100000001'],
   ['EXPO_PUBLIC_FIREBASE_IOS_FILE', ''],
   ['EXPO_PUBLIC_FIREBASE_IOS_FILE', 'nowhere.plist'],
   ['EXPO_PUBLIC_FIREBASE_ANDROID_FILE', 'package.json'],

@@ -1,4 +1,4 @@
-import {cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync} from 'node:fs';
+import {cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync} from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import {expect, onTestFinished, test} from 'vitest';
@@ -7,9 +7,17 @@ import {root, tool} from './tools';
 
 const VENDOR = /razorpay|checkout-sheet-kit|firebase|google-signin|fbsdk|appsflyer|clevertap/;
 const ALWAYS = ['@shopify/checkout-sheet-kit', 'react-native-razorpay'];
-const ALL = Object.keys(JSON.parse(readFileSync(path.join(root, 'package.json'), 'utf8')).dependencies)
-  .filter((name) => VENDOR.test(name))
-  .sort();
+const dependencies = Object.keys(JSON.parse(readFileSync(path.join(root, 'package.json'), 'utf8')).dependencies).sort();
+
+/** Those of the app's own packages that bring native code. React Native itself is linked by other means. */
+const native = dependencies.filter((name) => {
+  const folder = path.join(root, 'node_modules', name);
+  const files = [folder, path.join(folder, 'ios')].flatMap((place) => (existsSync(place) ? readdirSync(place) : []));
+  return name !== 'react-native' && files.some((file) => file.endsWith('.podspec'));
+});
+
+/** All of them, but of the vendors' SDKs only the given ones. */
+const withVendors = (wanted: string[]) => native.filter((name) => !VENDOR.test(name) || wanted.includes(name));
 
 /** Each breaks the build when it is made a framework. */
 const PODS_WITH_REACT = [
@@ -53,13 +61,12 @@ function copyOfProject() {
     const listAfter = (words: RegExp): string[] => JSON.parse(words.exec(file)![1]!.replaceAll("'", '"'));
     const ask = async (...args: string[]) => JSON.parse(await tool('expo-modules-autolinking', [...args, '--json'], copy));
     const left = listAfter(/exclude(?: =|:) (\[.*\])/).flatMap((name) => ['--exclude', name]);
-    const [{dependencies}, {modules}] = await Promise.all([
+    const [{dependencies: reactNative}, {modules}] = await Promise.all([
       ask('react-native-config', '--platform', platform, ...listAfter(/[cC]ommand \+ (\[.*\])/)),
       ask('resolve', '--platform', platform === 'ios' ? 'apple' : platform, ...left),
     ]);
-    const names = [...Object.keys(dependencies), ...modules.map(({packageName}: {packageName: string}) => packageName)];
-    expect(names).toEqual(expect.arrayContaining(['react-native-screens', 'expo-image']));
-    return [...new Set(names.filter((name) => VENDOR.test(name)))].sort();
+    const names = [...Object.keys(reactNative), ...modules.map(({packageName}: {packageName: string}) => packageName)];
+    return dependencies.filter((name) => names.includes(name));
   }
 
   return {read, generate, linked};
@@ -68,11 +75,12 @@ function copyOfProject() {
 test('the local shop links no SDK, and a live build only those whose keys it has', async () => {
   const {generate, linked, read} = copyOfProject();
   await generate();
-  expect([await linked('android'), await linked('ios')]).toEqual([[], []]);
+  expect([await linked('android'), await linked('ios')]).toEqual([withVendors([]), withVendors([])]);
   expect(read('android/app/src/main/AndroidManifest.xml')).not.toContain('autoVerify');
+  expect(read('ios/Velmora/Info.plist')).toContain('EXExpoAppSceneDelegate');
 
   await generate(leastSettings);
-  expect([await linked('android'), await linked('ios')]).toEqual([ALWAYS, ALWAYS]);
+  expect([await linked('android'), await linked('ios')]).toEqual([withVendors(ALWAYS), withVendors(ALWAYS)]);
   expect(read('android/app/build.gradle') + read('ios/Velmora/AppDelegate.swift')).not.toMatch(
     /google-services|Firebase|CleverTap/,
   );
@@ -81,7 +89,7 @@ test('the local shop links no SDK, and a live build only those whose keys it has
 test('with all keys, both projects have the SDKs, their accounts and the links', async () => {
   const {generate, linked, read} = copyOfProject();
   await generate(allSettings);
-  expect([await linked('android'), await linked('ios')]).toEqual([ALL, ALL]);
+  expect([await linked('android'), await linked('ios')]).toEqual([native, native]);
   expect(read('android/app/build.gradle').match(/signingConfig signingConfigs\.\w+/g)).toEqual([
     'signingConfig signingConfigs.debug',
     'signingConfig signingConfigs.release',
@@ -117,7 +125,12 @@ test('with all keys, both projects have the SDKs, their accounts and the links',
     'ios/Podfile': ['$RNFirebaseDisableSPM = true'],
     'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"', ...PODS_WITH_REACT],
     'ios/Velmora.xcodeproj/project.pbxproj': ['DEVELOPMENT_TEAM = PAWS123456'],
-    'ios/Velmora/AppDelegate.swift': ['FirebaseApp.configure()', 'CleverTap.autoIntegrate()', 'AppsFlyerAttribution'],
+    'ios/Velmora/AppDelegate.swift': [
+      'ExpoReactNativeFactoryProvider',
+      'FirebaseApp.configure()',
+      'CleverTap.autoIntegrate()',
+      'AppsFlyerAttribution',
+    ],
     'ios/Velmora/Velmora.entitlements': ['applinks:paws.example', 'applinks:www.paws.example', 'aps-environment'],
     'ios/Velmora/Info.plist': [
       '<string>velmora</string>',
@@ -127,6 +140,9 @@ test('with all keys, both projects have the SDKs, their accounts and the links',
       'fb1234',
       'fbauth2',
       'phonepe',
+      'credpay',
+      'EXExpoAppSceneDelegate',
+      'NSMotionUsageDescription',
       'remote-notification',
       'made-up-clevertap',
       'offers that fit your pet',
