@@ -1,5 +1,6 @@
 import {useRef} from 'react';
 import {isPlainData} from '#/corvana-core/pages/working-copy';
+import {sameMembers} from '#/platform/state';
 
 /** Functions say nothing about the data beside them. */
 const asData = (value: unknown) => (typeof value === 'function' ? undefined : value);
@@ -17,10 +18,11 @@ export function sameData(one: unknown, other: unknown): boolean {
 
 /**
  * The value of an earlier draw as long as the data in it is the same, for effects and views that follow it. Its functions are
- * then those of the earlier draw too: `uses` names what they use beside that data, such as the properties of the view.
+ * then those of the earlier draw too, and see what that draw has seen. So `uses` holds all that they read beside the kept data,
+ * such as the view's properties or its state: the value is new when a member of it is.
  */
 export function useKept<Value>(value: Value, uses?: unknown): Value {
   const kept = useRef({value, uses});
-  if (kept.current.uses !== uses || !sameData(kept.current.value, value)) kept.current = {value, uses};
+  if (!sameMembers(kept.current.uses, uses) || !sameData(kept.current.value, value)) kept.current = {value, uses};
   return kept.current.value;
 }

@@ -70,7 +70,8 @@ const BestCoupon = memo(function BestCoupon({coupon, actions}: {coupon: Personal
 /** The coupon that the cart has, else the best one that it could have. Every state leads to the whole list. */
 export function ApplyCoupon({onAction}: BlockViewProps) {
   const page = usePageStateApi();
-  const discount = useKept(useDiscount({onAction}), onAction);
+  // State that its handlers read, and that is not in it, has to be named beside `onAction`.
+  const discount = useKept(useDiscount({onAction}), {onAction});
   const {couponTitle, couponTitleDisplay, hasCouponApplied} = discount;
   const {sections, bestCoupon} = useOffers(discount.couponsList);
   const listed = findCoupon(sections, (coupon) => isShownAs(coupon, couponTitleDisplay));

@@ -66,7 +66,10 @@ export function useTile(props: TileProps, beforeOpening: (tile: Pick<Tile, 'item
   };
 }
 
-/** What shows the product. It is the same while the product is being put into the cart, which only the button follows. */
+/**
+ * What shows the product. It is the same while the product is being put into the cart, which only the button follows. State
+ * that its handlers read, and that is not in it, has to be named beside `props`.
+ */
 export function useFace({button, item, ...tile}: Tile, props: TileProps): Face {
   const {count, adding, isAddToCartLoading, addingTocartLoading, ...shown} = item;
   return useKept({...tile, item: shown}, props);

@@ -121,6 +121,7 @@ const DeliveryPromise = memo(function DeliveryPromise({sku}: {sku?: string | nul
 export function CartCard(props: BlockViewProps) {
   const line = useCartProduct({blockData: props.blockData, onAction: tellingRefusals(props.onAction)});
   const {quantityLoading, removeLoading, variantUpdateLoading, ...text} = line;
+  // State that its handlers read, and that is not in it, has to be named beside `props`.
   const keptText = useKept(text, props);
   const {lineItem, isLineItemFree: isFree, onRemoveItem} = line;
   const kind = useKept(lineKind(lineItem, isFree));
