@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {Animated, useAnimatedStyle, useSharedValue, withSpring} from '#/platform/motion';
 import {INWARDS} from './inwards';
-import type {SlidingProps} from './sliding';
+import type {SlidingProps} from './sliding-props';
 
 export default function Sliding({offset, damping, style, children}: SlidingProps) {
   const place = useSharedValue(offset);

@@ -1,12 +1,7 @@
 import {laterView} from '#/platform/later';
-import {View, type ViewProps} from '#/platform/views';
+import {View} from '#/platform/views';
 import {INWARDS} from './inwards';
-
-export interface SlidingProps extends Pick<ViewProps, 'style' | 'children'> {
-  /** Where it is heading: 0, or less towards the edge of the screen. */
-  offset: number;
-  damping: number;
-}
+import type {SlidingProps} from './sliding-props';
 
 const Jumping = ({offset, style, children}: SlidingProps) => (
   <View pointerEvents="box-none" style={[style, {transform: [{translateX: INWARDS * offset}]}]}>
