@@ -10,10 +10,17 @@ interface CartEddProps {
   qtyList?: string;
 }
 
-/** When one line of the cart arrives. */
+/** When one line of the cart arrives. Without a promise the row keeps its room: the next line's buttons lie below it. */
 export function EddWidget({skuData, skuList, qtyList}: CartEddProps) {
-  const {data: promise} = useCartEdd({mainSku: skuData, sku: skuList, quantity: qtyList});
-  if (!promise?.deliveryDate) return null;
+  const {data: promise, isValid} = useCartEdd({mainSku: skuData, sku: skuList, quantity: qtyList});
+  if (!isValid) return null;
+  if (!promise?.deliveryDate) {
+    return (
+      <DeliveryRow size={0}>
+        <Text style={deliveryText.regular}> </Text>
+      </DeliveryRow>
+    );
+  }
   const label = deliveryLabel(promise);
   return (
     <DeliveryRow label={label} style={styles.row}>

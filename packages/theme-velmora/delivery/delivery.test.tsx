@@ -48,6 +48,21 @@ test('products that are drawn together share one request, and each keeps its own
   expect(shop.requests('/svc/promise/edd').map(({query}) => query.skuid)).toEqual([`VEL-1002-1,${cedarBed}`]);
 });
 
+test("a cart line's day stays while more pieces are asked about, and is not told of another place", async () => {
+  savePincode('781001');
+  const line = (pieces: number) => <CartEddWidget skuData={sku} skuList={sku} qtyList={String(pieces)} />;
+  const {container, rerender} = render(line(1), testPage());
+  await waitFor(() => expect(container.textContent).toContain('20 Jan'));
+  const release = shop.hold('*/cartedd');
+  rerender(line(2));
+  await waitFor(() => expect(shop.requests('*/cartedd')).toHaveLength(2));
+  expect(container.textContent).toContain('20 Jan');
+  act(() => savePincode('560001'));
+  expect(container.textContent).toBe(' ');
+  release();
+  await waitFor(() => expect(container.textContent).toContain('15 Jan'));
+});
+
 const drawChooser = () => drawBlock('corvana/pin-chooser', [{}], {}, {variant: {node: {id: '1', sku}}}).container;
 
 function check(pincode: string) {

@@ -1,7 +1,8 @@
 import {type StyleProp, StyleSheet, Text, type ViewStyle} from '#/platform/views';
 import {font} from '../design/tokens';
 import {DeliveryRow, deliveryText} from './delivery-row';
-import {type EddPromise, useEdd} from './promise';
+import type {EddPromise} from './edd-promise';
+import {useEdd} from './promise';
 import {deliveryLabel, takesDays, wholeWeekday} from './speed';
 
 /** The flags tell where the line stands. */

@@ -3,25 +3,8 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {request} from '#/platform/http';
 import {queryClient, useQuery} from '#/platform/query';
+import type {EddPromise} from './edd-promise';
 import {askTogether} from './together';
-
-export interface EddPromise {
-  skuId?: string;
-  cpin?: string | number;
-  city?: string;
-  deliveryDate?: string;
-  deliveryDay?: string;
-  dayCount?: number;
-  is2HourDelivery?: boolean;
-  /** The date as it is shown, and the word before it for fast promises. */
-  appMessage?: string;
-  appMessageAdverb?: string;
-  /** These three in answers about a cart only; the sentence in its first entry. */
-  EDD?: string;
-  warehouse?: string;
-  deliveryCountText?: string;
-  error?: unknown;
-}
 
 export interface PincodeDetails {
   city?: string;
@@ -98,7 +81,7 @@ interface CartQuestion {
 }
 
 const cartQuery = ({sku, quantity}: CartQuestion, pinCode: string | undefined) => ({
-  queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}],
+  queryKey: ['velmora', 'edd', {variandSKU: sku, pinCode, quantity}] as const,
   queryFn: () => askOrNull<EddPromise>('/cartedd', {cpin: pinCode, skuid: sku, qty: quantity}),
 });
 
@@ -108,7 +91,7 @@ export function getCartEdd(cart: CartQuestion): Promise<EddPromise[] | null> {
   return queryClient.fetchQuery({...cartQuery(cart, pinCode), networkMode: 'always'});
 }
 
-/** The promises of a whole cart: its lines share the one answer. */
+/** The promises of a whole cart: its lines share the one answer. What it said for the same place stands until it says more. */
 function useCartPromises({sku, quantity}: CartQuestion) {
   const [pinCode] = useEddPinCode();
   const isValid = [sku, pinCode, quantity].every((value) => typeof value === 'string');
@@ -116,6 +99,7 @@ function useCartPromises({sku, quantity}: CartQuestion) {
     ...cartQuery({sku, quantity}, pinCode),
     enabled: isValid,
     staleTime: FRESH_FOR,
+    placeholderData: (last, lastQuery) => (lastQuery?.queryKey[2].pinCode === pinCode ? last : undefined),
   });
   return {isLoading, error, data: data ?? undefined, isValid};
 }

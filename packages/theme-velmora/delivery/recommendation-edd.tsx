@@ -1,7 +1,7 @@
 import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {DeliveryRow, deliveryText} from './delivery-row';
-import type {EddPromise} from './promise';
+import type {EddPromise} from './edd-promise';
 import {deliveryLabel} from './speed';
 
 /** The line of a card that holds its promise already. Without one it keeps the room, so that all cards of a row are alike. */

@@ -1,4 +1,4 @@
-import type {EddPromise} from './promise';
+import type {EddPromise} from './edd-promise';
 
 export type DeliveryLabel = 'Superfast' | 'Fast';
 

@@ -1,5 +1,5 @@
 /** Each tile asks for its own product's delivery day. Those that ask in one instant share a request. */
-import type {EddPromise} from './promise';
+import type {EddPromise} from './edd-promise';
 
 interface Waiting {
   sku: string;

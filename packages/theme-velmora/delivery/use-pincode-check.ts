@@ -3,7 +3,8 @@ import {useEffect, useRef, useState} from 'react';
 import {isPincode} from '#/commerce/addresses/pincode';
 import {lookUpPincode} from '../addresses/location/pincode';
 import {trackBoth} from '../analytics/track';
-import {type EddPromise, useEdd, useEddPinCode} from './promise';
+import type {EddPromise} from './edd-promise';
+import {useEdd, useEddPinCode} from './promise';
 import {type DeliveryLabel, deliveryLabel} from './speed';
 
 export interface DeliveryDate {
