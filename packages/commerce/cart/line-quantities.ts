@@ -109,7 +109,8 @@ export function shortages(expected: Map<string, number>, cart: ShopifyCart): Car
 }
 
 /** The same products in the same numbers. */
-export function hasSameLines(one: ShopifyCart, other: ShopifyCart): boolean {
-  const [first, second] = [quantitiesIn(one), quantitiesIn(other)];
-  return first.size === second.size && [...first].every(([key, quantity]) => second.get(key) === quantity);
-}
+export const areSameQuantities = (one: Map<string, number>, other: Map<string, number>): boolean =>
+  one.size === other.size && [...one].every(([key, quantity]) => other.get(key) === quantity);
+
+export const hasSameLines = (one: ShopifyCart, other: ShopifyCart): boolean =>
+  areSameQuantities(quantitiesIn(one), quantitiesIn(other));

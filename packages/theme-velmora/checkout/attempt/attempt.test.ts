@@ -385,6 +385,7 @@ test('a refused order on delivery does not cost the toy that is added during a l
   await finished(checkPaymentStatus());
   await add(shop, 'plain-bowl');
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
+  await press();
   await pay();
   expect(newOrders(shop).map(({lines}) => lines.length)).toEqual([2, 1]);
 });

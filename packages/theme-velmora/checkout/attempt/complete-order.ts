@@ -5,6 +5,7 @@ import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {showAlert} from '#/platform/overlays';
 import {pause} from '#/platform/time';
 import {forgetOrderedBxgyProduct} from '../../coupons/bxgy';
 import type {CreatedOrder} from '../backend';
@@ -12,11 +13,11 @@ import {trackPurchases} from '../events';
 import {boughtLines} from './bought-lines';
 import {dropOrdersOf, isOwn, type PendingOrder} from './pending';
 import {goHome, showStatus} from './state';
-import {isOrderedCart, putUnboughtBack, setUnboughtAside} from './unbought';
+import {isAsOrdered, isOrderedCart, putUnboughtBack, setUnboughtAside} from './unbought';
 
 /** "in passing": while the shopper does something else. */
 export type Road = 'gateway' | 'delivery' | 'cart loader' | 'in passing';
-type Step = 'report' | 'home' | 'stock notice' | 'hide' | 'events' | 'order page' | 'words';
+type Step = 'report' | 'home' | 'stock notice' | 'hide' | 'events' | 'order page' | 'words' | 'words of earlier';
 
 /** What follows the clearing of the cart. */
 const STEPS: Record<Road, Step[]> = {
@@ -27,6 +28,17 @@ const STEPS: Record<Road, Step[]> = {
 };
 
 const IN_SILENCE: Step[] = ['report', 'events'];
+
+/** When the cart has changed since: the shopper stays, and must not take the present cart for the ordered one. */
+const STEPS_OF_EARLIER: Record<Road, Step[]> = {
+  gateway: ['report', 'events', 'hide', 'words of earlier'],
+  // Nothing was paid, and the shopper has seen the order being placed.
+  delivery: IN_SILENCE,
+  'in passing': ['report', 'events', 'words of earlier'],
+  'cart loader': ['report', 'events', 'home', 'words of earlier'],
+};
+
+const PLACED_EARLIER = 'Your earlier payment went through and your order was placed. You find it in "My orders".';
 
 async function celebrate(road: Road): Promise<void> {
   if (road === 'gateway') {
@@ -53,16 +65,14 @@ async function surviving(name: string, step: () => unknown): Promise<void> {
   }
 }
 
-/**
- * Closes an order. False when the shopper was shown nothing of it: it is somebody else's, or was made from another cart than
- * the stored one, which then stays as it is.
- */
+/** Closes an order: its lines leave the cart, and only those. False when the shopper was shown nothing of it. */
 export async function completeOrder(ordered: PendingOrder, road: Road): Promise<boolean> {
   const {cart, totals} = ordered;
   const order = ordered.order!;
-  const isShown = isOwn(ordered) && isOrderedCart(cart);
-  const [bought] = await Promise.all([boughtLines(ordered), isShown && celebrate(road)]);
-  if (isShown) await earlierCartChanges();
+  const isUnchanged = isAsOrdered(cart);
+  const following = (isUnchanged ? STEPS : STEPS_OF_EARLIER)[road];
+  const [bought] = await Promise.all([boughtLines(ordered), isOwn(ordered) && isUnchanged && celebrate(road)]);
+  if (isOwn(ordered)) await earlierCartChanges();
   if (!isOwn(ordered)) {
     dropOrdersOf(cart);
     return false;
@@ -84,13 +94,14 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
     hide: () => showStatus('hidden'),
     events: () => trackPurchases(totals),
     words: tellOrderPlaced,
+    'words of earlier': () => showAlert(PLACED_EARLIER),
     'order page': () => handleAction({action: 'OPEN_WEBVIEW', params: {url: orderPage(order, road)}}),
   };
-  for (const name of isShown ? STEPS[road] : IN_SILENCE) {
+  for (const name of following) {
     await surviving(name, steps[name]);
     // The report clears the cart once more. The order's page does not wait for the next one.
     if (name === 'report') puttingBack = putUnboughtBack();
   }
   await puttingBack;
-  return isShown;
+  return following !== IN_SILENCE;
 }

@@ -130,6 +130,31 @@ test.each([
 });
 
 test.each([
+  ['before the bank takes the money; a look finds the order', false, () => pass(MINUTE)],
+  ['before the bank takes the money; a press finds the order', false, press],
+  ['after the order was made; a look finds it', true, () => pass(MINUTE)],
+  ['after the order was made; a press finds it', true, press],
+])('a toy is added %s: the shopper reads of the earlier order, and the next press buys the toy', async (_, isLate, find) => {
+  await close();
+  if (!isLate) await add(shop, 'tug-rope');
+  await payLate();
+  shop.clock.advance(11_000);
+  if (isLate) await add(shop, 'tug-rope');
+  await find();
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(
+    'Your earlier payment went through and your order was placed. You find it in "My orders".',
+  );
+  expect([statuses.filter((status) => status !== 'hidden'), openedActions(), contents(getCart())]).toEqual([
+    [],
+    [],
+    {'tug-rope': 1},
+  ]);
+  shop.payment.next('pay');
+  await press();
+  expect(newOrders(shop).map(({lines}) => lines.map(({title}) => title))).toEqual([['Tug Rope'], ['Brisko Chicken Kibble']]);
+});
+
+test.each([
   ['on delivery', PAY_ON_DELIVERY, async () => {}],
   ['with a toy more', 'UPI', () => add(shop, 'tug-rope')],
 ])('ordered %s, and the closed payment goes through after all: the shopper reads of the refund', async (_, method, change) => {

@@ -16,7 +16,7 @@ import {openedBefore, openingKey} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} from './pending';
 import {showStatus} from './state';
-import {awaitOrder, tellAtLeast} from './verify';
+import {awaitOrder} from './verify';
 
 /** A success without a payment id: the backend needs so long to hear of the payment from the gateway itself. */
 const UNTIL_BACKEND_KNOWS = 30_000;
@@ -111,5 +111,5 @@ export async function payOnline(wish: OrderWish): Promise<void> {
   if (!paid) return;
   if (isOwn(paid)) showStatus('placing');
   if (!paid.reply?.razorpay_payment_id) await pause(UNTIL_BACKEND_KNOWS);
-  await tellAtLeast(paid, awaitOrder(paid, 'for the page'));
+  await awaitOrder(paid, 'for the page');
 }

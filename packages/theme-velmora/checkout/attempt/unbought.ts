@@ -1,6 +1,6 @@
 /** Between the press and the order the shopper can add to the cart. That was not bought, and moves to the next cart. */
 import {isMadeFrom} from '#/commerce/cart/forgotten-cart';
-import {type Line, lineKey, lineOf, quantities} from '#/commerce/cart/line-quantities';
+import {areSameQuantities, type Line, lineKey, lineOf, quantities, quantitiesIn} from '#/commerce/cart/line-quantities';
 import {getCart, saveRestoreCart} from '#/commerce/cart/stored-cart';
 import type {CartActionResult, LegacyCart, ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -42,6 +42,12 @@ const cartOrCopy = () => getCart() ?? (stored().shopifyCartRestore as ShopifyCar
 export function isOrderedCart({id = ''}: LegacyCart): boolean {
   const cart = cartOrCopy();
   return !cart || isMadeFrom(cart, id);
+}
+
+/** Whether the shopper, who looks at the present cart, can take it for the ordered one. */
+export function isAsOrdered(ordered: LegacyCart): boolean {
+  const cart = cartOrCopy();
+  return !cart || (isOrderedCart(ordered) && areSameQuantities(quantitiesIn(cart), quantities(linesIn(ordered))));
 }
 
 interface Withheld {

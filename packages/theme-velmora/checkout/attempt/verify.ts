@@ -1,6 +1,5 @@
 /** Finds out what became of a pending payment, and shows it. */
 
-import {tellOrderPlaced} from '#/commerce/cart/order-placed';
 import {readCartAgain} from '#/commerce/cart-page/read-again';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -49,7 +48,7 @@ function startWatchdog(leaves: Leaving) {
   };
 }
 
-/** False when what became of the payment does not concern the present cart, or its customer. */
+/** False when what became of the payment does not concern the present customer. */
 export async function awaitOrder(pending: PendingOrder, leaves: Leaving): Promise<boolean> {
   const stopWatchdog = isOwn(pending) ? startWatchdog(leaves) : undefined;
   const verdict = await createPaidOrder(pending);
@@ -64,17 +63,7 @@ export async function verify(pending: PendingOrder, leaves: Leaving = 'for the p
   return awaitOrder(pending, leaves);
 }
 
-/** Whoever has watched a payment is told of its order, also when another cart has taken the place of the paid one. */
-export async function tellAtLeast(pending: PendingOrder, shown: Promise<boolean>): Promise<void> {
-  if (!(await shown) && isOwn(pending)) tellOrderPlaced();
-}
-
-function resume(pending: PendingOrder): Promise<void> {
-  return runAlone(() => {
-    const shown = verify(pending, 'for home');
-    return pending.order ? shown : tellAtLeast(pending, shown);
-  });
-}
+const resume = (pending: PendingOrder): Promise<void> => runAlone(() => verify(pending, 'for home'));
 
 /** Takes up what the app was doing when it ended. A payment is asked about at most once a minute. */
 export async function checkPaymentStatus({opensCart = true} = {}): Promise<void> {
