@@ -1,3 +1,4 @@
+import os from 'node:os';
 import path from 'node:path';
 import {defineConfig} from 'vitest/config';
 
@@ -34,6 +35,8 @@ export default defineConfig({
     // Each file has a window and modules of its own, but not a worker: starting one takes longer than most files.
     pool: 'vmThreads',
     vmMemoryLimit: '800MB',
+    // A single one would give all files the same window.
+    maxWorkers: Math.max(2, os.availableParallelism() - 1),
     environment: './scripts/test-window.ts',
     include: [
       'packages/**/*.test.{ts,tsx}',

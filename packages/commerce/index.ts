@@ -1,4 +1,7 @@
-/** The public names of the commerce package, for themes, remote bundles and outside plugins. */
+/**
+ * The public names of the commerce package, for themes, remote bundles and outside plugins. What only they use is in no build of
+ * this app.
+ */
 
 export {styles} from '#/corvana-ui/theme/tokens';
 export * from '#/platform/safe-area';

@@ -1,4 +1,7 @@
-/** The public names of the older UI kit, for remote bundles and outside plugins. Loading them registers nothing. */
+/**
+ * The public names of the older UI kit, for remote bundles and outside plugins. Loading them registers nothing. What only
+ * they use is in no build of this app.
+ */
 
 export {TabBar} from '#/corvana-ui/tabs/tab-bar';
 export {Modal} from '#/platform/overlays';
