@@ -39,7 +39,7 @@ const realFetch = fetch;
 export const network = {
   underWay: 0,
   /** Stands between the app and the shop. */
-  carry: (_url: string, sendOn: () => Promise<Response>): Promise<Response> => sendOn(),
+  carry: (_url: string, sendOn: () => Promise<Response>, _options?: RequestInit): Promise<Response> => sendOn(),
 };
 const plainly = network.carry;
 
@@ -73,7 +73,7 @@ export async function openCheckoutShop(): Promise<Shop> {
   corvana.actions.registerActions({GO_TO_HOME: open, OPEN_WEBVIEW: open, OPEN_CART: open});
   registerPayments();
   useAttempt.subscribe(({status}, before) => status !== before.status && statuses.push(status));
-  vi.stubGlobal('fetch', (url: string, options?: RequestInit) => network.carry(url, () => countedFetch(url, options)));
+  vi.stubGlobal('fetch', (url: string, options?: RequestInit) => network.carry(url, () => countedFetch(url, options), options));
   let tests = 0;
   beforeEach(() => {
     vi.clearAllMocks();

@@ -2,6 +2,7 @@
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
+import {tryTwice} from '#/platform/http/try-twice';
 import {queryClient, useQuery} from '#/platform/query';
 import {askShop} from '../../data-source/ask';
 import {extractShopifyId} from '../../shop/ids';
@@ -23,7 +24,7 @@ async function read(owner: string | undefined): Promise<AddressBook> {
 const queryOf = (owner: string | undefined) =>
   ({
     queryKey: ['address-book', owner],
-    queryFn: () => read(owner),
+    queryFn: () => tryTwice(() => read(owner)),
     retry: false,
     networkMode: 'always',
   }) as const;
@@ -57,9 +58,9 @@ export async function readSavedAddress(addressId: string | number): Promise<Cust
   return book?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === Number(addressId))?.node;
 }
 
-/** Only reads: `reloadAddressBook` asks the store. */
-export function useAddressBook(): {owner?: string; book?: AddressBook; isLoading: boolean} {
+/** Only reads: `reloadAddressBook` asks the store. Addresses that are known are neither awaited nor missing. */
+export function useAddressBook() {
   const owner = useAppStorage(({user}) => ownerOf(user));
-  const {data, isFetching} = useQuery({...queryOf(owner), enabled: false});
-  return {owner, book: data, isLoading: isFetching};
+  const {data, isFetching, isPending, isLoadingError} = useQuery({...queryOf(owner), enabled: false});
+  return {owner, book: data, isLoading: isFetching, isAwaited: Boolean(owner) && isPending, isMissing: isLoadingError};
 }

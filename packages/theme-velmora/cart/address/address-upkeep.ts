@@ -2,7 +2,7 @@
 import {useEffect} from 'react';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
 import type {DeliveryAddress} from '#/commerce/types';
-import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
@@ -34,16 +34,16 @@ export function useAddressUpkeep(
 ) {
   useCartPincode(address?.zip ?? '');
 
+  const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another default address is a reason for another try
   useEffect(() => {
-    const storage = appStorageApi().getState();
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-    if (!storage.setCartAddress || !standard) return;
+    if (!isAskedFor || !standard) return;
     void reportPlace(standard);
     selectAddress(standard, {setDefault: true})
       .catch((error) => console.warn('The default address was not selected:', error))
-      .finally(() => storage.setkeyValue('setCartAddress', false));
-  }, [defaultAddressID]);
+      .finally(() => appStorageApi().setState({setCartAddress: false}));
+  }, [isAskedFor, defaultAddressID]);
 }
 
 export function useAddressDrawer() {

@@ -1,7 +1,9 @@
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {openAddressPage} from '../../addresses/map-flow/open';
 import {resetAddressPageStore, useFromHomeStore} from '../../addresses/map-flow/stores';
+import {useAddressDrawer} from '../../cart/address/address-upkeep';
 import {font} from '../../design/tokens';
-import {WideButton} from './wide-button';
+import {Note, WideButton} from './wide-button';
 
 function askForAddress(): void {
   useFromHomeStore.setState({fromHome: false});
@@ -11,7 +13,20 @@ function askForAddress(): void {
   );
 }
 
-/** A way to pay is chosen only once there is an address. */
-export const ComponentAddNewAddress = () => (
-  <WideButton title="Choose address at next step" onPress={askForAddress} titleStyle={{fontFamily: font.family.gotham_book}} />
+/** A way to pay is chosen only once there is an address: one of the saved ones, or a new one. */
+export function ComponentAddNewAddress({hasSaved}: {hasSaved: boolean}) {
+  const {ToogleAddressDrawer} = useAddressDrawer();
+  return (
+    <WideButton
+      title="Choose address at next step"
+      onPress={hasSaved ? ToogleAddressDrawer : askForAddress}
+      titleStyle={{fontFamily: font.family.gotham_book}}
+    />
+  );
+}
+
+export const AddressesMissing = () => (
+  <WideButton title="RETRY" onPress={reloadAddressBook}>
+    <Note text="Your addresses could not be loaded" />
+  </WideButton>
 );

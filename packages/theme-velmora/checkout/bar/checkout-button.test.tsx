@@ -11,6 +11,7 @@ import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/ty
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {setBrowserOs} from '#/platform/device';
 import {finish} from '#/platform/payment/stand-in';
+import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
@@ -23,6 +24,7 @@ const shop = await openCheckoutShop();
 const METHODS = 'POST /svc/backend/app/payment-method';
 
 beforeEach(async () => {
+  queryClient.clear();
   setSettings({});
   selectMethod('');
   await signInAs(shop);
@@ -41,7 +43,7 @@ async function showBar(cart = getCart()) {
   const props = {attributes: {}, coreDispatch, onAction: (action: Action) => handleAction(action, {coreDispatch})};
   render(<CheckoutButton {...(props as BlockViewProps)} />, {wrapper});
   await wait(6000);
-  return props;
+  return {...props, page};
 }
 
 async function tap(element: HTMLElement, ms = 1000) {
@@ -118,6 +120,49 @@ test('a customer whose sign-in has not reached the cart is not asked to log in a
   appStorageApi().setState({user});
   await showBar();
   screen.getByTestId('place-order-button');
+});
+
+/** The store's answers to that operation wait until the returned function is called. */
+function holdBack(operation: string): () => void {
+  let letGo = () => {};
+  const free = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  onTestFinished(letGo);
+  network.carry = (_, sendOn, options) => (String(options?.body).includes(operation) ? free.then(sendOn) : sendOn());
+  return letGo;
+}
+
+const CHOOSE = 'Choose address at next step';
+
+test.each(['customerAddresses', 'cartDeliveryAddressesAdd'])(
+  'while "%s" takes ten seconds nothing can be ordered or typed; then the order goes to the account\'s address',
+  async (operation) => {
+    selectMethod('UPI');
+    const answer = holdBack(operation);
+    await showBar();
+    for (let second = 6; second <= 10; second++) await placeOrder();
+    expect([gatewayOpenings(), pendingOrder(), screen.queryByText(CHOOSE)]).toEqual([[], undefined, null]);
+    answer();
+    await wait(6000);
+    await placeOrder();
+    expect(pendingOrder()?.cart.shippingAddress).toMatchObject({firstName: 'Asha', zip: '560001'});
+    await act(() => finish('close'));
+  },
+);
+
+test('addresses that could not be read are asked for again at a press', async () => {
+  shop.answer('customerAddresses', {status: 500}, 2);
+  await showBar();
+  await tap(screen.getByText('RETRY'), 8000);
+  screen.getByText('Place Order');
+});
+
+test('when the cart does not get the address, a press offers the saved ones', async () => {
+  shop.answer('cartDeliveryAddressesAdd', {status: 500}, 9);
+  const {page} = await showBar();
+  await tap(screen.getByText(CHOOSE));
+  expect([page.getState().isAddressDrawerVisible, heard.opened]).toEqual([true, []]);
 });
 
 function chooseOnMap() {

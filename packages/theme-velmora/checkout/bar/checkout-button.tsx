@@ -1,5 +1,6 @@
 /** The foot of the cart's page: sign in, then name an address, then pay. */
 import {useEffect, useMemo} from 'react';
+import {useAddressBook} from '#/commerce/addresses/book/address-book';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {usePageCart} from '#/commerce/cart-page/page-cart';
@@ -10,17 +11,14 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {Icon} from '#/platform/icons';
-import {StyleSheet, Text, View} from '#/platform/views';
 import {chosenAddress, useChosenAddress} from '../../addresses/records/chosen';
-import {color, font, spacing} from '../../design/tokens';
 import {getSettings} from '../../settings/settings';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {useAmountToPay} from '../amount';
 import {placeOrder} from '../attempt/place-order';
 import {checkPaymentStatus} from '../attempt/verify';
 import {orderCartOf} from '../order-cart';
-import {ComponentAddNewAddress} from './add-new-address';
+import {AddressesMissing, ComponentAddNewAddress} from './add-new-address';
 import {CheckoutFooter} from './checkout-footer';
 import {useCartReadOnReturn} from './read-on-return';
 import {
@@ -32,16 +30,9 @@ import {
   useSignUpEvent,
 } from './upkeep';
 import {usePaymentMethods} from './use-payment-methods';
-import {WideButton} from './wide-button';
+import {Note, WideButton} from './wide-button';
 
 const LOG_IN = {action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: 'OPEN_CART', params: {resetNavigation: true}}}};
-
-const WebCheckoutNote = () => (
-  <View style={styles.note}>
-    <Icon name="info" size={12} color={color.grey_txt} />
-    <Text style={styles.noteText}>Debit / Credit Card / UPI / Cash on delivery & others</Text>
-  </View>
-);
 
 export function CheckoutButton({attributes, onAction, currentAction, coreDispatch}: BlockViewProps<{viewCartText?: string}>) {
   const page = usePageStateApi();
@@ -49,6 +40,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const shown = usePageCart();
   const {cart: pageCart, totalQuantity, checkoutLoading, openCheckout, addCartDeliveryAddress} = useCart({onAction});
   const {addressList, defaultAddressID} = useAddress({onAction});
+  const addresses = useAddressBook();
   const chosen = useChosenAddress();
   const cart = useMemo(() => orderCartOf(pageCart, chosen), [pageCart, chosen]);
   const amount = useAmountToPay(cart);
@@ -58,11 +50,11 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const isWaiting = checkoutLoading || isGiftLoading || areFeesLoading;
 
   useSignUpEvent(isLoggedin);
-  useCustomerOnCart(pageCart, () => showStoredCart({coreDispatch}));
+  const isCustomerOnTheWay = useCustomerOnCart(pageCart, () => showStoredCart({coreDispatch}));
   useFeesOf(cart);
   useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);
-  useAccountAddressOnCart(cart, {addressList, defaultAddressID}, addCartDeliveryAddress);
+  const isAddressOnTheWay = useAccountAddressOnCart(cart, {addressList, defaultAddressID}, addCartDeliveryAddress);
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
   useEffect(() => {
     if (currentAction?.params?.isPendingOrderCreation) void checkPaymentStatus({opensCart: false});
@@ -82,19 +74,22 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
     const label = (attributes.viewCartText ?? 'View Cart').toUpperCase();
     return (
       <WideButton title={label} isBusy={isWaiting} onPress={() => void openCheckout()}>
-        <WebCheckoutNote />
+        <Note text="Debit / Credit Card / UPI / Cash on delivery & others" />
       </WideButton>
     );
   }
-  if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting} onPress={logIn} />;
-  if (!(addressList && fieldsOf(cart.shippingAddress) > 0) && !checkoutLoading) return <ComponentAddNewAddress />;
+  if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting || isCustomerOnTheWay} onPress={logIn} />;
+  if (addresses.isMissing) return <AddressesMissing />;
+  const isAddressAwaited = addresses.isAwaited || isAddressOnTheWay;
+  const hasAddress = addressList && fieldsOf(cart.shippingAddress) > 0;
+  if (!hasAddress && !isAddressAwaited) return <ComponentAddNewAddress hasSaved={Boolean(addressList)} />;
   return (
     <CheckoutFooter
       cart={pageCart}
       quantity={totalQuantity}
       amount={amount}
       payment={payment}
-      isWaiting={isWaiting}
+      isWaiting={isWaiting || isAddressAwaited}
       placeOrder={(method, agreed) =>
         placeOrder({
           cart,
@@ -110,8 +105,3 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
     />
   );
 }
-
-const styles = StyleSheet.create({
-  note: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.nano, marginTop: spacing.small},
-  noteText: {fontFamily: font.family.lato_regular, fontSize: font.size.nano, color: color.grey_txt},
-});

@@ -8,6 +8,7 @@ import {extractShopifyId} from '#/commerce/shop/ids';
 import {currentToken} from '#/commerce/sign-in/renewal';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser, useIsSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {useIsFocused} from '#/platform/navigation';
@@ -31,21 +32,17 @@ export function useSignUpEvent(isLoggedin: boolean): void {
 
 /**
  * A sign-in tells the store whose the cart is, and goes on when that fails. The bar would then ask a customer to log in who has
- * just done so.
+ * just done so. Answers whether the store is being told.
  */
-export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): void {
+export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): boolean {
   const isSignedIn = useIsSignedIn();
   const isFocused = useIsFocused();
   const isUnknown = isSignedIn && isFocused && Boolean(id) && !email;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each cart is told once while it is shown
-  useEffect(() => {
-    if (!isUnknown) return;
-    const tell = async () => {
-      const {email, phone} = getUser() ?? {};
-      if (await cartBuyerIdentityUpdate({customerAccessToken: await currentToken(), email, phone})) show();
-    };
-    tell().catch((error) => console.error('The store was not told whose the cart is:', error));
-  }, [id, isUnknown]);
+  const tell = async () => {
+    const {email, phone} = getUser() ?? {};
+    if (await cartBuyerIdentityUpdate({customerAccessToken: await currentToken(), email, phone})) show();
+  };
+  return useAnswer(isUnknown && {id}, tell, 'The store was not told whose the cart is:').isLoading;
 }
 
 /** The price summary asks for the fees, but under a long cart it is drawn only when the shopper scrolls to it. */
@@ -94,20 +91,22 @@ function addressFor(
   return addressText(own) === put?.text ? undefined : own;
 }
 
-/** Keeps the account's address on the cart as it is in the account. */
+/** Keeps the account's address on the cart as it is in the account. Answers whether one is on its way there. */
 export function useAccountAddressOnCart(
   cart: LegacyCart,
   book: SavedAddresses,
   addToCart: (address: DeliveryAddress) => Promise<unknown>,
-): void {
+): boolean {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   // After a save for the cart the address card selects the new address itself.
   const isLeftToCard = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
-  const address = isLeftToCard ? undefined : addressFor(cart, book, put);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an address that the store refuses brings a new cart too, and is not sent again
-  useEffect(() => {
-    if (!address) return;
-    void reportPlace(address);
-    void runCartStep(() => addToCart(formatMailingAddressInput(address)));
-  }, [cart.id, address && addressText(address)]);
+  const address = addressFor(cart, book, put);
+  const send = async (chosen: CustomerAddressNode) => {
+    void reportPlace(chosen);
+    await runCartStep(() => addToCart(formatMailingAddressInput(chosen)));
+  };
+  // An address that the store refuses brings a new cart too, and is not sent again.
+  const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
+  const {isLoading} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
+  return isLoading || (isLeftToCard && Boolean(address));
 }

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from '#/platform/views';
+import {Icon} from '#/platform/icons';
+import {StyleSheet, Text, View} from '#/platform/views';
 import {type ButtonProps, MainButton} from '../../design/button';
-import {color, spacing} from '../../design/tokens';
+import {color, font, spacing} from '../../design/tokens';
 
 interface WideButtonProps extends ButtonProps {
   /** Under the button. */
@@ -15,6 +16,18 @@ export const WideButton = ({children, ...button}: WideButtonProps) => (
     {children}
   </View>
 );
+
+export const Note = ({text}: {text: string}) => (
+  <View style={styles.note}>
+    <Icon name="info" size={12} color={color.grey_txt} />
+    <Text style={styles.noteText}>{text}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  note: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.nano, marginTop: spacing.small},
+  noteText: {fontFamily: font.family.lato_regular, fontSize: font.size.nano, color: color.grey_txt},
+});
 
 export const barStyles = StyleSheet.create({
   bar: {
