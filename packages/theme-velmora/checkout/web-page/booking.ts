@@ -9,12 +9,16 @@ import {onLatePayment, openPayment, type PaymentOptions, type PaymentSuccess, UN
 import {pause} from '#/platform/time';
 import {customerNumber} from '../../addresses/records/chosen';
 import {messageOf, readAnswer, reportNoOrder} from '../backend';
+import {followClosed, hasClosedGoneThrough, takeClosed} from './closed-payments';
 
 const UNCONFIRMED = 'Your payment was received, but we could not confirm the booking. Please do not pay again.';
 const MOST_ASKINGS = 17;
 const BETWEEN_ASKINGS = 1000;
 /** A page whose payment was closed waits no longer for the backend: until it is answered, its button does nothing. */
 const PATIENCE = 10_000;
+/** Of a payment that was closed: a vet takes a visit only after a while. */
+const LATER_ASKINGS = 3;
+const PAID_BEFORE = {code: 'PAID_BEFORE', description: 'Your earlier payment went through'};
 
 export interface BookingPayment {
   paymentData?: PaymentOptions;
@@ -155,30 +159,48 @@ function hearLate(orderId: string | undefined, confirm: (success: PaymentSuccess
   const stop = onLatePayment((success) => {
     if (success.razorpay_order_id !== orderId) return;
     stop();
+    if (!takeClosed(orderId)) return;
     confirm(success).catch((error) => console.error('A booking that was paid late was not shown:', error));
   });
 }
 
+/** The page goes on as it is: by now the shopper may be filling it in for something else. */
+async function lookAgain(orderId: string | undefined, payment: BookingPayment, screen: Asking): Promise<boolean> {
+  try {
+    const booking = await find({razorpay_order_id: orderId}, payment, LATER_ASKINGS);
+    if (booking && takeClosed(orderId)) await showBooking(booking, payment, {...screen, isInFront: () => false});
+    return Boolean(booking);
+  } catch (error) {
+    console.warn('Nobody can say whether a booking was paid late:', error);
+    return false;
+  }
+}
+
 async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
   const options = withPlainContact(payment.paymentData ?? {});
+  const orderId = options.order_id;
   async function confirm(success: PaymentSuccess): Promise<void> {
     screen.show('verifying');
     try {
-      await verify({razorpay_order_id: options.order_id, ...success}, payment, screen);
+      await verify({razorpay_order_id: orderId, ...success}, payment, screen);
     } finally {
       screen.show('page');
     }
   }
 
+  // The gateway itself takes no second payment for the same order.
+  if (await hasClosedGoneThrough(orderId, PATIENCE)) return screen.post({type: 'PAYMENT_ERROR', error: PAID_BEFORE});
+  takeClosed(orderId);
   let success: PaymentSuccess;
   try {
     success = await openPayment(options);
   } catch (error) {
     // The sheet can close or fail although the money is taken: then the page must not ask for it again.
-    const asked = find({razorpay_order_id: options.order_id}, payment, 1).catch(() => undefined);
+    const asked = find({razorpay_order_id: orderId}, payment, 1).catch(() => undefined);
     const booking = await Promise.race([asked, pause(PATIENCE).then(() => undefined)]);
     if (booking) return showBooking(booking, payment, screen);
-    if (error === UNANSWERED) hearLate(options.order_id, confirm);
+    void followClosed(orderId, () => lookAgain(orderId, payment, screen));
+    if (error === UNANSWERED) hearLate(orderId, confirm);
     return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});
   }
   await confirm(success);

@@ -2,12 +2,14 @@ import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {showAlert} from '#/platform/overlays';
 import {connectPayment, type PaymentSuccess} from '#/platform/payment';
 import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {customerNumber} from '../../addresses/records/chosen';
+import type {PendingOrder} from '../attempt/pending';
 import {
   add,
   bodiesOf,
@@ -18,10 +20,12 @@ import {
   newOrders,
   openCheckoutShop,
   pass,
+  payAtGateway,
   signInAs,
   tracked,
 } from '../testing';
 import {BRIDGE_SCRIPT, confirmationScripts} from './bridge';
+import {forgetClosed} from './closed-payments';
 import {handleMessage, type WebScreen} from './messages';
 import {getUrlToLoad} from './page-address';
 
@@ -36,6 +40,7 @@ const CONSULTATION = 'POST /svc/backend/order/GetOrderStatusHealthCare';
 let screen: WebScreen;
 beforeEach(async () => {
   vi.mocked(showAlert).mockClear();
+  forgetClosed();
   await signInAs(shop);
   const spies = {show: vi.fn(), post: vi.fn(), setUnsaved: vi.fn(), stopAsking: vi.fn(), askToLeave: vi.fn(), setTitle: vi.fn()};
   screen = {...spies, showConfirmation: vi.fn(), loadedUrl: PAGE, onAction: handleAction};
@@ -115,6 +120,7 @@ test.each([
   shop.answer(route, how);
   await finished(post(message));
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Please do not pay again'));
+  expect(heard.opened).toEqual([]);
   expect(bodiesOf(shop, ERROR_LOG)).toMatchObject([{error: expect.stringContaining(message.paymentData.order_id)}]);
   expect(screen.show).toHaveBeenLastCalledWith('page');
 });
@@ -145,16 +151,60 @@ test.each([true, false])(
   },
 );
 
-test('a booking that is paid after its checkout was given up is shown all the same', async () => {
-  const message = await booking(false);
-  let answer = (_: PaymentSuccess) => {};
-  connectPayment({openPayment: () => new Promise((resolve) => (answer = resolve))}, {coversApp: true});
+/** The bank takes the money when the shopper has closed the checkout. */
+async function payLate(isAtHome: boolean) {
+  const message = await booking(isAtHome);
+  shop.payment.next('close');
   await finished(post(message));
-  expect(screen.post).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({type: 'PAYMENT_ERROR'}));
+  await payAtGateway(shop, {gatewayOrderId: message.paymentData.order_id} as PendingOrder);
+}
 
-  const paying = `${shop.address}/svc/gateway/orders/${message.paymentData.order_id}/pay`;
-  answer(await (await fetch(paying, {method: 'POST', body: '{}'})).json());
-  await vi.waitFor(() => expect(heard.opened).toMatchObject([{params: {url: expect.stringContaining('/booked?id=')}}]));
+test.each([true, false])(
+  'a booking (at home: %s) that is paid after its checkout has closed is told once, and stops the next press',
+  async (isAtHome) => {
+    await payLate(isAtHome);
+    shop.payment.next('pay');
+    await finished(post(await booking(isAtHome)));
+    expect([gatewayOpenings().length, heard.messages, heard.opened]).toEqual([1, ['Your booking is confirmed'], []]);
+    expect(screen.post).toHaveBeenLastCalledWith(expect.objectContaining({type: 'PAYMENT_ERROR'}));
+
+    await finished(post(await booking(isAtHome)));
+    await pass(120_000);
+    expect([gatewayOpenings().length, heard.messages.length, heard.opened.length]).toEqual([2, 1, 1]);
+  },
+);
+
+test('without another press the shopper hears of it too, but nobody else does', async () => {
+  await payLate(false);
+  const {user} = appStorageApi().getState();
+  await signInAs(shop, 'ravi@velmora.example');
+  await pass(11_000);
+  expect(heard.messages).toEqual([]);
+  appStorageApi().setState({user});
+  await pass(120_000);
+  expect(heard.messages).toEqual(['Your booking is confirmed']);
+  expect(tracked('booking_completed')).toHaveLength(1);
+});
+
+test('a closed payment is asked about for a quarter of an hour', async () => {
+  shop.payment.next('close');
+  await finished(post(await booking(false)));
+  await pass(30 * 60_000);
+  expect(shop.requests(CONSULTATION)).toHaveLength(17);
+});
+
+test('of two bookings whose checkouts were given up, the one that is paid after all is shown', async () => {
+  const [paid, unpaid] = [await booking(false), await booking(false)];
+  const answers: ((success: PaymentSuccess) => void)[] = [];
+  connectPayment({openPayment: () => new Promise((resolve) => answers.push(resolve))}, {coversApp: true});
+  for (const message of [paid, unpaid]) await finished(post(message));
+  expect(vi.mocked(screen.post).mock.calls).toMatchObject([[{type: 'PAYMENT_ERROR'}], [{type: 'PAYMENT_ERROR'}]]);
+
+  answers[0]!(await payAtGateway(shop, {gatewayOrderId: paid.paymentData.order_id} as PendingOrder));
+  await pass(2000);
+  const url = `${shop.address}/booked?id=${paid.successObject.consultationId}`;
+  expect(heard.opened).toMatchObject([{params: {url}}]);
+  expect(showAlert).not.toHaveBeenCalled();
 });
 
 test('a closed gateway is told to the page, and nothing else changes', async () => {

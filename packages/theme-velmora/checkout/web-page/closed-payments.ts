@@ -1,0 +1,48 @@
+/**
+ * Payments for bookings whose checkout has closed without a success: a bank can take the money after that. While the app runs
+ * each is looked at for a quarter of an hour, and before the next one is made.
+ */
+import {pause} from '#/platform/time';
+import {customerNumber} from '../../addresses/records/chosen';
+
+const MINUTE = 60_000;
+const FOLLOWED_FOR = 15 * MINUTE;
+/** By then the gateway has told the backend of a payment that was made before the checkout closed. */
+const BEFORE_FIRST_LOOK = 10_000;
+
+interface ClosedPayment {
+  closedAt: number;
+  customer: string;
+  /** Answers whether it has gone through, and tells the shopper of it. */
+  look(): Promise<boolean>;
+}
+
+/** By gateway order. */
+const closed = new Map<unknown, ClosedPayment>();
+
+/** Whoever takes it away tells of it, and nobody else does. */
+export const takeClosed = (orderId: unknown): boolean => closed.delete(orderId);
+
+/** As the end of the app does. */
+export const forgetClosed = (): void => closed.clear();
+
+const isOwn = ({customer}: ClosedPayment) => customer === customerNumber();
+
+export async function followClosed(orderId: unknown, look: () => Promise<boolean>): Promise<void> {
+  const payment = {closedAt: Date.now(), customer: customerNumber(), look};
+  closed.set(orderId, payment);
+  for (let wait = BEFORE_FIRST_LOOK; Date.now() - payment.closedAt < FOLLOWED_FOR; wait = MINUTE) {
+    await pause(wait);
+    if (closed.get(orderId) !== payment) return;
+    if (isOwn(payment)) await look();
+  }
+}
+
+/** Waits no longer than `patience`: a payment that nobody can tell about holds up no other. */
+export async function hasClosedGoneThrough(except: unknown, patience: number): Promise<boolean> {
+  const earlier = [...closed].filter(
+    ([orderId, payment]) => orderId !== except && isOwn(payment) && Date.now() - payment.closedAt < FOLLOWED_FOR,
+  );
+  const findings = earlier.map(([, {look}]) => Promise.race([look(), pause(patience).then(() => false)]));
+  return (await Promise.all(findings)).includes(true);
+}
