@@ -172,6 +172,25 @@ test.each([
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your order was placed'));
 });
 
+test('a cart that the store has forgotten is made again by its page, once for each look at it', async () => {
+  for (const method of ['warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  const said: unknown[] = [];
+  corvana.actions.registerAction('SHOW_MESSAGE', ({params}: Action) => void said.push(params?.title));
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  shop.forgetCart(getCart()!.id);
+  shop.answer('CartCreate', {status: 500});
+  const before = asked().length;
+  await openShop({pageId: 'cartPageCheckout'});
+  const retry = await screen.findByText('RETRY');
+  await settle();
+  expect([asked().slice(before), said]).toEqual([['CurrentCart', 'CartCreate'], []]);
+  fireEvent.click(retry);
+  expect(await screen.findByTestId('cart-line-items-item-0')).toBeTruthy();
+  await settle();
+  expect(said).toEqual(['Your cart has changed. Please check it before you go on.']);
+  expect(asked().slice(before + 2)).toEqual(['CurrentCart', 'CartCreate', 'cartBuyerIdentityUpdate', 'CurrentCart']);
+});
+
 test('a change is not undone by what was read before it', async () => {
   await inCart('cedar-bed');
   const release = shop.hold('CurrentCart');

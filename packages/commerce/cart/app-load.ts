@@ -1,6 +1,5 @@
 /** What happens to the cart when the app starts, once the shop's configuration has arrived. */
 
-import {runDataSource} from '#/corvana-core/data-sources/run';
 import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {isSet} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -10,13 +9,13 @@ import {deviceStore} from '#/platform/storage';
 import {wholeDays} from '#/platform/time';
 import {advancedSetting} from '../settings/switches';
 import {init} from '../shop/shop-config';
-import type {CartMutationPayload, LegacyCart, ManageCartInput, ShopifyCart} from '../types';
+import type {CartMutationPayload, LegacyCart, ManageCartInput} from '../types';
 import {changeCart} from './change';
 import {collectionsWanted} from './collections-limit';
-import type {CurrentCartData} from './documents/current';
 import {replaceForgottenCart} from './gone-cart';
 import {MOST_DAYS_UNREAD} from './in-checkout';
 import {runCartStep} from './queue';
+import {readCart} from './requests';
 import {getCart} from './stored-cart';
 
 const MIGRATED = 'shopify_checkout_migrated';
@@ -65,17 +64,11 @@ export async function migrateCheckoutToCart({
   }
 }
 
-async function isForgotten({id}: ShopifyCart): Promise<boolean> {
-  const source = {dataSource: {source: 'shopify', attributes: {}}};
-  const [answer] = await runDataSource(source, {methodName: 'cartById', params: id});
-  return (answer as {data?: CurrentCartData} | undefined)?.data?.cart === null;
-}
-
 async function checkStoredCart(): Promise<void> {
   await appStorageApi().loaded;
   const cart = getCart();
   if (!cart?.id || (cart.updatedAt && wholeDays(cart.updatedAt, new Date()) < MOST_DAYS_UNREAD)) return;
-  if (await isForgotten(cart)) await replaceForgottenCart(cart);
+  if ((await readCart(cart.id)) === null) await replaceForgottenCart(cart);
 }
 
 /** Looks after a cart that has not changed for a week, at each load of the configuration. */

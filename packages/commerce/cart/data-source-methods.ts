@@ -7,7 +7,7 @@ import {runCachedQuery} from '../storefront/request';
 import type {Attribute} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
-import {noticeGoneCart} from './gone-cart';
+import {mendGoneCart} from './gone-cart';
 import {cartRequestLimits} from './requests';
 import {getCart} from './stored-cart';
 
@@ -23,11 +23,12 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const variables = {id, ...collectionsWanted()};
   const key = useCurrentCartQuery.getKey({id});
   const data = dropConnectionGaps(await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits));
-  if (data.cart === null) noticeGoneCart(id);
+  if (before?.id !== id) return {data};
+  if (data.cart === null) await mendGoneCart(before);
   // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
-  if (before?.id === id) await earlierCartChanges();
+  await earlierCartChanges();
   const present = getCart();
-  return {data: present?.id === id && present !== before ? {cart: present} : data};
+  return {data: present && present !== before ? {cart: present} : data};
 }
 
 /** By cart id. The cache gives a later caller the answer of a read under way, and only that read knows how old it is. */

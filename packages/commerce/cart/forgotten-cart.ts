@@ -5,6 +5,7 @@ import type {ShopifyCart} from '../types';
 import {plainAttributes} from './attributes';
 import {followLines} from './line-ids';
 import {type CartContents, type Collections, openCartWith} from './new-cart';
+import {clearRestoreCart, saveCart} from './stored-cart';
 
 const contentsOf = ({lines, attributes, discountCodes, note}: ShopifyCart): CartContents => ({
   lines: lines.nodes.map((line) => ({
@@ -50,9 +51,21 @@ const formersOf = (id: string): string[] => {
 /** Whether it is the cart of that id, or one that was made again from it. What an order has left over of a cart bears no id. */
 export const isMadeFrom = ({id}: ShopifyCart, former: string): boolean => id === former || formersOf(id).includes(former);
 
-/** Undefined when the store makes no new cart: the copy then waits for the next change. */
+/** Not what an order has left over: that is no cart of the store, and waits for the next change. */
+function putBack(former: ShopifyCart): void {
+  if (!former.id || appStorageApi().getState().shopifyCartRestore !== former) return;
+  saveCart(former);
+  clearRestoreCart();
+}
+
+/** Undefined when the store makes no new cart: the former is then the stored one again, and found gone by the next change. */
 export async function restoreCart({former, contents}: ForgottenCart, collections: Collections): Promise<ShopifyCart | undefined> {
-  const opened = await openCartWith(contents, collections);
+  let opened: Awaited<ReturnType<typeof openCartWith>>;
+  try {
+    opened = await openCartWith(contents, collections);
+  } finally {
+    if (!opened) putBack(former);
+  }
   if (!opened) return undefined;
   followLines(former, opened.cart);
   const copy: Copy | null = former.id ? {id: opened.cart.id, of: [former.id, ...formersOf(former.id)]} : null;

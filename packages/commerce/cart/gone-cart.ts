@@ -1,13 +1,17 @@
 /** What becomes of the stored cart when the store says that there is no such cart. */
 import {emitEvent} from '#/corvana-core/hooks/events';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import type {ShopifyCart} from '../types';
-import {changeCart} from './change';
 import {collectionsWanted} from './collections-limit';
+import {forgottenCart, restoreCart} from './forgotten-cart';
 import {isOrderedIfGone} from './in-checkout';
 import {tellOrderPlaced} from './order-placed';
 import {runCartStep} from './queue';
 import {setRejectedCartAside} from './save-answer';
-import {clearCart, getCart, isStored} from './stored-cart';
+import {clearCart, clearRestoreCart, getCart, isStored} from './stored-cart';
+
+export const CART_HAS_CHANGED = 'Your cart has changed. Please check it before you go on.';
 
 /** Told with the cart's id when the app knows of no checkout that has ordered the cart. Others may know of a payment. */
 export const CART_GONE = 'cart-gone';
@@ -21,17 +25,30 @@ export function endOrderedCart(id: string): boolean {
   return true;
 }
 
-export function noticeGoneCart(id: string): void {
-  if (!endOrderedCart(id) && getCart()?.id === id) emitEvent(CART_GONE, id);
+/**
+ * A cart that the store has forgotten is made again, with the same lines. Where that fails it stays the stored one, for
+ * whoever finds it gone next. True when another cart has taken its place.
+ */
+export async function replaceForgottenCart(cart: ShopifyCart): Promise<boolean> {
+  try {
+    await runCartStep(async () => {
+      // Meanwhile a change can have put another cart in its place.
+      if (!isStored(cart)) return;
+      console.warn('[Shopify] checkShopifyCartValidity fail. clearing cart.');
+      setRejectedCartAside();
+      const forgotten = forgottenCart();
+      if (forgotten) await restoreCart(forgotten, {collectionsFirst: 0, ...collectionsWanted()});
+      else clearRestoreCart();
+    });
+  } catch (error) {
+    console.error('[Shopify] Error replacing a forgotten cart - ', error);
+  }
+  return !isStored(cart);
 }
 
-/** A cart that the store has forgotten is made again, with the same lines. */
-export function replaceForgottenCart(cart: ShopifyCart): Promise<void> {
-  return runCartStep(async () => {
-    // Meanwhile a change can have put another cart in its place.
-    if (!isStored(cart)) return;
-    console.warn('[Shopify] checkShopifyCartValidity fail. clearing cart.');
-    setRejectedCartAside();
-    await changeCart({cartCustomAttributes: []}, {collectionsFirst: 0, ...collectionsWanted()});
-  });
+/** For a page that finds the stored cart gone. */
+export async function mendGoneCart(cart: ShopifyCart): Promise<void> {
+  if (!isStored(cart) || endOrderedCart(cart.id)) return;
+  emitEvent(CART_GONE, cart.id);
+  if (await replaceForgottenCart(cart)) await tell(handleAction, CART_HAS_CHANGED);
 }

@@ -108,13 +108,12 @@ test('a second tap finds the line that the first has moved to a new cart', async
   expect(await change({lineItemsToUpdate: [{id, quantity: 3}]})).toMatchObject({userErrors: [], cart: {totalQuantity: 3}});
 });
 
-test('a forgotten cart waits while no new one can be made, and goes into the next', async () => {
+test('a forgotten cart stays while no new one can be made, and goes into the next', async () => {
   await add('tug-rope');
   shop.forgetCart(getCart()!.id);
   shop.answer('CartCreate', {body: {data: {cartCreate: {cart: null, userErrors: []}}}});
   expect(await add('plain-bowl')).toBeUndefined();
-  expect(getCart()).toBeNull();
-  expect(contents(restoreCopy())).toEqual({'tug-rope': 1});
+  expect([contents(getCart()), restoreCopy()]).toEqual([{'tug-rope': 1}, null]);
   expect(shop.requests('CartCreate')).toHaveLength(2);
 
   expect(contents((await add('plain-bowl'))?.cart)).toEqual({'tug-rope': 1, 'plain-bowl': 1});

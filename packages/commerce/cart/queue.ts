@@ -7,6 +7,7 @@ import {inTurns} from '#/platform/state/turns';
 import type {CartMutationPayload, ManageCartInput} from '../types';
 import {changeCart, presentCart} from './change';
 import {collectionsWanted} from './collections-limit';
+import {forgottenCart, restoreCart} from './forgotten-cart';
 import {hasSameLines} from './line-quantities';
 import {getCart} from './stored-cart';
 
@@ -24,12 +25,17 @@ export function runCartStep<Result>(step: () => Promise<Result>): Promise<Result
 /** Settles when all that has been asked of the cart until now has come about, or failed. */
 export const earlierCartSteps = (): Promise<void> => runCartStep(async () => {});
 
-/** Waits like `earlierCartSteps`, and finds out what a change without an answer has done to the cart that the shopper sees. */
+/**
+ * Waits like `earlierCartSteps`, and finds out what has become of the cart that the shopper sees: a change can have had no
+ * answer, and lines can wait for a cart that could not be made.
+ */
 export function settleCart(): Promise<'as shown' | 'changed' | 'unreadable'> {
   return runCartStep(async () => {
     const shown = getCart();
     try {
-      const present = await presentCart();
+      const waiting = shown ? undefined : forgottenCart();
+      const present = waiting ? await restoreCart(waiting, {collectionsFirst: 0, ...collectionsWanted()}) : await presentCart();
+      if (waiting && !present) return 'unreadable';
       return present === shown || (present && shown && hasSameLines(present, shown)) ? 'as shown' : 'changed';
     } catch (error) {
       console.error('[Shopify] Error settling the cart - ', error);

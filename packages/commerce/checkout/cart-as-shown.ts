@@ -1,7 +1,7 @@
 import type {ActionContext} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {amountOf} from '../cart/amounts';
-import {endOrderedCart, replaceForgottenCart} from '../cart/gone-cart';
+import {CART_HAS_CHANGED, endOrderedCart, replaceForgottenCart} from '../cart/gone-cart';
 import {settleCart} from '../cart/queue';
 import {rereadCart} from '../cart/reread';
 import {getCart} from '../cart/stored-cart';
@@ -10,7 +10,7 @@ import {showStoredCart} from '../coupons/show-cart';
 import type {ShopifyCart} from '../types';
 
 export const REASONS = {
-  changed: 'Your cart has changed. Please check it before you go on.',
+  changed: CART_HAS_CHANGED,
   unreadable: SOMETHING_WENT_WRONG,
 };
 
@@ -37,8 +37,8 @@ async function showChanged(context: Pick<ActionContext, 'coreDispatch' | 'handle
 /** For a press on a cart that the store no longer has: it was ordered, or is made again for the next press. */
 export async function explainGoneCart(cart: ShopifyCart, context: Parameters<typeof showChanged>[0]): Promise<void> {
   if (endOrderedCart(cart.id)) return;
-  await replaceForgottenCart(cart);
-  await showChanged(context);
+  if (await replaceForgottenCart(cart)) await showChanged(context);
+  else await tell(context.handleAction, REASONS.unreadable);
 }
 
 /** While the cart was open a price can have risen, or a coupon ended. The shopper learns it here, not from the checkout. */

@@ -1,5 +1,6 @@
 import {beforeAll, beforeEach, expect, test} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
 import {contents} from '../cart/testing';
@@ -92,13 +93,25 @@ test('a price that has risen since the cart was shown is shown before the checko
   expect(sheets()).toHaveLength(1);
 });
 
-test('no checkout opens for a cart that the store has forgotten; it is made again first', async () => {
+test('no checkout opens for a cart that the store has forgotten; it is made again first, by the next press if need be', async () => {
   await fill(shop, 'tug-rope');
   shop.forgetCart(getCart()!.id);
+  shop.answer('CartCreate', {status: 500});
   await send('START_CHECKOUT');
-  expect([heard.messages, sheets()]).toEqual([[expect.stringContaining('has changed')], []]);
+  await send('START_CHECKOUT');
+  expect([heard.messages, sheets()]).toEqual([['Something went wrong', expect.stringContaining('has changed')], []]);
   await send('START_CHECKOUT');
   expect([sheets(), contents(getCart())]).toEqual([[getCart()!.checkoutUrl], {'tug-rope': 1}]);
+});
+
+test('lines that wait for a new cart are in one before the checkout opens', async () => {
+  await fill(shop, 'tug-rope');
+  appStorageApi().setState({shopifyCart: null, checkout: null, shopifyCartRestore: {...getCart(), id: ''}});
+  shop.answer('CartCreate', {body: {data: {cartCreate: {cart: null, userErrors: []}}}});
+  await send('START_CHECKOUT');
+  await send('START_CHECKOUT');
+  expect([heard.messages, sheets()]).toEqual([['Something went wrong', expect.stringContaining('has changed')], []]);
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
 });
 
 test('without the sheet it opens on a page, which knows a signed-in customer', async () => {
