@@ -1,6 +1,7 @@
 import {useMemo} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
+import {RowCover} from '#/platform/overlays/cover';
 import {replaceEqualDeep} from '#/platform/query';
 import {View} from '#/platform/views';
 import {getCart} from '../cart/stored-cart';
@@ -30,15 +31,17 @@ export function ShopifyCartLineItems({attributes, BlockItem, BlocksView, onActio
   return shown ? (
     <View>
       {shown.map((line, index) => (
-        <BlockItem
-          key={line.id}
-          clientId={`cart-line-items-item-${index}`}
-          block={row}
-          blocksViewItemIndex={index}
-          BlocksView={BlocksView}
-          blockData={line}
-          onAction={onAction}
-        />
+        <View key={line.id}>
+          <BlockItem
+            clientId={`cart-line-items-item-${index}`}
+            block={row}
+            blocksViewItemIndex={index}
+            BlocksView={BlocksView}
+            blockData={line}
+            onAction={onAction}
+          />
+          <RowCover place={index} />
+        </View>
       ))}
     </View>
   ) : null;

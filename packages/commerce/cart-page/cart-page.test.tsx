@@ -107,6 +107,16 @@ test('a function of a plugin says why the cart cannot be ordered, until it can',
   await vi.waitFor(() => expect(screen.queryByText('Two or more, please')).toBeNull());
 });
 
+test('a line that has come to the place of another takes no tap for a moment; one that stands still does', async () => {
+  await inCart('cedar-bed', 'tug-rope', 'plain-bowl');
+  const isCovered = (place: number) => screen.getByTestId(`cart-line-items-item-${place}`).nextElementSibling !== null;
+  await vi.waitFor(() => expect([0, 1, 2].map(isCovered)).toEqual([false, false, false]));
+  fireEvent.click(screen.getByTestId('cart-line-items-item-1-remove'));
+  await vi.waitFor(() => expect(screen.queryByTestId('cart-line-items-item-2')).toBeNull());
+  expect([0, 1].map(isCovered)).toEqual([false, true]);
+  await vi.waitFor(() => expect(isCovered(1)).toBe(false));
+});
+
 test('the note for the order is kept with the cart', async () => {
   setSettings({show_order_notes: '1'});
   await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));

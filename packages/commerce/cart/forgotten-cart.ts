@@ -24,8 +24,10 @@ interface ForgottenCart {
   contents: CartContents;
 }
 
+const waiting = () => appStorageApi().getState().shopifyCartRestore as ShopifyCart | null | undefined;
+
 export function forgottenCart(): ForgottenCart | undefined {
-  const former = appStorageApi().getState().shopifyCartRestore as ShopifyCart | null | undefined;
+  const former = waiting();
   if (!former || !isRestoreCartEnabled()) return undefined;
   try {
     return {former, contents: contentsOf(former)};
@@ -53,7 +55,7 @@ export const isMadeFrom = ({id}: ShopifyCart, former: string): boolean => id ===
 
 /** Not what an order has left over: that is no cart of the store, and waits for the next change. */
 function putBack(former: ShopifyCart): void {
-  if (!former.id || appStorageApi().getState().shopifyCartRestore !== former) return;
+  if (!former.id || waiting() !== former) return;
   saveCart(former);
   clearRestoreCart();
 }

@@ -17,3 +17,12 @@ export function Cover({ms = QUICK}: {ms?: number}): ReactNode {
   // Phones leave out views that show nothing, and what is not there takes no tap.
   return isNeeded ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null;
 }
+
+/** Milliseconds in which a shopper has not yet seen that the rows of a list have moved. */
+const UNSEEN = 400;
+
+/**
+ * The last child of a row in a list that can change by itself or lose rows. A tap that was meant for the row which stood
+ * there before must not remove or change this one.
+ */
+export const RowCover = ({place}: {place: number}): ReactNode => <Cover key={place} ms={UNSEEN} />;
