@@ -307,7 +307,7 @@ test('delivery: one address is selected, and with it a way to send things', asyn
     selected,
     address: {deliveryAddress: {firstName: 'Asha', city: 'Bengaluru', countryCode: 'IN', provinceCode: 'KA', zip}},
   });
-  variantOf('cedar-bed').price = 500;
+  variantOf('cedar-bed').price = 100;
   const {cart} = await create(line('cedar-bed'));
   const unselected = await change('cartDeliveryAddressesAdd', {cartId: cart.id, addresses: [to('560001', false)]});
   expect(unselected.cart.deliveryGroups.nodes).toEqual([]);
@@ -326,5 +326,5 @@ test('delivery: one address is selected, and with it a way to send things', asyn
     {selected: true, address: {provinceCode: 'KA', formatted: ['560001 Bengaluru Karnataka', 'India']}},
     {selected: false},
   ]);
-  expect(findCart(storefront.shop, cart.id)).toMatchObject({address: {zip: '560001'}, total: 500, delivery: 49});
+  expect(findCart(storefront.shop, cart.id)).toMatchObject({address: {zip: '560001'}, total: 100, delivery: 49});
 });

@@ -1,15 +1,16 @@
 /** The library's public names, for remote bundles and outside plugins. The app's own files import the modules themselves. */
+
+export {CartCard} from '#/commerce/cart-page/parts/cart-card';
+export {CheckoutButton} from '#/commerce/cart-page/parts/checkout-button';
+export {CartCouponBar} from '#/commerce/cart-page/parts/coupon-bar';
+export {CartFreeGiftNotice} from '#/commerce/cart-page/parts/free-gift-notice';
+export {HeaderNotice} from '#/commerce/cart-page/parts/header-notice';
+export {OrderNotes} from '#/commerce/cart-page/parts/order-notes';
+export {SummaryTable} from '#/commerce/cart-page/parts/summary-table';
+export {FilterPriceRange} from '#/commerce/filters/filter-price-range';
+export {CounterBlock} from '#/commerce/product/purchase/counter-block';
 export {AutoHeightWebViewBlock} from '#/commerce/web-view/auto-height-block';
 export {CorvanaWebView} from '#/commerce/web-view/web-view-block';
-export {CartCard} from '../commerce/cart-page/parts/cart-card';
-export {CheckoutButton} from '../commerce/cart-page/parts/checkout-button';
-export {CartCouponBar} from '../commerce/cart-page/parts/coupon-bar';
-export {CartFreeGiftNotice} from '../commerce/cart-page/parts/free-gift-notice';
-export {HeaderNotice} from '../commerce/cart-page/parts/header-notice';
-export {OrderNotes} from '../commerce/cart-page/parts/order-notes';
-export {SummaryTable} from '../commerce/cart-page/parts/summary-table';
-export {FilterPriceRange} from '../commerce/filters/filter-price-range';
-export {CounterBlock} from '../commerce/product/purchase/counter-block';
 export {AddressCard} from './address/address-card';
 export {ChooseAddress} from './address/choose-address';
 export {EditAddress} from './address/edit-address';

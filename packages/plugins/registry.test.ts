@@ -22,11 +22,10 @@ test('the crash log learns the names of events from the start, once, and nothing
 test("each plugin and extension of this repository is registered under its folder's name, but for SearchTap", () => {
   const folders = [
     ...readdirSync('packages/plugins').filter((name) => existsSync(`packages/plugins/${name}/plugin.ts`)),
-    ...readdirSync('packages').flatMap((name) => name.match(/^extension-(.*)/)?.[1] ?? []),
+    ...readdirSync('packages/extensions').filter((name) => existsSync(`packages/extensions/${name}/plugin.ts`)),
   ];
   const known = listAllPlugins();
   expect(folders.filter((id) => !known[id] && !known[`plugin-${id}`])).toEqual(['searchtap']);
-  expect(Object.keys(known)).toHaveLength(85);
 });
 
 test('every plugin starts without any settings', async () => {

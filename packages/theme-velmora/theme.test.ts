@@ -13,6 +13,7 @@ import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {setBrowserOs} from '#/platform/device';
 import {edited, idsOf} from '#/plugins/testing';
 import {pageGroups, themePages} from './pages/table';
+import {FREE_DELIVERY_FROM} from './settings/promises';
 import {registerVelmoraTheme} from './theme';
 
 const shop = await openTestShop();
@@ -117,7 +118,7 @@ test('a checkout is shown with what is in stock, and with one of each gift', () 
 test.each([
   ['49', '600', 49, 600],
   ['0', '599.5', 0, 599.5],
-  ['', 'abc', 50, 699],
+  ['', 'abc', 50, FREE_DELIVERY_FROM.withoutSetting],
 ])('a fee of "%s" below "%s" is %d below %d', (shipping_fee, min_order_amount, shippingFee, minOrderAmount) => {
   Object.assign(settings, {shipping_fee, min_order_amount});
   expect(applyFilters('cart-shipping-fee-config', {})).toEqual({shippingFee, minOrderAmount});

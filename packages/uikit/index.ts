@@ -4,8 +4,8 @@
  */
 
 export {TabBar} from '#/corvana-ui/tabs/tab-bar';
+export {styles} from '#/corvana-ui/theme/tokens';
 export {Modal} from '#/platform/overlays';
 export * from '#/platform/tab-view';
-export {styles} from '../corvana-ui/theme/tokens';
 export * from './components';
 export {CvThemeProvider, useCvThemeDispatch, useCvThemeState} from './theme/theme-provider';

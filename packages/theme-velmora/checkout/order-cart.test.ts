@@ -1,5 +1,6 @@
 import {expect, test} from 'vitest';
 import type {LegacyCart} from '#/commerce/types';
+import {PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '../settings/promises';
 import {categoryTotals} from './events';
 import {builtInMethods} from './methods';
 import {shippingAddressOf} from './order-cart';
@@ -29,8 +30,9 @@ test('a line counts in each total whose tag it has, spelled as the shop does', (
   expect(categoryTotals({lineItems: {edges}} as LegacyCart)).toEqual({briskoValue: 2, pharmacyValue: 20, nonFoodValue: 2});
 });
 
-test('the built-in list offers payment on delivery from 699 to 5000', () => {
-  expect([undefined, 698.5, 699, 5000, 5000.5].map((total) => builtInMethods(total).at(-1)!.disabled)).toEqual([
+test('the built-in list offers payment on delivery between its two limits', () => {
+  const [from, upTo] = [PAY_ON_DELIVERY_FROM.withoutBackend, PAY_ON_DELIVERY_UP_TO];
+  expect([undefined, from - 0.5, from, upTo, upTo + 0.5].map((total) => builtInMethods(total).at(-1)!.disabled)).toEqual([
     false,
     true,
     false,

@@ -93,11 +93,11 @@ test.each([
 });
 
 test('a summary that is drawn after the checkout bar has asked shares its request', async () => {
-  await fillCart(shop, {'brisko-chicken': 2});
+  await fillCart(shop, {'brisko-chicken': 1});
   void fetchFees(shopifyCartToLegacyCart());
   drawCart('corvana/summary-table');
   await settled();
-  expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, '₹656']);
+  expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, '₹357']);
 });
 
 test.each<[string, () => unknown, number]>([
@@ -109,12 +109,12 @@ test.each<[string, () => unknown, number]>([
 ])(
   'what the checkout bar was told serves a summary that is drawn a moment later, unless this has changed: %s',
   async (_, change, count) => {
-    await fillCart(shop, {'brisko-chicken': 2});
+    await fillCart(shop, {'brisko-chicken': 1});
     await fetchFees(shopifyCartToLegacyCart());
     await change();
     drawCart('corvana/summary-table');
     await settled();
-    expect([shop.requests(FEES).length, row('Total amount')]).toEqual([count, '₹656']);
+    expect([shop.requests(FEES).length, row('Total amount')]).toEqual([count, '₹357']);
     vi.useRealTimers();
   },
 );

@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest';
+import {FREE_DELIVERY_FROM} from '../../settings/promises';
 import {reviewsAddress} from '../reviews-page';
 import {productMarkers} from '../trust-seal/markers';
 import {descriptionWithSources} from './description-html';
@@ -51,9 +52,11 @@ test('a title reaches the reviews page whole', () => {
   expect([query.get('product_id'), query.get('product_title')]).toEqual(['7', 'Cat & Dog #2']);
 });
 
+const FREE_FROM = FREE_DELIVERY_FROM.productPages;
+
 test.each([
-  [['no-COD', 'exchange-only'], 599, ['no_pay_on_delivery', 'only_exchange_rnr', 'free_delivery_above_599']],
-  [['no-return-exchange', 'exchange-only', 'food'], 599.01, ['pay_on_delivery', 'no_rnr', 'free_delivery']],
+  [['no-COD', 'exchange-only'], FREE_FROM, ['no_pay_on_delivery', 'only_exchange_rnr', 'free_delivery_above_599']],
+  [['no-return-exchange', 'exchange-only', 'food'], FREE_FROM + 0.01, ['pay_on_delivery', 'no_rnr', 'free_delivery']],
   [['Food'], 1200, ['pay_on_delivery', '10day_rnr', 'fresh_stock', 'free_delivery']],
 ])('a product tagged %j at %d promises %j', (tags, price, promises) => {
   expect(productMarkers(tags, price).map(({eventName}) => eventName)).toEqual(promises);
