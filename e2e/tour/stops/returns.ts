@@ -87,6 +87,7 @@ export const returnStops: Stop[] = [
   },
   {
     name: 'returns done',
+    ...asha,
     open: page('ReturnDoneV2', {params: {price: 349, orderId: 'VELX10091'}}),
     shows: ['RETURN ID: VELX10091', '₹349 refund'],
   },
@@ -111,6 +112,7 @@ export const returnStops: Stop[] = [
   },
   {
     name: 'returns classic submitted',
+    ...asha,
     open: page('ReturnRequestSubmitted', {params: {title: 'Return Order'}}),
     shows: ['Next Steps'],
   },

@@ -1,15 +1,15 @@
 /** The ways to the shopper's own pages, which lead a guest to the sign-in, and the end of an account. */
 import {runDataSource} from '#/corvana-core/data-sources/run';
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {showAlert} from '#/platform/overlays';
-import {clearCart} from '../cart/stored-cart';
 import {forThisCustomer} from '../customer/same-customer';
+import {logoutUserLocally} from '../customer/sign-out';
 import {NavigationAction} from '../navigation/navigation-action';
 import {PageId} from '../navigation/page-ids';
+import {forgetCart} from '../sign-in/logout';
 import {isSentToSignIn} from './forced-sign-in';
 import {opening, ownParams} from './open-page';
 
@@ -63,8 +63,8 @@ async function deleteAccount({params = {}}: Action, {handleAction}: ActionContex
   const answer = await forThisCustomer(askForDeletion);
   if (answer === 'outdated') return;
   if (!answer) return tell(handleAction, SOMETHING_WENT_WRONG);
-  appStorageApi().setState({user: null});
-  clearCart();
+  logoutUserLocally();
+  forgetCart();
   await handleAction({action: 'GO_BACK'});
   await handleAction({action: 'GO_TO_HOME'});
   await tell(handleAction, 'Account data will be permanently deleted in a week');

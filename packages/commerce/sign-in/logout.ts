@@ -3,8 +3,6 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
-import {clearCookies} from '#/platform/cookies';
-import {identity} from '#/platform/identity';
 import {runCartStep} from '../cart/queue';
 import {clearCart, clearRestoreCart} from '../cart/stored-cart';
 import {takeTurn} from '../cart-changes/turns';
@@ -16,7 +14,7 @@ import {isSwitchedOn} from './settings';
 const logFailure = (error: unknown) => console.error('logout_error', error);
 
 /** A change that is under way may still store a cart of the customer who leaves; so the cart is cleared once more behind it. */
-function forgetCart(): void {
+export function forgetCart(): void {
   clearCart();
   takeTurn(() =>
     runCartStep(async () => {
@@ -33,19 +31,17 @@ async function signOut(user: AppUser | null, {params}: Action, context: ActionCo
   forgetCart();
   if (message) await tell(handleAction, message);
   const redirect = params?.redirectAction as Action | undefined;
-  // The services below hear of the sign-out whatever becomes of the way on.
+  // The event below is told whatever becomes of the way on.
   if (namesAnAction(redirect)) {
     handleAction({action: 'GO_BACK'})
       .then(() => handleAction(redirect, context))
       .catch(logFailure);
   } else handleAction({action: 'GO_TO_HOME'}).catch(logFailure);
-  void identity.signOut();
   emitEvent('user.logout', {});
 }
 
 export async function logout(action: Action, context: ActionContext): Promise<void> {
   const user = getUser();
-  void clearCookies();
   if (!isSwitchedOn('show_modal_on_logout')) return signOut(user, action, context).catch(logFailure);
 
   const onPress = () => signOut(user, action, context, 'You have been logged out successfully').catch(logFailure);

@@ -8,6 +8,7 @@ import type {AnyRecord} from '#/corvana-core/types';
 import {wholeDays} from '#/platform/time';
 import {getCart} from '../cart/stored-cart';
 import {leadsTo, noteSuccessor, whileCurrent} from '../customer/same-customer';
+import {logoutUserLocally} from '../customer/sign-out';
 import {askShop} from '../data-source/ask';
 
 interface Renewal {
@@ -35,7 +36,8 @@ async function renew(accessToken: string, withTags: boolean): Promise<void> {
   }
   if (userErrors.length === 0 || passwordChanges > 0) return;
   // A token that the shop refuses is none: the customer signs in again. The cart stays, and with it what is shown of it.
-  appStorageApi().setState({user: null, cart: null, ...(!getCart() && {checkout: null})});
+  logoutUserLocally();
+  appStorageApi().setState({cart: null, ...(!getCart() && {checkout: null})});
 }
 
 /** By token. A second renewal of the same one would be refused, and sign the customer out. */

@@ -7,12 +7,12 @@ const later = laterViews(() => import('./views.later'));
 
 export const orderBlocks = [
   blockType('theme-velmora/order-list-v2', forCustomers(later('OrderList'))),
-  blockType('theme-velmora/order-details-v2', later('OrderDetailsV2')),
-  blockType('theme-velmora/shipment-details', later('ShipmentDetailsPage')),
+  blockType('theme-velmora/order-details-v2', forCustomers(later('OrderDetailsV2'))),
+  blockType('theme-velmora/shipment-details', forCustomers(later('ShipmentDetailsPage'))),
   blockType('theme-velmora/order-tile-component', () => OrderTileComponent),
   blockType('corvana/order-card', later('OrderCard')),
   blockType('velmora/order-header', later('OrderHeaderIcon')),
-  blockType('theme-velmora/order-detail', later('OrderDetail')),
-  blockType('theme-velmora/cancel-order', later('Cancel')),
-  blockType('theme-velmora/cancel-order-confirmed', later('CancelConfirmed')),
+  blockType('theme-velmora/order-detail', forCustomers(later('OrderDetail'))),
+  blockType('theme-velmora/cancel-order', forCustomers(later('Cancel'))),
+  blockType('theme-velmora/cancel-order-confirmed', forCustomers(later('CancelConfirmed'))),
 ];

@@ -19,6 +19,15 @@ export type StoredOrder = Partial<
   Omit<ReturnKeys, 'allItems' | 'refundedItems'> & ClassicKeys & {allItems: OrderEdge[]; refundedItems: ReturnProductEntry[]}
 >;
 
+const noOrder: Record<keyof StoredOrder, undefined> = {
+  ...{orderId: undefined, orderName: undefined, orderNumber: undefined, address: undefined, userAddress: undefined},
+  ...{awbNumber: undefined, allItems: undefined, priceMap: undefined, refundedItems: undefined, freeGifts: undefined},
+  ...{expiryDate: undefined, expired: undefined, modeOfPayment: undefined, parsedProductId: undefined, skus: undefined},
+  ...{returnable: undefined, clickpostReasonId: undefined, returnReasonId: undefined, returnId: undefined},
+};
+
+export const forgetStoredOrder = (): void => appStorageApi().setState(noOrder);
+
 /** As it was when the page opened: order pages beneath it may write the keys of another order later. */
 export const useStoredOrder = (): StoredOrder => useState(() => appStorageApi().getState() as StoredOrder)[0];
 

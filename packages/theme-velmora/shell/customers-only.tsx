@@ -1,6 +1,7 @@
-import {type ComponentType, useRef, useState} from 'react';
+import {type ComponentType, useEffect, useEffectEvent, useRef, useState} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {Action, BlockViewProps, OnAction} from '#/corvana-core/types';
+import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useScreenFocus} from '#/platform/navigation';
 
 /** A guest who opens the page is sent to sign in, and then to `redirectAction`; one who comes back without goes on backwards. */
@@ -24,15 +25,20 @@ function ForCustomers({view, ...props}: BlockViewProps & {view(): BlockView}) {
   const again = currentAction && {...currentAction, params: {...currentAction.params, resetNavigation: true}};
   useCustomersOnly(again, onAction);
   const {isLoggedin} = useUser();
-  // A customer whose sign-in ends here keeps the page, and with it the way back.
   const [wasLoggedin] = useState(isLoggedin);
+  const hasEnded = wasLoggedin && !isLoggedin;
+  const isInFront = usePageInFront();
+  const leave = useEffectEvent(() => void (isInFront() && onAction({action: 'GO_TO_HOME'})));
+  useEffect(() => {
+    if (hasEnded) leave();
+  }, [hasEnded]);
   const View = view();
-  return isLoggedin || wasLoggedin ? <View {...props} /> : null;
+  return isLoggedin ? <View {...props} /> : null;
 }
 
 /**
  * For tables of blocks: the view fills a page that means nothing without an account. Links, banners and messages lead guests
- * there too, past the menu that would have sent them to sign in.
+ * there too, past the menu that would have sent them to sign in. It goes with its customer, also when the shop ends the sign-in.
  */
 export function forCustomers(view: () => BlockView): () => BlockView {
   const guarded: BlockView = (props) => <ForCustomers {...props} view={view} />;

@@ -58,6 +58,20 @@ test("each customer has their own pets and address; a guest's sign-in and a new 
   expect(shop.refusals()).toEqual([]);
 });
 
+test.each([
+  ['560001', true],
+  [undefined, false],
+])('a customer who leaves takes the last order along; the pincode %s stays as a guess', (localPinCode, isAutoPincodeFetched) => {
+  start();
+  become(asha);
+  const order = {orderId: '8001', userAddress: '14, Lotus Court', allItems: [{node: {}}]};
+  appStorageApi().setState({...order, returnId: 7, localPinCode, isAutoPincodeFetched: false});
+  become(null);
+  const {orderId, userAddress, allItems, returnId, ...kept} = appStorageApi().getState();
+  expect([orderId, userAddress, allItems, returnId]).toEqual([undefined, undefined, undefined, undefined]);
+  expect(kept).toMatchObject({localPinCode, isAutoPincodeFetched});
+});
+
 test('a damaged pet costs none of the others', async () => {
   const customerResponse = {first_name: 'Asha', addresses: [null]};
   shop.answer(petsOfAsha, {body: {Pets: [null, {name: 'Max'}], customerResponse}});

@@ -3,6 +3,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {createStore, type Store} from '#/platform/state';
 import {forgetAddressFlow} from '../addresses/map-flow/stores';
+import {forgetStoredOrder} from '../returns/stored-order';
 
 /** A store whose operations are among its members, where a selector can pick them. */
 function storeWith<State extends object, Operations extends object>(
@@ -64,7 +65,9 @@ export function forgetCustomer(): void {
   userPetProfileStore.setState(noPets);
   useAddressStateStore.setState(noAddress);
   forgetAddressFlow();
-  appStorageApi().setState({setCartAddress: false});
+  forgetStoredOrder();
+  // The device is probably still there, but the next customer's own address says it better.
+  appStorageApi().setState(({localPinCode}) => ({setCartAddress: false, isAutoPincodeFetched: Boolean(localPinCode)}));
 }
 
 /** The cart's payable total after discounts and the sum of its fees, as the price summary has worked them out. */
