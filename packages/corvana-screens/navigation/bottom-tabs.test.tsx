@@ -41,8 +41,9 @@ const tabItem = (attributes: TabItemAttributes, clientId = attributes.pageId): B
 });
 
 /** Without items the shop has laid out no tabs. */
-async function openTabs(items?: Block[], {insetBelow = 0} = {}) {
-  registerPage('tabHome', '', {blocks: items ? [{name: 'corvana/nav-tabs', attributes: {}, innerBlocks: items}] : []});
+async function openTabs(items?: Block[], {insetBelow = 0, above = [] as Block[]} = {}) {
+  const bar = {name: 'corvana/nav-tabs', attributes: {}, innerBlocks: items};
+  registerPage('tabHome', '', {blocks: items ? [...above, bar] : []});
   await appPluginStoreApi().activatePlugins([]);
   const insets = {top: 0, bottom: insetBelow, left: 0, right: 0};
   render(
@@ -89,6 +90,16 @@ test.each<[string, Block[] | undefined]>([
   await settle();
   await tap('Account');
   expect([shown('Your orders'), shown('Sign in here')]).toEqual([true, false]);
+});
+
+test.each([
+  ['a bar without tabs', [], []],
+  ['another block above the bar', [tabItem({pageId: 'deals'})], [{name: 'corvana/heading'}]],
+])('with %s the built-in tabs serve', async (_, items, above) => {
+  await openTabs(items, {above});
+  expect(shown('Our shop')).toBe(true);
+  await tap('Wishlist');
+  expect(shown('Saved for later')).toBe(true);
 });
 
 test('a press opens the tab, a page above the tabs, or runs what the tab is for', async () => {

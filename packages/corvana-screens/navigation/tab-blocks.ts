@@ -24,16 +24,15 @@ interface Tabs extends TabBarLook {
 
 const atStart: Tabs = {tabBackgroundColor: '#ffffff', homePageName: 'nav-tab-item-1'};
 
-function tabsOfPage([bar]: Block[], isLoggedin: boolean, homePageName: string): Tabs {
-  const {tabBackgroundColor, iconSize, fontSize, customTabStyles} = (bar?.attributes ?? {}) as TabBarLook;
-  const items = bar?.innerBlocks?.filter(Boolean).map((block, position) => tabItem(block, position, isLoggedin));
-  const home = items?.filter(({attributes}) => attributes.isHomePage).at(-1);
+function tabsOfPage(bar: Block, tabBlocks: TabBlock[], homePageName: string): Tabs {
+  const {tabBackgroundColor, iconSize, fontSize, customTabStyles} = (bar.attributes ?? {}) as TabBarLook;
+  const home = tabBlocks.filter(({attributes}) => attributes.isHomePage).at(-1);
   return {
     tabBackgroundColor,
     iconSize,
     fontSize,
     customTabStyles,
-    tabBlocks: items,
+    tabBlocks,
     homePageName: home?.attributes.tabName ?? homePageName,
   };
 }
@@ -46,17 +45,15 @@ export function useTabBlocks(): Tabs & {loading: boolean} {
   const last = useRef(atStart);
   const update = (): Tabs => {
     const before = last.current;
-    const blocks = inAppPage?.blocks ?? [];
-    if (!blocks.length && loading) return before;
+    const bar = inAppPage?.blocks?.[0];
+    const own = bar?.innerBlocks?.filter(Boolean) ?? [];
+    if (!own.length && loading) return before;
     const {homePageName} = before;
-    const next = blocks.length
-      ? tabsOfPage(blocks, isLoggedin, homePageName)
-      : {
-          ...before,
-          tabBlocks: applyFilters<Block[]>('home-tab-blocks', builtInTabs(t)).map((block, position) =>
-            tabItem(block, position, isLoggedin),
-          ),
-        };
+    const asTabs = (blocks: Block[]) => blocks.map((block, position) => tabItem(block, position, isLoggedin));
+    const next =
+      bar && own.length
+        ? tabsOfPage(bar, asTabs(own), homePageName)
+        : {...before, tabBlocks: asTabs(applyFilters<Block[]>('home-tab-blocks', builtInTabs(t)))};
     const tabBlocks = applyFilters('default-bottom-tab-blocks', next.tabBlocks, {homePageName});
     return replaceEqualDeep(before, {...next, tabBlocks});
   };
