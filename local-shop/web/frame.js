@@ -1,3 +1,12 @@
+// The app around this page is the shop, and has its own way back. A link there would open a second one inside of it.
+document.addEventListener('DOMContentLoaded', () => {
+  if (window.parent === window && !window.ReactNativeWebView) return;
+  for (const link of document.querySelectorAll('a[href="/"]')) {
+    if (link.className === 'button') link.remove();
+    else link.removeAttribute('href');
+  }
+});
+
 // In a phone's web view the app brings these helpers itself. In a frame of the browser build it cannot: this page has
 // to say where it is and what it wants.
 (() => {

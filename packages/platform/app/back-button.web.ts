@@ -64,3 +64,16 @@ export function onBackPress(handler: BackHandler): Remove {
     if (index >= 0) handlers.splice(index, 1);
   };
 }
+
+/**
+ * A frame's steps are steps of the whole tab, and stay in its history when the frame has gone: as many presses of "back" would
+ * do nothing. One step to the page passes them all, and with the guard in front again they lie ahead.
+ */
+export function passFrameSteps(): void {
+  if (!guarded || !onGuard() || typeof navigation === 'undefined') return;
+  const remove = onBackPress(() => {
+    remove();
+    return true;
+  });
+  navigation.back();
+}

@@ -3,6 +3,7 @@ import {randomId} from '#/platform/values';
 import {Spinner, StyleSheet, View} from '#/platform/views';
 import {heightIn, heightScript, withDocumentType} from './content-height';
 import {pageState, readFrameMessage, visit} from './frame-messages';
+import {useFrameSteps} from './frame-steps';
 import {allowsFrames} from './framed-hosts';
 import {inlinePage} from './inline-page';
 import {OwnTab} from './own-tab';
@@ -31,6 +32,7 @@ function Frame(props: WebViewProps) {
   const [pageKey] = useState(randomId);
   const [height, setHeight] = useState<number>();
   const [isLoading, setLoading] = useState(true);
+  const noteStep = useFrameSteps();
   const latest = useRef(props);
   latest.current = props;
 
@@ -108,6 +110,7 @@ function Frame(props: WebViewProps) {
         data-testid={testID}
         style={{position: 'relative', border: 0, width: '100%', height: '100%'}}
         onLoad={() => {
+          noteStep();
           setLoading(false);
           latest.current.onProgress?.(1);
           latest.current.onLoadEnd?.();
