@@ -133,7 +133,9 @@ test('the cart is delivered to the chosen address', async () => {
   const userErrors = [{code: 'INVALID', field: [], message: 'Zip is wrong'}];
   shop.answer('cartDeliveryAddressesAdd', {body: {data: {cartDeliveryAddressesAdd: {cart, userErrors}}}});
   await send('SET_SHIPPING_ADDRESS_V2', {address: {...chosen, zip: '1'}}, context(page));
-  expect([heard.messages, page.pageState.blockData]).toEqual([['Zip is wrong'], {orders: 1}]);
+  shop.answer('cartDeliveryAddressesAdd', {drop: 'request'}, 2);
+  await send('SET_SHIPPING_ADDRESS_V2', {address: {...chosen, city: 'Delhi'}}, context(page));
+  expect([heard.messages, page.pageState.blockData]).toEqual([['Zip is wrong', 'Something went wrong'], {orders: 1}]);
   expect(appStorageApi().getState().checkout).toMatchObject({shippingAddress: {city: 'Pune'}});
 });
 

@@ -67,12 +67,13 @@ async function chooseAddress(action: Action, context: ActionContext): Promise<vo
   if (hasCart) {
     const answer = await forThisCustomer(() => deliverCartTo(deliveryAddress));
     if (answer === 'outdated') return;
-    const {cart, userErrors = [], error, isChosen} = answer;
-    if (isChosen) {
-      context.coreDispatch?.({type: 'SET_PAGE_VAR', name: 'isAddressModalVisible', value: false});
-      if (!skipSettingBlockData) context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: cart});
-    } else if (error) console.error('The cart did not get its delivery address:', error);
-    else await tell(context.handleAction, refusalText(userErrors));
+    const {cart, userErrors, error, isChosen} = answer;
+    if (!isChosen) {
+      if (error) console.error('The cart did not get its delivery address:', error);
+      return tell(context.handleAction, refusalText(userErrors));
+    }
+    context.coreDispatch?.({type: 'SET_PAGE_VAR', name: 'isAddressModalVisible', value: false});
+    if (!skipSettingBlockData) context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: cart});
   }
   if (setDefault || !hasCart) await makeDefault(address.id);
 }

@@ -8,7 +8,7 @@ import type {CartMutationPayload, DeliveryAddress, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {changeAddress, deliverTo} from './create-cart';
 import {readCart} from './requests';
-import {isStored} from './stored-cart';
+import {getCart, isStored} from './stored-cart';
 
 const MOST_ADDRESSES = 20;
 
@@ -52,6 +52,12 @@ export interface AddressOnCart {
   cartId: string;
   address: number;
   text: string;
+}
+
+/** The number of the saved address that the present cart has got. */
+export function savedAddressOnCart(): number | undefined {
+  const on = appStorageApi().getState().addressOnCart as AddressOnCart | null | undefined;
+  return on && on.cartId === getCart()?.id ? on.address : undefined;
 }
 
 export async function deliverCartTo(

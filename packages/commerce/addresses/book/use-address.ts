@@ -3,7 +3,9 @@ import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {useScreenFocus} from '#/platform/navigation';
+import {savedAddressOnCart} from '../../cart/delivery-address';
 import {useShopifyUser} from '../../customer/use-user';
+import {extractShopifyId} from '../../shop/ids';
 import type {AddressRecord} from '../changes';
 import {reloadAddressBook, useAddressBook} from './address-book';
 import {formatMailingAddressInput} from './mailing-address';
@@ -34,6 +36,7 @@ function useAddressModal() {
 
 /** The customer's addresses for one screen. `addressList` is absent, never empty, when there are none. */
 export function useAddress({onAction}: {onAction?: OnAction} = {}) {
+  const page = usePageStateApi();
   const {owner, book, isLoading} = useAddressBook();
   const refetchCount = usePageState((state) => state.refetchCount);
   const [addressSelectLoading, whileSelecting] = useLoading();
@@ -47,12 +50,16 @@ export function useAddress({onAction}: {onAction?: OnAction} = {}) {
     [addressList],
   );
 
+  /** The mark moves at once. In the end it stands at the address that the cart has, or at the default one. */
   async function selectAddress({id}: {id?: string}, options?: SelectOptions): Promise<void> {
     const saved = addressList?.find(({node}) => node.id === id);
     if (!onAction || !saved) return;
+    const mark = (selecteCartAddressId: number | null | undefined) => page.setState({selecteCartAddressId});
+    mark(extractShopifyId(id));
     await whileSelecting(async () => {
       await onAction(deliverTo(saved.node, options));
       await reloadAddressBook();
+      mark(savedAddressOnCart());
     });
   }
 

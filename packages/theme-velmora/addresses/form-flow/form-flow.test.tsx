@@ -1,9 +1,10 @@
-import {act, screen} from '@testing-library/react';
+import {act, fireEvent, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {readSavedAddress} from '#/commerce/addresses/book/address-book';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
 import {CartAddressSummary} from '../cart-card/form-flow-card';
 import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
@@ -131,6 +132,22 @@ test('the list opens anew only after an address has really been deleted', async 
   await tap('Yes');
   await until(() => expect(openedPages()).toEqual(['MyAccountAddress']));
   expect(customer(3001).addresses.map(({id}) => id)).toEqual([5001]);
+});
+
+test('an address that the cart has not got is not marked, nor made the default', async () => {
+  await signInAs('asha');
+  appStorageApi().setState({addressOnCart: null});
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  drawBlock(MyAddress);
+  const cards = () => screen.getAllByRole('radio');
+  const marked = () => cards().flatMap((card, place) => (card.getAttribute('aria-checked') === 'true' ? place : []));
+  await until(() => expect([cards().length > 1, marked()]).toEqual([true, [0]]));
+  shop.answer('cartDeliveryAddressesAdd', {status: 500}, 2);
+  fireEvent.click(cards()[1]!);
+  expect(marked()).toEqual([1]);
+  await told('Something went wrong');
+  await until(() => expect(marked()).toEqual([0]));
+  expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
 });
 
 test('the card of a cart without saved addresses shows the pincode and opens no drawer', async () => {

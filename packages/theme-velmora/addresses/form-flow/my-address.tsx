@@ -2,7 +2,7 @@ import {useState} from 'react';
 import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {extractShopifyId} from '#/commerce/shop/ids';
-import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {usePageState} from '#/corvana-core/state/page-state';
 import {fullName} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
@@ -71,7 +71,6 @@ function DeleteQuestion({visible, isBusy, onNo, onYes}: {visible: boolean; isBus
 /** The account's addresses, the default one first. */
 export function MyAddress({onAction}: BlockViewProps) {
   const {user, addressList, defaultAddressID, selectAddress, isAddressLoading} = useAddress({onAction});
-  const page = usePageStateApi();
   const highlighted =
     usePageState((state) => state.selecteCartAddressId as number | undefined) || extractShopifyId(defaultAddressID);
   const [toDelete, setToDelete] = useState<string>();
@@ -82,7 +81,6 @@ export function MyAddress({onAction}: BlockViewProps) {
     .sort((one, other) => Number(isDefault(other)) - Number(isDefault(one)));
 
   function select(address: CustomerAddressNode) {
-    page.getState().setPageStateVar('selecteCartAddressId', extractShopifyId(address.id));
     selectAddress(address, {setDefault: true}).catch((error) => console.error('The address was not selected:', error));
   }
 

@@ -1,5 +1,5 @@
 import {extractShopifyId} from '#/commerce/shop/ids';
-import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {usePageState} from '#/corvana-core/state/page-state';
 import {fullName} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
@@ -51,7 +51,6 @@ function AddressCard({address, isSelected, onChoose, onEdit}: CardProps) {
 
 /** The customer's saved addresses, to pick one for the cart. */
 export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddressDrawer: close, ...host}: DrawerProps) {
-  const page = usePageStateApi();
   const selected =
     usePageState((state) => state.selecteCartAddressId as number | undefined) || extractShopifyId(defaultAddressID);
   const saved = addressList.map(({node}) => node);
@@ -63,7 +62,6 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
   }
 
   async function choose(address: SavedAddress) {
-    page.getState().setPageStateVar('selecteCartAddressId', extractShopifyId(address.id));
     host.loaderActivated?.();
     close();
     reportPlace(address);
