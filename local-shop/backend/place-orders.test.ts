@@ -80,6 +80,14 @@ test('the backend hears of a payment later, and then makes the order by itself',
   expect((await ask()).response.order.name).toBe('#1015');
 });
 
+test("an order that was made is told to whoever asks, also without the payment's own id", async () => {
+  const cart = cartWithFood();
+  const payment = await pay(await openGatewayOrder(cart));
+  const ask = (proof: object) => send('backend/order/create-paid-order', {cart: sent(cart), payment: proof});
+  const {order} = (await ask(payment)).response;
+  expect((await ask({...payment, razorpay_payment_id: 'unknown'})).response.order).toEqual(order);
+});
+
 test('what is sold out is not ordered, and its payment goes back', async () => {
   const cart = cartWithFood();
   const id = await openGatewayOrder(cart);

@@ -129,7 +129,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     const {cart: sent = {}, payment: proof = {}} = await context.req.json<{cart?: SentCart; payment?: PaymentProof}>();
     const checkout = checkouts.get(proof.razorpay_order_id ?? '');
     const payment = gatewayOf(shop).paymentOf(proof);
-    const isKnown = payment && (payment.isReported || proof.razorpay_payment_id === payment.id);
+    const isKnown = payment && (checkout?.order || payment.isReported || proof.razorpay_payment_id === payment.id);
     if (!checkout || !isKnown) return context.json(refused('Nothing was paid'));
     return context.json(placePaid(checkout, payment, sent));
   });

@@ -297,7 +297,9 @@ test("a product that was bought at once leaves the shopper's cart alone; any oth
   await send('SET_ORDER_COMPLETE_V2', {orderDetails: {id, cart: {token: 'now'}}});
   expect(getCart()).not.toBeNull();
   expect(heard.opened).toMatchObject([{pageId: 'thankYou', params: {orderId: id, replacePage: true}}]);
-  await send('SET_ORDER_COMPLETE_V2', {orderDetails: {id, cart: {token: 'other'}}});
+  await send('SET_ORDER_COMPLETE_V2', {orderDetails: {id, cart: {token: 'now'}}});
+  expect(getCart()).not.toBeNull();
+  await send('SET_ORDER_COMPLETE_V2', {orderDetails: {id: 'gid://shopify/Order/10', cart: {token: 'other'}}});
   expect(getCart()).toBeNull();
 });
 

@@ -32,8 +32,8 @@ const {sdk} = (globalThis as unknown as {velmora: {sdk: Record<string, {tell(nam
 const tell = (name: string, event?: unknown) => sdk['checkout-sheet']!.tell(name, event);
 
 const tokenOf = ({id}: ShopifyCart) => /Cart\/(\w+)/.exec(id)![1]!;
-const orderOf = (token: string) => ({
-  id: 'gid://shopify/Order/77',
+const orderOf = (token: string, number = 77) => ({
+  id: `gid://shopify/Order/${number}`,
   cart: {token, lines: [{}, {}], price: {total: {amount: 940, currencyCode: 'INR'}}},
   paymentMethods: [{details: {currency: 'AED'}}],
 });
@@ -73,7 +73,7 @@ test('what is bought at once leaves the cart alone', async () => {
   const bought = appStorageApi().getState().buy_now_cart as unknown as ShopifyCart;
   expect(contents(bought)).toEqual({'tug-rope': 2});
   expect(sheets()).toEqual([bought.checkoutUrl]);
-  tell('completed', {orderDetails: orderOf(tokenOf(bought))});
+  tell('completed', {orderDetails: orderOf(tokenOf(bought), 78)});
   expect([contents(getCart()), appStorageApi().getState().buy_now_cart]).toEqual([{'plain-bowl': 3}, null]);
 
   setSettings({advanced: withoutSheet});
@@ -85,6 +85,20 @@ test('what is bought at once leaves the cart alone', async () => {
   expect(heard.tracked.find(({event}) => event === 'buy_now')?.params).toMatchObject({
     lineItem: {quantity: 2, attributes: [{key: 'gift'}]},
   });
+});
+
+test.each([
+  ['the sheet', (cart: ShopifyCart) => ({orderDetails: orderOf(tokenOf(cart), 79)})],
+  ['another checkout', () => ({orderID: '80', orderKey: 'key'})],
+  ['the app', () => ({checkout: {id: 'gid://shopify/Cart/twice'}})],
+])('an order that %s tells twice leaves the next cart alone', async (_, orderFrom) => {
+  await fill(shop, 'tug-rope');
+  const order = orderFrom(getCart()!);
+  await send('SET_ORDER_COMPLETE', order);
+  await fill(shop, 'plain-bowl');
+  await send('SET_ORDER_COMPLETE', order);
+  await quietMoment();
+  expect([contents(getCart()), orders().length]).toEqual([{'plain-bowl': 1}, 1]);
 });
 
 test('buying at once works when a sign-in has ended, and is silent when the store does not answer', async () => {
@@ -136,7 +150,7 @@ test('other checkouts name the order, or hand over the cart that they have order
 });
 
 test('what is added while the finished order is looked up is in the next cart', async () => {
-  const {id, key} = shop.context().world.orders[0]!;
+  const {id, key} = shop.context().world.orders[1]!;
   await fill(shop, 'tug-rope');
   const release = shop.hold('orderById');
   const completed = send('SET_ORDER_COMPLETE', {orderID: String(id), orderKey: key});

@@ -5,7 +5,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import type {Action, ActionContext, AnyRecord, HandleAction, PageState} from '#/corvana-core/types';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
-import {clearCart, isStored} from '../cart/stored-cart';
+import {clearCart, getCart, isStored} from '../cart/stored-cart';
 import {askShop} from '../data-source/ask';
 import {orderGid, shopifyIdHelper, withoutKey} from '../shop/ids';
 import type {LegacyCart, Money, ShopifyCart} from '../types';
@@ -37,8 +37,15 @@ interface CompleteParams {
   keepCart?: boolean;
 }
 
-/** Pages report the same order more than once. */
-const reported = new Set<string>();
+/** By the names under which callers know the orders. */
+const handled = new Set<string>();
+
+/** Sheets and pages tell the same order more than once, and the next cart may be stored by then. True the first time. */
+function isNew(name: string | undefined): boolean {
+  if (!name) return true;
+  const {size} = handled;
+  return handled.add(name).size > size;
+}
 
 function orderOf(id: string | undefined): OrderRecord {
   const number = shopifyIdHelper(id, true);
@@ -88,14 +95,7 @@ async function orderedBy(params: CompleteParams, cart: LegacyCart): Promise<Orde
   return params.orderID ? ((await findOrder(params)) ?? cart) : {...cart, order: orderOf(cart.id)};
 }
 
-/** True the first time. */
-function isNew({id}: Ordered): boolean {
-  if (!id || reported.has(id)) return false;
-  reported.add(id);
-  return true;
-}
-
-function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord, isFirstReport: boolean): void {
+function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord): void {
   const {totalPrice, lineItems} = ordered;
   const params = {
     id: withoutKey(ordered.id),
@@ -106,7 +106,7 @@ function reportOrder(ordered: Ordered, {id, orderNumber, name}: OrderRecord, isF
     ...(orderNumber && {order_number: orderNumber}),
     ...(name && {order_name: name}),
   };
-  if (isFirstReport) {
+  if (ordered.id) {
     emitEvent('orderComplete', {cart: ordered});
     analytics.track('checkout_completed', params, {cart: ordered});
   }
@@ -123,10 +123,10 @@ function otherCart({orderDetails}: CompleteParams, pageState: PageState | undefi
 /** Whatever goes wrong with the report: what is paid must not stay in the cart, and what is not paid must. */
 export async function completeOrder({params}: Action, {pageState, handleAction}: ActionContext): Promise<void> {
   const given = (params ?? {}) as CompleteParams;
-  const {orderDetails} = given;
+  const {orderDetails, checkout, orderID} = given;
   const other = otherCart(given, pageState);
-  // Behind other screens, the page that has thanked for an order may do so again.
-  if (other && reported.has(other.id)) return;
+  const name = checkout ? checkout.id : (orderDetails?.id ?? orderID ?? (other ?? getCart())?.id);
+  if (!isNew(name)) return;
   const cart = shopifyCartToLegacyCart(other);
   // Before anything waits: what the shopper adds meanwhile belongs to the next order.
   if (!other && given.keepCart !== true) clearCart();
@@ -135,10 +135,9 @@ export async function completeOrder({params}: Action, {pageState, handleAction}:
       reportOrderOfSheet(orderDetails, cart);
     } else {
       const ordered = await orderedBy(given, cart);
-      const isFirstReport = isNew(ordered);
       const order = (ordered.order as OrderRecord | null | undefined) ?? ordered;
       await thankFor(order.id, handleAction);
-      reportOrder(ordered, order, isFirstReport);
+      reportOrder(ordered, order);
     }
   } catch (error) {
     console.error('The finished order could not be reported:', error);
@@ -151,7 +150,7 @@ export async function completeOrderAndThank({params}: Action, {handleAction}: Ac
   const orderDetails = params?.orderDetails as OrderDetails;
   const other = buyNowCartOrNot(orderDetails) || undefined;
   const cart = shopifyCartToLegacyCart(other);
-  if (!other) clearCart();
+  if (isNew(orderDetails.id) && !other) clearCart();
   try {
     analytics.track('checkout_completed', paramsOfSheet(orderDetails), {cart});
     await thankFor(orderDetails.id, handleAction);
