@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {useIsFocused} from '#/platform/navigation';
 import {readTime} from '#/platform/time';
 
 const SECOND = 1000;
@@ -8,28 +9,26 @@ const DAY = 24 * HOUR;
 
 export type Countdown = [days: number, hours: number, minutes: number, seconds: number, text: string, isExpired: boolean];
 
-/** The time until the target, once a second. Past it the numbers are below zero; what has expired stays so. What is no date counts as now. */
+/** The time until the target, once a second while its page is in front. Past it the numbers are below zero; what has expired stays so. What is no date counts as now. */
 export function useCountdown(target?: Date | number | string | null): Countdown {
   const end = readTime(target).valueOf();
   const [left, setLeft] = useState(() => end - Date.now() || 0);
   const [isExpired, setExpired] = useState(false);
 
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (!(end > Date.now())) {
-      // No tick will come that could put the time of an earlier target right.
-      setLeft(end - Date.now() || 0);
-      setExpired(true);
-      return;
-    }
-    const timer = setInterval(() => {
-      const now = end - Date.now();
+    if (!isInFront) return;
+    const timer = setInterval(look, SECOND);
+    function look() {
+      const now = end - Date.now() || 0;
       setLeft(now);
       if (now > 0) return;
       clearInterval(timer);
       setExpired(true);
-    }, SECOND);
+    }
+    look();
     return () => clearInterval(timer);
-  }, [end]);
+  }, [end, isInFront]);
 
   const days = Math.floor(left / DAY);
   const hours = Math.floor((left % DAY) / HOUR);

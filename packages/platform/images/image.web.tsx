@@ -9,13 +9,17 @@ function addressOf(source: ImageSource): string | undefined {
   return (typeof source === 'string' ? source : source?.uri) || undefined;
 }
 
+/** The browser would draw a frame with a torn picture. Phones show nothing. */
+const FAILED = '0';
+
 /** What failed while the network was away comes with it. */
-function loadWithNetwork(picture: HTMLImageElement): void {
+function loadWithNetwork(picture: HTMLImageElement) {
   const load = () => {
     // biome-ignore lint/correctness/noSelfAssign: this makes the browser ask again
-    if (picture.isConnected) picture.src = picture.src;
+    if (picture.style.opacity === FAILED) picture.src = picture.src;
   };
-  window.addEventListener('online', load, {once: true});
+  window.addEventListener('online', load);
+  return () => window.removeEventListener('online', load);
 }
 
 const fill: CSSProperties = {position: 'absolute', inset: 0, width: '100%', height: '100%'};
@@ -41,6 +45,7 @@ export function Image({
         <img
           // A new element for a new picture, or the one before would stand there until the new one has come.
           key={address}
+          ref={loadWithNetwork}
           src={address}
           alt={accessibilityLabel}
           fetchPriority={priority === 'normal' ? 'auto' : priority}
@@ -51,9 +56,7 @@ export function Image({
             onLoad?.({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight});
           }}
           onError={({currentTarget}) => {
-            // The browser would draw a frame with a torn picture. Phones show nothing.
-            currentTarget.style.opacity = '0';
-            loadWithNetwork(currentTarget);
+            currentTarget.style.opacity = FAILED;
             onError?.(`The picture ${address} could not be loaded`);
           }}
         />

@@ -1,5 +1,6 @@
 import {useLayoutEffect, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {useIsFocused} from '#/platform/navigation';
 import {readTime} from '#/platform/time';
 import {InnerBlocks} from '../inner-blocks';
 
@@ -8,7 +9,7 @@ type Moment = string | number;
 interface Attributes {
   startTime?: Moment;
   endTime?: Moment;
-  /** Looks at the clock each second while the block is on the screen. */
+  /** Looks at the clock each second while the page is in front. */
   refreshRequired?: boolean;
 }
 
@@ -25,15 +26,16 @@ function isBetween(now: number, startTime?: Moment, endTime?: Moment): boolean {
 export function Schedule({attributes, innerBlocks, onAction}: BlockViewProps<Attributes>) {
   const {startTime, endTime, refreshRequired} = attributes;
   const [isVisible, setVisible] = useState(false);
+  const isInFront = useIsFocused();
 
   // Before the page is painted, so that a running sale does not push the blocks below it away.
   useLayoutEffect(() => {
     const check = () => setVisible(isBetween(Date.now(), startTime, endTime));
     check();
-    if (!refreshRequired) return;
+    if (!refreshRequired || !isInFront) return;
     const timer = setInterval(check, 1000);
     return () => clearInterval(timer);
-  }, [startTime, endTime, refreshRequired]);
+  }, [startTime, endTime, refreshRequired, isInFront]);
 
   return isVisible ? <InnerBlocks blocks={innerBlocks} attributes={IN_PLACE} onAction={onAction} /> : null;
 }

@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {useIsFocused} from '#/platform/navigation';
 import {View} from '#/platform/views';
 import {getOptimizedImageUrl} from '../../design/optimized-image';
 import {dimensions, spacing} from '../../design/tokens';
@@ -22,10 +23,12 @@ export function CustTimer({attributes, clientId, onAction}: BlockViewProps<Attri
   const end = dealEndOf(deal_end);
   // A deal with an end of its own does not wait for the first tick, which would push the page down.
   const [isOn, setOn] = useState(Boolean(deal_end) && end > Date.now());
+  const isInFront = useIsFocused();
   useEffect(() => {
+    if (!isInFront) return;
     const ticks = setInterval(() => setOn(end > Date.now()), 1000);
     return () => clearInterval(ticks);
-  }, [end]);
+  }, [end, isInFront]);
   const products = useSaleProducts(attributes.corvanaAction?.collectionId);
   if (!isOn) return null;
 
