@@ -54,3 +54,17 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
   await fail(3, error);
   expect(log.mock.calls).toEqual(Array(2).fill(['No price:', error]));
 });
+
+test('only what has failed is asked again, each time that the page comes back to the front', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const {asked, shown, answer, fail} = openCounter('small');
+  const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+  for (const place of [0, 1]) {
+    await fail(place, new Error('no network'));
+    await comeBack();
+    expect([asked.length, shown().isLoading]).toEqual([place + 2, true]);
+  }
+  await answer(2, '₹100');
+  await comeBack();
+  expect([asked.length, shown().answer]).toEqual([3, '₹100']);
+});

@@ -1,8 +1,10 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useReducer, useState} from 'react';
+import {useReturn} from '#/platform/navigation';
 import {useKept} from '../data-sources/kept';
 
 interface Settled<Answer> {
   question: unknown;
+  attempt: number;
   answer?: Answer;
   lastAnswer?: Answer;
   error?: unknown;
@@ -10,7 +12,7 @@ interface Settled<Answer> {
 
 /**
  * Asks once for each question, which is compared by value, and not at all while there is none. Only what is said to the
- * newest one counts.
+ * newest one counts. What has failed is asked again when the page comes back to the front.
  *
  * `answer` belongs to the present question: nothing while it is awaited. `lastAnswer` is for views that go on showing what
  * they had until there is something new: a failure, or an answer without content, changes nothing in it. `error` stays until
@@ -23,24 +25,26 @@ export function useAnswer<Answer>(
 ): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean} {
   const question = useKept(asked);
   const [settled, settle] = useState<Settled<Answer>>();
+  const [attempt, askAgain] = useReducer((count: number) => count + 1, 1);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the question says when to ask again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the question says when to ask
   useEffect(() => {
     if (!question) return;
     let isNewest = true;
     ask().then(
-      (answer) => isNewest && settle((before) => ({question, answer, lastAnswer: answer ?? before?.lastAnswer})),
+      (answer) => isNewest && settle((before) => ({question, attempt, answer, lastAnswer: answer ?? before?.lastAnswer})),
       (error) => {
         console.error(failure, error);
-        if (isNewest) settle((before) => ({question, error, lastAnswer: before?.lastAnswer}));
+        if (isNewest) settle((before) => ({question, attempt, error, lastAnswer: before?.lastAnswer}));
       },
     );
     return () => {
       isNewest = false;
     };
-  }, [question]);
+  }, [question, attempt]);
 
-  const isAnswered = settled?.question === question;
+  const isAnswered = settled?.question === question && settled?.attempt === attempt;
+  useReturn(isAnswered && settled?.error !== undefined ? askAgain : undefined);
   return {
     answer: isAnswered ? settled?.answer : undefined,
     lastAnswer: settled?.lastAnswer,

@@ -11,6 +11,7 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import {type ComponentProps, type EffectCallback, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
+import {onAppState} from '../app';
 import {isRtl} from '../device';
 import {useBackButton} from './back-button';
 import {navigationRef} from './ref';
@@ -160,6 +161,24 @@ export function useWhileFocused<Value>(value: Value): Value {
   const seen = useRef(value);
   if (isFocused) seen.current = value;
   return seen.current;
+}
+
+/** Runs when the screen comes back to the front, from below another one or with the whole app. */
+export function useReturn(onReturn?: () => void): void {
+  const navigation = useContext(NavigationContext);
+  const latest = useRef(onReturn);
+  latest.current = onReturn;
+  const isAwaited = Boolean(onReturn);
+
+  useEffect(() => {
+    if (!isAwaited) return;
+    const run = () => latest.current?.();
+    const isInFront = () => navigation?.isFocused() ?? true;
+    const removals = [navigation?.addListener('focus', run), onAppState((state) => state === 'active' && isInFront() && run())];
+    return () => {
+      for (const remove of removals) remove?.();
+    };
+  }, [isAwaited, navigation]);
 }
 
 /** While active, nobody leaves the screen before `ask` has called `leave`. */

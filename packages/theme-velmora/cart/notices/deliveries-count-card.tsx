@@ -6,7 +6,7 @@ import {Icon} from '#/platform/icons';
 import {Skeleton, StyleSheet, Text, View} from '#/platform/views';
 import {cartQuestion} from '../../delivery/cart-question';
 import type {EddPromise} from '../../delivery/edd-promise';
-import {getCartEdd} from '../../delivery/promise';
+import {getCartEdd, useEddPinCode} from '../../delivery/promise';
 import {useEddWarehouseStore} from '../../delivery/warehouse-store';
 import {TargetButton, TargetView} from '../../design/campaign-target';
 import {color, spacing} from '../../design/tokens';
@@ -22,7 +22,8 @@ function keepWarehouses(promises: EddPromise[]): void {
 
 function useDeliveriesCount(cart: LegacyCart) {
   const ask = () => getCartEdd(cartQuestion(cart));
-  const {answer: promises, isLoading} = useAnswer(cart, ask, 'The deliveries are not known:');
+  const [pincode] = useEddPinCode();
+  const {answer: promises, isLoading} = useAnswer([cart, pincode], ask, 'The deliveries are not known:');
   useEffect(() => {
     if (promises) keepWarehouses(promises);
   }, [promises]);

@@ -1,4 +1,4 @@
-import {screen, waitFor} from '@testing-library/react';
+import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {syncCartById} from '#/commerce/cart/buyer';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -9,6 +9,7 @@ import {savePincode, tap} from '../../tile/testing';
 import {drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 
 const shop = await openCartShop();
+const PROMISE = 'GET /svc/promise/cartedd';
 
 async function sellRopeOut(bed = 'cedar-bed/L') {
   await fillCart(shop, {[bed]: 1, 'tug-rope': 1});
@@ -51,5 +52,21 @@ test('the count of deliveries and the lines share one request, which also tells 
   drawCart('theme-velmora/deliveries-count-card', 'shopify/cart-line-items');
   expect((await screen.findByTestId('deliveries-count-card')).textContent).toMatch(/^[^<]*2 deliveries[^<]*\.Why\?$/);
   const warehouses = [...useEddWarehouseStore.getState().eddWarehouseMap.values()].map(({wareHouse}) => wareHouse);
-  expect([new Set(warehouses).size, shop.requests('GET /svc/promise/cartedd').length]).toEqual([2, 1]);
+  expect([new Set(warehouses).size, shop.requests(PROMISE).length]).toEqual([2, 1]);
+});
+
+test('the count of deliveries comes after a failure when the page is back in front, and follows the pincode', async () => {
+  savePincode('560001');
+  await fillCart(shop, {'cedar-bed/L': 1, 'tug-rope': 2});
+  shop.answer(PROMISE, {status: 500});
+  drawCart('theme-velmora/deliveries-count-card');
+  await waitFor(() => expect(shop.requests(PROMISE)).toHaveLength(1));
+  await settle(300);
+  expect(screen.queryByTestId('deliveries-count-card')).toBeNull();
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await screen.findByTestId('deliveries-count-card');
+
+  shop.answer(PROMISE, {body: [{deliveryCountText: 'One delivery'}]});
+  act(() => savePincode('110001'));
+  await screen.findByText(/One delivery/);
 });
