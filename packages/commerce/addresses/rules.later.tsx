@@ -1,6 +1,7 @@
 /** What an address must hold before it is saved. */
 import {z} from 'zod';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {isEmailAddress} from '../customer/email';
 import {filledField} from '../customer/fields';
 
 type Rules = Record<string, z.ZodType>;
@@ -10,7 +11,7 @@ const anything = z.unknown().optional();
 const choice = (message: string) => z.unknown().refine((value) => value !== undefined && value !== null && value !== '', message);
 
 const addressRules: Rules = {
-  email: z.email({error: ({input}) => (input ? undefined : 'Enter an Email')}),
+  email: filledField('Enter an Email').refine(isEmailAddress, 'Invalid email address'),
   address1: filledField('Enter an address'),
   address2: anything,
   city: filledField('Enter a City'),

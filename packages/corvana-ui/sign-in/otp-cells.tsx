@@ -4,6 +4,7 @@ import {isRtl} from '#/platform/device';
 import {hideKeyboard, TextInput} from '#/platform/input';
 import {StyleSheet, View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
+import {enteredCode} from './code-in';
 import {useSmsCode} from './use-sms-code';
 
 interface CustomOtpBarProps {
@@ -28,6 +29,12 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
       hideKeyboard();
     };
   }, []);
+  function enter(text: string) {
+    const entered = enteredCode(text, lengthInput);
+    // Another digit behind a whole code changes nothing, and must not send it again.
+    if (entered !== code) onFinalText(entered);
+  }
+
   return (
     // Digits run from left to right in every language.
     <View style={{flexDirection: isRtl() ? 'row-reverse' : 'row'}}>
@@ -47,10 +54,9 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
         secureTextEntry
         caretHidden
         returnKeyType="done"
-        maxLength={lengthInput}
         placeholder="0"
         value={code}
-        onChangeText={onFinalText}
+        onChangeText={enter}
         style={styles.field}
       />
     </View>

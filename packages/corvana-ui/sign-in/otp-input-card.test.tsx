@@ -54,6 +54,19 @@ test('a message gives the first run of exactly as many digits as there are cells
 });
 
 test.each([
+  [['12 34'], ['1234']],
+  [['Your code for order 880123 is 4711.'], ['4711']],
+  [['Your code is 47-11, good for 10 minutes'], ['4711']],
+  [['٤٧١١'], ['4711']],
+  [['471', '4711', '47115'], ['4711']],
+])('what is typed or pasted as %j is verified as %j', async (texts, codes) => {
+  const {verifyCode} = draw();
+  for (const text of texts) type(text);
+  await wait();
+  expect(verifyCode.mock.calls.flat()).toEqual(codes);
+});
+
+test.each([
   [{message: 'Wrong code'}, 2, 0],
   [{message: 'Wrong code'}, 3, 1],
   ['Wrong code', 3, 0],

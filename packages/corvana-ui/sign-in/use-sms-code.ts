@@ -3,10 +3,7 @@ import {osName} from '#/platform/device';
 import {hideKeyboard} from '#/platform/input';
 import {onSmsCode, smsHash} from '#/platform/sms-code';
 import type {Remove} from '#/platform/types';
-
-/** The first run of exactly so many digits: a longer number, such as an order's, is no code. */
-const codeIn = (message: string, length: number): string | undefined =>
-  message.match(/\d+/g)?.find((run) => run.length === length);
+import {codeIn} from './code-in';
 
 /** On Android, takes the code from the message that brings it. Listens until one has come, or the view goes. */
 export function useSmsCode(length: number, onCode: (code: string) => void): void {

@@ -21,6 +21,9 @@ test.each([
   ['98765 43210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['+91 98765-43210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['+971501234567', {typed: '501234567', international: '+971501234567', valid: true}],
+  ['09876543210', {typed: '9876543210', international: '+919876543210', valid: true}],
+  ['0091 98765 43210', {typed: '9876543210', international: '+919876543210', valid: true}],
+  ['919876543210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['٩٨٧', {typed: '987', international: '+91987', valid: false}],
   ['', {typed: '', international: '', valid: false}],
 ])('the phone field reads %j', async (text, number) => {
@@ -30,10 +33,23 @@ test.each([
   expect(onChange).toHaveBeenCalledExactlyOnceWith(number);
 });
 
+test('where the "0" belongs to the number it stays, and the limit leaves room for one that does not', async () => {
+  const onChange = vi.fn();
+  render(<PhoneInput country="IT" countries={['IN', 'IT']} maxDigits={10} onChange={onChange} />);
+  type(await screen.findByRole('textbox'), '06 1234 5678');
+  expect(onChange).toHaveBeenLastCalledWith({typed: '0612345678', international: '+390612345678', valid: true});
+  fireEvent.click(screen.getByText('+39'));
+  fireEvent.click(await screen.findByText('India (+91)'));
+  const text = '09876543210';
+  for (let end = 1; end <= text.length; end++) type(screen.getByRole('textbox'), text.slice(0, end));
+  expect(onChange).toHaveBeenLastCalledWith({typed: '9876543210', international: '+919876543210', valid: true});
+});
+
 test.each([
   ['98765 43210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['+91 98765-43210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['+971501234567', {typed: '971501234567', international: '+971501234567', valid: true}],
+  ['09876543210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['12345', {typed: '12345', international: '+9112345', valid: false}],
 ])('without the numbering plans %j is read all the same', (text, number) => {
   const onChange = vi.fn();

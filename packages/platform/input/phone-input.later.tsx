@@ -32,15 +32,23 @@ function offered(countries: string[] | undefined): CountryCode[] {
   return (known.length > 0 ? known : getCountries()).sort((one, other) => (nameOf(one) < nameOf(other) ? -1 : 1));
 }
 
-/** A whole number that is pasted or filled in by the phone names its country, which would else get its code twice. */
+/**
+ * Numbers are written with "+" and the country's code, with "00" or the bare code, and with the "0" of calls within a country.
+ * The code stands beside the field, and would else be sent twice.
+ */
 function entryOf(text: string, country: CountryCode, countries: CountryCode[]): Entry {
-  const whole = text.trim().startsWith('+') ? parsePhoneNumberFromString(text) : undefined;
-  const candidates = whole ? [whole.country, country, ...countries] : [];
+  const number = parsePhoneNumberFromString(text, country);
+  const isWhole = text.trim().startsWith('+');
+  const candidates = isWhole || number?.isValid() ? [isWhole ? number?.country : country, country, ...countries] : [];
   const named = candidates.find(
-    (code) => code && countries.includes(code) && getCountryCallingCode(code) === whole?.countryCallingCode,
+    (code) => code && countries.includes(code) && getCountryCallingCode(code) === number?.countryCallingCode,
   );
-  return whole && named ? {country: named, digits: whole.nationalNumber} : {country, digits: parseDigits(text)};
+  return number && named ? {country: named, digits: number.nationalNumber} : {country, digits: parseDigits(text)};
 }
+
+/** What still has to be typed behind a "0" or the country's code counts without them. */
+const countedDigits = ({country, digits}: Entry) =>
+  digits.replace(new RegExp(`^0*(${getCountryCallingCode(country)})?`), '').length;
 
 function numberOf({country, digits}: Entry): PhoneNumber {
   const international = digits && `+${getCountryCallingCode(country)}${digits}`;
@@ -60,7 +68,7 @@ export default function PhoneInput(props: PhoneInputProps): ReactNode {
   const {color = '#1B1B1B', fontFamily} = StyleSheet.flatten(textStyle) ?? {};
 
   const change = (next: Entry) => {
-    if (props.maxDigits && next.digits.length > props.maxDigits) return;
+    if (props.maxDigits && countedDigits(next) > props.maxDigits) return;
     setEntry(next);
     onChange(numberOf(next));
   };
@@ -90,7 +98,7 @@ export default function PhoneInput(props: PhoneInputProps): ReactNode {
         chosen={countries.indexOf(entry.country)}
         onChoose={(position) => {
           setChoosing(false);
-          change({...entry, country: countries[position]!});
+          change(entryOf(entry.digits, countries[position]!, countries));
         }}
         onClose={() => setChoosing(false)}
         searchable={countries.length > 6}

@@ -6,15 +6,15 @@ import {TextInput} from './text-input';
 import type {PhoneInputProps, PhoneNumber} from './types';
 
 /** Of the country in which the app is at home. Whoever has another number writes it with its "+". */
-const HOME = {country: 'IN', callingCode: '91', number: /^[6-9]\d{9}$/};
+const HOME = {country: 'IN', callingCode: '91', number: /^[6-9]\d{9}$/, prefix: /^(0|(00)?91)(?=\d{10}$)/};
 
 const isWhole = (text: string) => text.trim().startsWith('+');
 
 function numberOf(text: string, isAtHome: boolean): PhoneNumber {
   const digits = text.replace(/\D/g, '');
-  const typed = isWhole(text) && digits.startsWith(HOME.callingCode) ? digits.slice(HOME.callingCode.length) : digits;
-  if (typed === digits && (isWhole(text) || !isAtHome))
-    return {typed, international: typed && `+${typed}`, valid: /^[1-9]\d{7,14}$/.test(typed)};
+  const isForeign = isWhole(text) ? !digits.startsWith(HOME.callingCode) : !isAtHome;
+  if (isForeign) return {typed: digits, international: digits && `+${digits}`, valid: /^[1-9]\d{7,14}$/.test(digits)};
+  const typed = (isWhole(text) ? digits.slice(HOME.callingCode.length) : digits).replace(HOME.prefix, '');
   return {typed, international: typed && `+${HOME.callingCode}${typed}`, valid: HOME.number.test(typed)};
 }
 

@@ -21,6 +21,9 @@ export function extractMainAndSecondaryText(address: string): PlaceTexts {
   return {mainText, secondaryText: others.join(', ')};
 }
 
+/** A number that is pasted, or filled in by the phone, has blanks in it, and a "0" or the country's code before it. */
+export const tenDigitsOf = (typed: string): string => /^(?:0|(?:00)?91)?(\d{10})$/.exec(typed.replace(/\D/g, ''))?.[1] ?? typed;
+
 export const removeCountryCode = (phone: Part): string | undefined => phone?.replace(/^\+\d{2}/, '');
 
 export const formatAddressFromShopify = (address: Partial<Record<'address1' | 'city' | 'province' | 'zip' | 'country', Part>>) =>

@@ -63,7 +63,7 @@ test(
     tapTwice('Submit');
     await waitFor(() => expect(heard.messages).toEqual(['Taken']));
     expect(submitted).toMatchObject([
-      {first_name: 'MaryAnn', last_name: 'ONeilSmith', email: 'ma_b@x.in', phone: '+919811111111'},
+      {first_name: 'MaryAnn', last_name: 'ONeilSmith', email: 'm+a_b@x.in', phone: '+919811111111'},
     ]);
     expect(field('First name*').value).toBe('MaryAnn');
   },

@@ -4,13 +4,14 @@ import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, zodForm} from '#/platform/forms';
+import {isEmailAddress} from '../email';
 import {filledField} from '../fields';
 import {profileOf, saveProfile, type UpdateResult} from './update-customer';
 
 const schema = z.object({
   firstName: filledField('First name is required'),
   lastName: filledField('Last name is required'),
-  email: z.email('Invalid email address'),
+  email: z.string().refine(isEmailAddress, 'Invalid email address'),
 });
 
 /** Names and e-mail address of the signed-in customer as a form with rules. The phone number is not sent. */

@@ -3,12 +3,13 @@ import type {Action} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useForm, zodForm} from '#/platform/forms';
+import {isEmailAddress} from '../../customer/email';
 import {filledField} from '../../customer/fields';
 import {type DetailsProps, lockedFields, submitDetails, TOLD} from '../one-time-code/account-details';
 import {errorText} from '../one-time-code/use-code-steps';
 
 const schema = z.object({
-  email: filledField("Email can't be empty").regex(z.regexes.email, 'Invalid email address'),
+  email: filledField("Email can't be empty").refine(isEmailAddress, 'Invalid email address'),
   first_name: filledField("First name can't be empty"),
   last_name: filledField("Last name can't be empty"),
   phone: filledField("Phone can't be empty"),

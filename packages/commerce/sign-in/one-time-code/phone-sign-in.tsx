@@ -36,7 +36,8 @@ export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: P
 
   const receiveAtOnce = useEffectEvent(receive);
   useEffect(() => {
-    if (sendsAtOnce && typed.length === digitCount) void receiveAtOnce();
+    // A "0" before the number gives it that length too early.
+    if (sendsAtOnce && typed.length === digitCount && !typed.startsWith('0')) void receiveAtOnce();
   }, [typed, sendsAtOnce, digitCount]);
 
   const tellFailure = useEffectEvent((request: 'send' | 'resend') => {

@@ -8,6 +8,9 @@ test.each([
   ['9123456789', '+919123456789'],
   ['919876543210', '+919876543210'],
   ['+91 98x7', '+91987'],
+  ['098765 43210', '+919876543210'],
+  ['+910', '+91'],
+  ['0091 98765 43210', '+919876543210'],
 ])('the phone %j reads %s', (typed, shown) => {
   expect(withCountryCode(typed)).toBe(shown);
 });
@@ -38,6 +41,7 @@ test.each([
   [{phone: '+915876543210'}, 'Invalid phone Number'],
   [{email: ''}, 'Invalid email'],
   [{email: 'a@pets'}, 'Invalid Email Address'],
+  [{email: 'asha+pets@mail.example'}, undefined],
   [{zip: '000000'}, 'Invalid Pincode'],
   [{province: ''}, 'Select State'],
 ])('%j is told: %s', (change, message) => {

@@ -1,15 +1,17 @@
 /** The rules of the typed address form. */
 import type {AddressFormData} from '#/commerce/addresses/form/use-add-address';
 import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
+import {isEmailAddress} from '#/commerce/customer/email';
 
 interface StateOption {
   label: string;
   value: string;
 }
 
-/** The field always begins with the country's code. Ten bare digits are a number of their own, even when they begin with "91". */
+/** The field always begins with the country's code, and the "0" of calls within the country goes. Ten bare digits are a number of their own, even when they begin with "91". */
 export function withCountryCode(typed: string | null | undefined): string {
-  const phone = (typed ?? '').replace(/[^\d+]/g, '');
+  const signs = (typed ?? '').replace(/[^\d+]/g, '').replace(/^00/, '+');
+  const phone = signs.replace(/^(\+91)?0+/, '$1');
   if (phone.startsWith('+91')) return phone;
   if (phone.startsWith('91') && !/^\d{10}$/.test(phone)) return `+${phone}`;
   return phone.length < 3 ? '+91' : `+91${phone}`;
@@ -48,8 +50,6 @@ export function fieldsOfSuggestion(description: string, states: StateOption[]) {
   return city === undefined ? fields : {...fields, city, address1: parts.join(', ')};
 }
 
-const EMAIL = /^[\w-]+(\.[\w-]+)*@([\w-]+\.)+[a-z]{2,7}$/i;
-
 /** Only the first fault is told. */
 export function firstFault({
   firstName,
@@ -66,7 +66,7 @@ export function firstFault({
     [lastName, 'Invalid Last Name'],
     [/^\+91[6-9]\d{9}$/.test(phone), 'Invalid phone Number'],
     [email, 'Invalid email'],
-    [EMAIL.test(email?.trim()), 'Invalid Email Address'],
+    [isEmailAddress(email?.trim()), 'Invalid Email Address'],
     [address1, 'Invalid address1'],
     [pincodeAtStart(zip) === zip && Number(zip) > 0, 'Invalid Pincode'],
     [city, 'Invalid city'],

@@ -1,5 +1,6 @@
 /** An address typed field by field: what the form starts with, and what it must hold. */
 import {TYPED_PINCODE_LENGTHS} from '#/commerce/addresses/pincode';
+import {isEmailAddress} from '#/commerce/customer/email';
 import type {AppUser} from '#/corvana-core/types';
 import type {ManualAddressForm} from '../records/bodies';
 import {type AddressListData, hasFields} from '../records/record';
@@ -77,7 +78,7 @@ const rules: {[Name in FieldName]?: Rule[]} = {
   ],
   email: [
     [filled, 'Email is required'],
-    [like(/^[^\s@]+@[^\s@]+\.[^\s@]+$/), 'Invalid email format'],
+    [(text) => isEmailAddress(text.trim()), 'Invalid email format'],
   ],
 };
 

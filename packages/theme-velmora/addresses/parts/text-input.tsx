@@ -6,6 +6,7 @@ import {TextInput} from '#/platform/input';
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
 import {color} from '../../design/tokens';
 import {lookUpPincode} from '../location/pincode';
+import {tenDigitsOf} from '../texts';
 import {ink, look} from './look';
 
 interface Props<Values extends FieldValues> {
@@ -55,7 +56,7 @@ export function ComponentCommonTextInput<Values extends FieldValues>({control, n
   const {message, handlePincodeChange} = usePincodeLookup(props);
 
   function change(text: string) {
-    field.onChange(text);
+    field.onChange(props.isNumeric ? tenDigitsOf(text) : text);
     if (name === 'pincode') void handlePincodeChange(text);
   }
 

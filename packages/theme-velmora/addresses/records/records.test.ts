@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {startValues} from '../manual/form';
 import {openAddressShop} from '../testing';
-import {extractMainAndSecondaryText} from '../texts';
+import {extractMainAndSecondaryText, tenDigitsOf} from '../texts';
 import {getApiBodyForFormData} from './bodies';
 import {joinRecords, needsGeocoding, newestFirst} from './record';
 import {deleteAddressById, getAddressById, getAddressList, saveAddressToApi, updateAddressToAPi} from './service';
@@ -49,6 +49,13 @@ test.each([
 ])('a record at %j, %j needs geocoding: %s', (latitude, longitude, needs) => {
   expect(needsGeocoding({latitude, longitude})).toBe(needs);
 });
+
+test.each([
+  ['+91 98765 43210', '9876543210'],
+  ['09876543210', '9876543210'],
+  ['9198765432', '9198765432'],
+  ['98765 4321', '98765 4321'],
+])('the phone field takes %j for %j', (typed, number) => expect(tenDigitsOf(typed)).toBe(number));
 
 test('house numbers are no part of a place', () => {
   expect(extractMainAndSecondaryText('12 B, 5th Cross, 7, Fort, Mumbai')).toEqual({

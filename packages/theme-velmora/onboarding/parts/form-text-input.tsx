@@ -21,7 +21,8 @@ interface FormTextInputProps<Values extends FieldValues> extends Omit<ComponentP
   ref?: Ref<InputHandle>;
 }
 
-const allowedText = (name: string, typed: string) => typed.replace(name === 'email' ? /[^A-Za-z0-9@._-]/g : /[^A-Za-z0-9]/g, '');
+/** An e-mail address that lacks one of its signs is somebody else's. */
+const allowedText = (name: string, typed: string) => typed.replace(name === 'email' ? /\s/g : /[^A-Za-z0-9]/g, '');
 
 export function FormTextInput<Values extends FieldValues>(props: FormTextInputProps<Values>) {
   const {
