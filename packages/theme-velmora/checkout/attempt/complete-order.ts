@@ -69,6 +69,7 @@ async function surviving(name: string, step: () => unknown): Promise<void> {
 export async function completeOrder(ordered: PendingOrder, road: Road): Promise<boolean> {
   const {cart, totals} = ordered;
   const order = ordered.order!;
+  if (isOwn(ordered)) await earlierCartChanges();
   const isUnchanged = isAsOrdered(cart);
   const following = (isUnchanged ? STEPS : STEPS_OF_EARLIER)[road];
   const [bought] = await Promise.all([boughtLines(ordered), isOwn(ordered) && isUnchanged && celebrate(road)]);

@@ -98,19 +98,48 @@ test('a phone that has slept for half an hour asks once more', async () => {
   expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', 808]], null, []]);
 });
 
-test('it is asked about for 15 minutes, and once more at the next start; nobody notices', async () => {
-  await close();
-  await pass(30 * MINUTE);
-  expect(shop.requests(PAID_ORDER)).toHaveLength(17);
+async function startAgain(hoursLater: number) {
   endApp();
+  vi.setSystemTime(Date.now() + hoursLater * 60 * MINUTE);
   await finished(checkPaymentStatus());
   await pass(2 * MINUTE);
+}
+
+test('it is asked about for 15 minutes, and for a day at each start; nobody notices', async () => {
+  await close();
+  await pass(30 * MINUTE);
+  expect(shop.requests(PAID_ORDER)).toHaveLength(16);
+  await startAgain(20);
+  expect([shop.requests(PAID_ORDER).length, doubtfulOrders().length]).toEqual([17, 1]);
+  await startAgain(4);
   expect([shop.requests(PAID_ORDER).length, doubtfulOrders()]).toEqual([18, []]);
   expect([statuses, heard.opened, heard.messages, contents(getCart())]).toEqual([[], [], [], {'brisko-chicken': 1}]);
 });
 
-test('an equal press opens the same gateway order, which takes no second payment', async () => {
+test.each([
+  ['start', () => startAgain(0)],
+  ['press', () => press(PAY_ON_DELIVERY)],
+])('what the bank takes hours later is found at the next %s', async (_, look) => {
   await close();
+  await pass(16 * MINUTE);
+  vi.setSystemTime(Date.now() + 5 * 60 * MINUTE);
+  await takeMoney();
+  expect(getCart()).not.toBeNull();
+  await look();
+  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', 808]], null, []]);
+});
+
+test("a phone's clock that is set back makes the day no longer", async () => {
+  await close();
+  await startAgain(-90);
+  expect(doubtfulOrders()).toHaveLength(1);
+  await startAgain(25);
+  expect(doubtfulOrders()).toEqual([]);
+});
+
+test.each([0, 20])('an equal press %i hours later opens the same gateway order, which takes no second payment', async (hours) => {
+  await close();
+  vi.setSystemTime(Date.now() + hours * 60 * MINUTE);
   await takeMoney();
   await press();
   await pass(5000);
@@ -132,8 +161,7 @@ test.each([
 test.each([
   ['before the bank takes the money; a look finds the order', false, () => pass(MINUTE)],
   ['before the bank takes the money; a press finds the order', false, press],
-  ['after the order was made; a look finds it', true, () => pass(MINUTE)],
-  ['after the order was made; a press finds it', true, press],
+  ['after the order was made, and brings it to light', true, () => pass(1000)],
 ])('a toy is added %s: the shopper reads of the earlier order, and the next press buys the toy', async (_, isLate, find) => {
   await close();
   if (!isLate) await add(shop, 'tug-rope');
@@ -204,14 +232,19 @@ test('of a cart that the backend has ordered by itself, only what was added come
   expect([amounts(), contents(getCart()), doubtfulOrders(), statuses]).toEqual([[['UPI', 808]], left, [], []]);
 });
 
-test('of a cart that the store has forgotten without an order, all comes back once the payment is denied', async () => {
-  await close();
-  shop.forgetCart(getCart()!.id);
-  await add(shop, 'tug-rope');
-  expect(contents(getCart())).toEqual({'tug-rope': 1});
-  await pass(2 * MINUTE);
-  expect(contents(getCart())).toEqual({'tug-rope': 1, 'brisko-chicken': 1});
-});
+test.each([0, 5])(
+  'of a cart that the store has forgotten after %i hours without an order, all comes back once the payment is denied',
+  async (hours) => {
+    await close();
+    await pass(16 * MINUTE);
+    vi.setSystemTime(Date.now() + hours * 60 * MINUTE);
+    shop.forgetCart(getCart()!.id);
+    await add(shop, 'tug-rope');
+    expect(contents(getCart())).toEqual({'tug-rope': 1});
+    await pass(2 * MINUTE);
+    expect(contents(getCart())).toEqual({'tug-rope': 1, 'brisko-chicken': 1});
+  },
+);
 
 test('the next customer orders at once, and sees nothing of it', async () => {
   await close();

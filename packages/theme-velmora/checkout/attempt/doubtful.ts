@@ -17,11 +17,11 @@ import {askForOrder, type Verdict} from './order-question';
 import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, type PendingOrder, pendingOrder} from './pending';
-import {runAlone, showOutcome} from './state';
+import {runAlone, showOutcome, useAttempt} from './state';
 import {returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
-/** So long it is asked about: as soon as the backend can know, then each minute, and once more at a later start or press. */
+/** So long it is asked about each minute, beginning when the backend can know. For a day, each start and press asks again. */
 const FOLLOWED_FOR = 15 * MINUTE;
 /** A press waits no longer for an answer, and after a closed checkout the shopper is still there for so long. */
 const PATIENCE = 15_000;
@@ -46,6 +46,8 @@ export const openedBefore = (wish: OrderWish): PendingOrder | undefined =>
 const isStillDoubtful = ({gatewayOrderId, doubtfulSince}: PendingOrder) =>
   doubtfulOrders().some((order) => order.gatewayOrderId === gatewayOrderId && order.doubtfulSince === doubtfulSince);
 
+const isFound = ({outcome}: Verdict) => outcome === 'order' || outcome === 'mismatch';
+
 /** Whoever asks meanwhile gets the same answer. */
 const underWay = new Map<string | undefined, Promise<Verdict>>();
 
@@ -56,12 +58,12 @@ async function look(order: PendingOrder): Promise<Verdict> {
   underWay.set(id, answer);
   const verdict = await answer;
   if (!isStillDoubtful(order)) return verdict;
-  const isSettled = verdict.outcome === 'no order' && Date.now() - order.doubtfulSince! > FOLLOWED_FOR + MINUTE;
-  if (isSettled || (verdict.outcome === 'no answer' && isTooOld(order))) {
-    dropDoubtful(order);
-    if (order.reply || !isSettled) reportPayment(order, 'A payment was given up');
-  }
-  if (verdict.outcome === 'no order' && !order.reply && isOwn(order)) await returnWithheld(order, askedAt);
+  if (isFound(verdict)) return verdict;
+  const isDenied = verdict.outcome === 'no order' && !order.reply;
+  const isGivenUp = isTooOld(order);
+  if (isGivenUp) dropDoubtful(order);
+  if (isGivenUp && !isDenied) reportPayment(order, 'A payment was given up');
+  if ((isGivenUp || isDenied) && isOwn(order)) await returnWithheld(order, askedAt);
   return verdict;
 }
 
@@ -74,8 +76,7 @@ function untilBackendKnows({doubtfulSince}: PendingOrder): number {
 
 /** Inside an attempt. False when there was nothing to show. */
 async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = 'gateway'): Promise<boolean> {
-  const isPaid = verdict.outcome === 'order' || verdict.outcome === 'mismatch';
-  if (order.isInVain && isPaid) {
+  if (order.isInVain && isFound(verdict)) {
     dropDoubtful(order);
     showAlert(PAID_IN_VAIN);
     return true;
@@ -90,16 +91,16 @@ async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = '
 
 async function lookQuietly(order: PendingOrder): Promise<void> {
   const verdict = await look(order);
-  if (!isStillDoubtful(order) || (verdict.outcome !== 'order' && verdict.outcome !== 'mismatch')) return;
+  if (!isStillDoubtful(order) || !isFound(verdict)) return;
   if (!isOwn(order)) return dropDoubtful(order);
-  // Something else is going on: the next look tells.
-  if (pendingOrder()) return;
+  // Something else is going on. At its end this order is looked for again.
+  if (pendingOrder() || useAttempt.getState().isRunning) return void followed.delete(order.gatewayOrderId);
   const isJustClosed = Date.now() - order.doubtfulSince! < PATIENCE;
   await runAlone(() => showFinding(order, verdict, isJustClosed ? 'gateway' : 'in passing'));
 }
 
 /** Since when each is followed, in this life of the app. */
-const followed = new Map<string | undefined, number | undefined>();
+const followed = new Map<string | undefined, number>();
 
 /** As the end of the app does. */
 export function forgetLooks(): void {
@@ -107,22 +108,31 @@ export function forgetLooks(): void {
   underWay.clear();
 }
 
-async function follow(order: PendingOrder): Promise<void> {
-  followed.set(order.gatewayOrderId, order.doubtfulSince);
-  const lastPause = order.doubtfulSince! + FOLLOWED_FOR - MINUTE / 2;
-  while (isStillDoubtful(order)) {
-    await lookQuietly(order);
-    if (Date.now() > lastPause) return;
-    // A phone that sleeps meanwhile makes it longer: then the last look is still to come.
+async function followSince(order: PendingOrder, since: number): Promise<void> {
+  const id = order.gatewayOrderId;
+  followed.set(id, since);
+  const isFollowed = () => followed.get(id) === since && isStillDoubtful(order);
+  // Counted, since the phone can sleep meanwhile.
+  const minutes = Math.max(0, Math.ceil((since + FOLLOWED_FOR - Date.now()) / MINUTE));
+  await lookQuietly(order);
+  for (let left = minutes; left > 0 && isFollowed(); left--) {
     await pause(untilBackendKnows(order) || MINUTE);
+    if (isFollowed()) await lookQuietly(order);
   }
+}
+
+function follow(order: PendingOrder, since = order.doubtfulSince!): void {
+  followSince(order, since).catch((error) => console.error('A payment is no longer followed:', error));
 }
 
 /** After each attempt, and when the app has started. */
 export function followDoubtful(): void {
   for (const order of doubtfulOrders()) {
-    if (followed.get(order.gatewayOrderId) === order.doubtfulSince) continue;
-    follow(order).catch((error) => console.error('A payment is no longer followed:', error));
+    // The phone's clock has been set back: the record would outlive its day.
+    if (order.startedAt > Date.now()) keepDoubtful({...order, startedAt: Date.now()});
+  }
+  for (const order of doubtfulOrders()) {
+    if ((followed.get(order.gatewayOrderId) ?? 0) < order.doubtfulSince!) follow(order);
   }
 }
 
@@ -134,11 +144,9 @@ export function hearLateSuccess(reply: PaymentSuccess): void {
   followDoubtful();
 }
 
-/** The store has given up a cart, which can only mean that it was ordered. */
+/** The store has given up a cart, which can hardly mean anything but that it was ordered. */
 export function lookForOrderOf(cartId: string): void {
-  for (const order of doubtfulOrders().filter(({cart}) => cart.id === cartId)) {
-    lookQuietly(order).catch((error) => console.error('The order of a cart that is gone was not found:', error));
-  }
+  for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
 }
 
 /** Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. */

@@ -67,11 +67,14 @@ export function keepPending({doubtfulSince: _, ...pending}: PendingOrder): Pendi
   return pending;
 }
 
+/** Each press asks about all of them, and sends their carts. */
+const MOST_DOUBTFUL = 10;
+
 /** From now on it holds up nobody. */
 export function keepDoubtful(order: PendingOrder): void {
   const isPending = appStorageApi().getState().currentRazorpayOrderId === order.gatewayOrderId;
-  const doubtful = {...order, doubtfulSince: Date.now()};
-  appStorageApi().setState({...(isPending && NOTHING_PENDING), doubtfulOrders: [...doubtfulWithout(order), doubtful]});
+  const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince: Date.now()}].slice(-MOST_DOUBTFUL);
+  appStorageApi().setState({...(isPending && NOTHING_PENDING), doubtfulOrders: doubtful});
 }
 
 export const dropPending = (): void => appStorageApi().setState(NOTHING_PENDING);

@@ -9,7 +9,10 @@ import {withoutOrdered} from './unbought';
 
 /** Once, when the app starts: what has to be noticed of payments wherever the shopper is. The rules load when they are needed. */
 export function registerPayments(): void {
-  addFilter('cart-to-restore', 'payments', (cart: ShopifyCart) => withoutOrdered(cart));
+  addFilter('cart-to-restore', 'payments', (cart: ShopifyCart) => {
+    lookForOrderOf(cart.id);
+    return withoutOrdered(cart);
+  });
   onEvent(CART_GONE, (id: string) => lookForOrderOf(id));
   onLatePayment((success) => hearLateSuccess(success));
   useAttempt.subscribe(({isRunning}, before) => !isRunning && before.isRunning && followDoubtful());
