@@ -110,6 +110,7 @@ export function forgetLooks(): void {
 
 async function followSince(order: PendingOrder, since: number): Promise<void> {
   const id = order.gatewayOrderId;
+  if (followed.get(id) === since) return;
   followed.set(id, since);
   const isFollowed = () => followed.get(id) === since && isStillDoubtful(order);
   // Counted, since the phone can sleep meanwhile.

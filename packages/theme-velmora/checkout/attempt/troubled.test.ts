@@ -101,9 +101,9 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
     await live();
   }
   isCalm = true;
-  // A success that nobody has paid for is given up at the second look, and forgotten at a start after its quarter of an hour.
+  // A success that nobody has paid for is given up at the second look, and forgotten at a start after a day.
   for (const _look of [1, 2, 3]) {
-    vi.setSystemTime(Date.now() + 17 * 60_000);
+    vi.setSystemTime(Date.now() + 13 * 3_600_000);
     restart();
     void checkPaymentStatus();
     await live();
