@@ -1,4 +1,5 @@
 /** The store gives up a young cart only for an order. So one that was sent to a checkout and is gone has been bought. */
+import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {wholeDays} from '#/platform/time';
 import type {ShopifyCart} from '../types';
@@ -19,4 +20,6 @@ export const isInCheckout = ({id}: {id?: string}): boolean => appStorageApi().ge
 /** The store gives up such a cart only for an order. */
 export const isYoung = ({updatedAt}: ShopifyCart): boolean => !!updatedAt && wholeDays(updatedAt, new Date()) < MOST_DAYS_UNREAD;
 
-export const isOrderedIfGone = (cart: ShopifyCart): boolean => isInCheckout(cart) && isYoung(cart);
+/** Who knows of another payment for the cart says no: the order can then be that one's, and hold less. */
+export const isOrderedIfGone = (cart: ShopifyCart): boolean =>
+  isInCheckout(cart) && isYoung(cart) && applyFilters('cart-ordered-if-gone', true, cart);

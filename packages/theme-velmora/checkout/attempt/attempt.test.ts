@@ -369,6 +369,17 @@ test.each([
   expect([newOrders(shop).length, getCart(), openedActions().at(-1)]).toEqual([1, null, 'OPEN_WEBVIEW']);
 });
 
+test('an order on delivery that is refused for its new price leaves the cart as never sent', async () => {
+  const wish = await wishFor(PAY_ON_DELIVERY);
+  network.carry = (url, sendOn) => {
+    if (url.includes('create-cod')) shop.setPrice(FOOD, 899);
+    return sendOn();
+  };
+  await finished(placeOrder(wish));
+  expect([newOrders(shop), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
+  expect(appStorageApi().getState().cart_in_checkout).toBeNull();
+});
+
 test('after an order on delivery whose answers were lost, its lines do not come back with the next change', async () => {
   shop.answer(DELIVERY_ORDER, {drop: 'answer'}, 3);
   await press(PAY_ON_DELIVERY);

@@ -246,6 +246,26 @@ test.each([0, 5])(
   },
 );
 
+test.each([
+  ['refused, and then paid after all', {body: {response: {}}}, payLate, ['UPI', 808], 'Your earlier payment went through'],
+  ['made, though no answer came', {drop: 'answer' as const}, async () => {}, ['COD', 827], 'Your order was placed'],
+])(
+  'after a closed payment, an order on delivery is %s: only the toy that was added since stays',
+  async (_, how, then, order, words) => {
+    await close();
+    shop.answer(DELIVERY_ORDER, how, 3);
+    await press(PAY_ON_DELIVERY);
+    vi.mocked(showAlert).mockClear();
+    await add(shop, 'tug-rope');
+    await then();
+    await pass(11_000);
+    await add(shop, 'plain-bowl');
+    await pass(3 * MINUTE);
+    expect([amounts(), contents(getCart())]).toEqual([[order], {'tug-rope': 1, 'plain-bowl': 1}]);
+    expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(words));
+  },
+);
+
 test('the next customer orders at once, and sees nothing of it', async () => {
   await close();
   await takeMoney();

@@ -53,6 +53,8 @@ export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   if (isTold) return;
   showStatus('hidden');
   if (reply === 'unanswered') showAlert(UNKNOWN);
-  // The backend refuses an amount that is no longer due.
+  // Customer care may still order the cart.
   else if (await isAmountDue(wish)) showAlert(CALL);
+  // The backend has refused an amount that is no longer due.
+  else forgetCheckout();
 }

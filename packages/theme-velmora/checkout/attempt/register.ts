@@ -5,7 +5,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {onLatePayment} from '#/platform/payment';
 import {followDoubtful, hearLateSuccess, lookForOrderOf} from './doubtful';
 import {useAttempt} from './state';
-import {withoutOrdered} from './unbought';
+import {mayBePaid, withoutOrdered} from './unbought';
 
 /** Once, when the app starts: what has to be noticed of payments wherever the shopper is. The rules load when they are needed. */
 export function registerPayments(): void {
@@ -13,6 +13,7 @@ export function registerPayments(): void {
     lookForOrderOf(cart.id);
     return withoutOrdered(cart);
   });
+  addFilter('cart-ordered-if-gone', 'payments', (isOrdered: boolean, cart: ShopifyCart) => isOrdered && !mayBePaid(cart));
   onEvent(CART_GONE, (id: string) => lookForOrderOf(id));
   onLatePayment((success) => hearLateSuccess(success));
   useAttempt.subscribe(({isRunning}, before) => !isRunning && before.isRunning && followDoubtful());

@@ -1,6 +1,8 @@
 /** Between the press and the order the shopper can add to the cart. That was not bought, and moves to the next cart. */
 import {isMadeFrom} from '#/commerce/cart/forgotten-cart';
+import {isInCheckout} from '#/commerce/cart/in-checkout';
 import {areSameQuantities, type Line, lineKey, lineOf, quantities, quantitiesIn} from '#/commerce/cart/line-quantities';
+import {tellOrderPlaced} from '#/commerce/cart/order-placed';
 import {getCart, saveRestoreCart} from '#/commerce/cart/stored-cart';
 import type {CartActionResult, LegacyCart, ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -50,10 +52,18 @@ export function isAsOrdered(ordered: LegacyCart): boolean {
   return !cart || (isOrderedCart(ordered) && areSameQuantities(quantitiesIn(cart), quantities(linesIn(ordered))));
 }
 
+/** Those that have gone through, or still may. */
+const paymentsFor = ({id}: {id?: string}): PendingOrder[] =>
+  [...doubtfulOrders(), pendingOrder()].filter((order) => order !== undefined).filter((order) => order.cart.id === id);
+
+export const mayBePaid = (cart: ShopifyCart): boolean => paymentsFor(cart).length > 0;
+
 interface Withheld {
   cartId: string;
   cart: ShopifyCart;
   since: number;
+  /** It was also sent to be ordered on delivery. */
+  isInCheckout?: boolean;
 }
 
 const withheldOf = (id?: string): Withheld | undefined => {
@@ -66,10 +76,12 @@ const withheldOf = (id?: string): Withheld | undefined => {
  * when it is that of an earlier payment, so the device keeps those lines until it is known.
  */
 export function withoutOrdered(cart: ShopifyCart): ShopifyCart | undefined {
-  const ordered = [...doubtfulOrders(), pendingOrder()].filter((order) => order?.cart.id === cart.id).at(-1);
+  const ordered = paymentsFor(cart).at(-1);
   if (!ordered) return cart;
   const {taken, left} = divide(cart, linesIn(ordered.cart));
-  const withheld: Withheld | null = taken ? {cartId: cart.id, cart: taken, since: Date.now()} : null;
+  const withheld: Withheld | null = taken
+    ? {cartId: cart.id, cart: taken, since: Date.now(), isInCheckout: isInCheckout(cart)}
+    : null;
   appStorageApi().setState({withheld});
   return left;
 }
@@ -112,13 +124,17 @@ export async function putUnboughtBack(): Promise<void> {
 /** So long after its cart is gone, an order is known to the backend. */
 const UNTIL_ORDER_IS_KNOWN = 60_000;
 
-/** For a payment that the backend knew nothing of when it was asked: then the store has forgotten the cart without an order. */
-export async function returnWithheld({cart: {id}, gatewayOrderId}: PendingOrder, askedAt: number): Promise<void> {
-  const withheld = withheldOf(id);
-  const others = [...doubtfulOrders(), pendingOrder()].filter((order) => order && order.gatewayOrderId !== gatewayOrderId);
-  if (!withheld || others.some((order) => order?.cart.id === id) || askedAt < withheld.since + UNTIL_ORDER_IS_KNOWN) return;
+/**
+ * For a payment that the backend knew nothing of when it was asked: the cart was then ordered on delivery, or the store has
+ * forgotten it without an order.
+ */
+export async function returnWithheld({cart, gatewayOrderId}: PendingOrder, askedAt: number): Promise<void> {
+  const withheld = withheldOf(cart.id);
+  const hasOther = paymentsFor(cart).some((order) => order.gatewayOrderId !== gatewayOrderId);
+  if (!withheld || hasOther || askedAt < withheld.since + UNTIL_ORDER_IS_KNOWN) return;
   appStorageApi().setState({withheld: null});
-  await addAgain(withheld.cart);
+  if (withheld.isInCheckout) tellOrderPlaced();
+  else await addAgain(withheld.cart);
 }
 
 /** At a start. A stored cart can only be the one that they were put into just before the app ended. */
