@@ -9,7 +9,27 @@ const OLDER_CHECKOUT = /checkout/i;
 
 export const builtInPageStops: Stop[] = inDefaultTheme([
   {name: 'pages empty cart', open: {action: 'OPEN_CART'}, shows: ['Your Cart is Empty', 'Continue Shopping']},
-  {name: 'pages cart with address bar', switches: ['native-checkout'], ...cart, shows: ['Choose Address', /You saved/]},
+  {
+    name: 'pages cart with address bar',
+    switches: ['native-checkout'],
+    ...cart,
+    steps: [
+      {see: 'Choose Address'},
+      {tap: 'Choose'},
+      {tap: 'Country'},
+      {tap: 'India'},
+      {tap: 'State'},
+      {tap: 'Maharashtra'},
+      {type: 'Asha', into: 'First Name'},
+      {type: 'Rao', into: 'Last Name'},
+      {type: '4 Lake Road', into: 'Address'},
+      {type: 'Pune', into: 'City'},
+      {type: '411001', into: 'Zip/Postal Code'},
+      {type: '+919876543210', into: 'Phone'},
+      {tap: 'Save Address'},
+    ],
+    shows: ['Delivering to', /4 Lake Road/, /You saved/],
+  },
   {name: 'pages cart dark', dark: true, switches: ['native-checkout'], ...cart, shows: ['Choose Address']},
   {
     name: 'pages payment',

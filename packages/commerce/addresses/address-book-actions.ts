@@ -3,6 +3,7 @@ import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {getLocalAddress} from '../customer/local-address';
 import {forThisCustomer} from '../customer/same-customer';
 import {askShop} from '../data-source/ask';
 import {type AddressRecord, changeAddresses, refusalText} from './changes';
@@ -58,9 +59,13 @@ async function deleteAddress({params}: Action, context: ActionContext): Promise<
   return true;
 }
 
+async function chooseAddress(action: Action, context: ActionContext) {
+  if (isSignedIn(getUser())) return openList(action, context);
+  return openPage('shippingAddressCreateGuest', {params: {pageData: {node: await getLocalAddress()}}}, context);
+}
+
 export const shopifyAddressActions: Record<string, ActionHandler> = {
-  CHOOSE_ADDRESS: (action: Action, context: ActionContext) =>
-    isSignedIn(getUser()) ? openList(action, context) : openPage('shippingAddressCreateGuest', {params: {pageData: {}}}, context),
+  CHOOSE_ADDRESS: chooseAddress,
   CREATE_ADDRESS: createAddress,
   DELETE_ADDRESS: deleteAddress,
   EDIT_SHIPPING_ADDRESS_CUSTOMER: ({params}: Action, context: ActionContext) =>

@@ -60,22 +60,25 @@ function deliverCartTo(address: AddressRecord) {
   });
 }
 
-async function chooseAddress(action: Action, context: ActionContext): Promise<void> {
+/** Answers whether an order would go there. */
+async function chooseAddress(action: Action, context: ActionContext): Promise<boolean> {
   const {address = {}, setDefault, skipSettingBlockData} = paramsOf(action);
   const {formatted, ...deliveryAddress} = address;
   const hasCart = Boolean(getCart()?.id);
   if (hasCart) {
     const answer = await forThisCustomer(() => deliverCartTo(deliveryAddress));
-    if (answer === 'outdated') return;
+    if (answer === 'outdated') return false;
     const {cart, userErrors, error, isChosen} = answer;
     if (!isChosen) {
       if (error) console.error('The cart did not get its delivery address:', error);
-      return tell(context.handleAction, refusalText(userErrors));
+      await tell(context.handleAction, refusalText(userErrors));
+      return false;
     }
     context.coreDispatch?.({type: 'SET_PAGE_VAR', name: 'isAddressModalVisible', value: false});
     if (!skipSettingBlockData) context.coreDispatch?.({type: 'SET_BLOCK_DATA', blockData: cart});
   }
   if (setDefault || !hasCart) await makeDefault(address.id);
+  return true;
 }
 
 export const cartAddressActions: Record<string, ActionHandler> = {

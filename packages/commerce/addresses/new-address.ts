@@ -4,6 +4,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {forThisCustomer} from '../customer/same-customer';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
+import {deliverToGuest} from './guest-address';
 
 /** The fields that the store takes, and the e-mail address, which belongs to the order. */
 function splitAddress({id, formatted, email, ...address}: AddressRecord) {
@@ -40,6 +41,7 @@ export async function saveNewAddress(
 
   const orderEmail = isSignedIn(getUser()) ? undefined : email;
   if ((await forThisCustomer(() => tellCheckout(context, address, orderEmail))) === 'outdated') return false;
+  if (!(await deliverToGuest(address, context.handleAction))) return false;
   if (setDefault) await makeDefault(answer?.customerAddress?.id);
   await tell(context.handleAction, 'Address Updated');
   if (isInFront()) await context.handleAction({action: 'GO_BACK'});

@@ -1,9 +1,11 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test} from 'vitest';
-import {heard} from '#/commerce/cart-changes/testing';
+import {variantId} from '#/commerce/cart/testing';
+import {heard, send} from '#/commerce/cart-changes/testing';
 import {openAccountShop, Screen, signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {shopConfig} from '#/commerce/shop/shop-config';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import AddressForm from './address-form.later';
@@ -22,9 +24,12 @@ const typed = {
   ...{address1: '4 Lake Road', city: 'Pune', zip: '411001', phone: '+919123456789'},
 };
 
+const drawForm = (currentAction: object) =>
+  render(<AddressForm {...({currentAction} as unknown as BlockViewProps)} />, {wrapper: Screen});
+
 async function openForm(node: object) {
   await signInAs('ravi');
-  render(<AddressForm {...({currentAction: {params: {pageData: {node}}}} as unknown as BlockViewProps)} />, {wrapper: Screen});
+  drawForm({params: {pageData: {node}}});
 }
 
 test('a wrong PIN code is marked and all stays typed; put right, a double tap saves one address', {timeout: 15_000}, async () => {
@@ -50,6 +55,24 @@ test.each<[string, () => void, RegExp]>([
   press('Save Address');
   await waitFor(() => expect(heard.messages).toEqual([expect.stringMatching(message)]), slowly);
   expect(waysTaken()).toEqual([]);
+});
+
+test("a guest's cart goes to the address that they save, and the form knows it the next time", {timeout: 15_000}, async () => {
+  await send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]});
+  drawForm({params: {pageData: {node: typed}}});
+  shop.answer('cartDeliveryAddressesAdd', {status: 500}, 2);
+  press('Save Address');
+  await waitFor(() => expect(heard.messages).toEqual(['Something went wrong']), slowly);
+  expect(waysTaken()).toEqual([]);
+  press('Save Address');
+  await waitFor(() => expect(waysTaken()).toEqual(['GO_BACK']), slowly);
+  expect(appStorageApi().getState().checkout?.shippingAddress).toMatchObject({
+    city: 'Pune',
+    countryCode: 'IN',
+    provinceCode: 'MH',
+  });
+  await send('CHOOSE_ADDRESS');
+  expect(heard.opened.at(-1)?.params?.pageData).toMatchObject({node: {address1: '4 Lake Road', province: 'Maharashtra'}});
 });
 
 test('after India with a state, the Emirates ask for a state again', async () => {

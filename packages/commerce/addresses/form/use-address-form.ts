@@ -12,6 +12,7 @@ import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
 import {forThisCustomer} from '../../customer/same-customer';
 import {changeAddresses, refusalText} from '../changes';
+import {deliverToGuest} from '../guest-address';
 import {type AddressFormValues, type AddressValidationRules, getDefaultSchema} from './schema';
 
 const PAUSE_BEFORE_SAVING = 2000;
@@ -46,6 +47,7 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
     if (outcome === 'outdated') return;
     const {isSaved, errors = []} = outcome;
     if (isSaved) {
+      if (!(await deliverToGuest(address, onAction))) return;
       await tell(onAction, 'Address saved successfully');
       if (isInFront()) await onAction({action: 'GO_BACK'});
       return;
