@@ -4,6 +4,7 @@ import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {postOrderRevamp, rescheduleDelivery} from '../../backend/orders';
 import {storedLines} from '../../cart/testing';
+import type {ReturnLineItem} from '../../returns/lines';
 import {setSettings} from '../../settings/settings';
 import {tap, tracked} from '../../tile/testing';
 import {drawShipment, openOrderShop, orderIdOf, pageText, postOrder, pullToRefresh} from '../testing';
@@ -133,6 +134,18 @@ test('a return starts with the keys of its own parcel, whichever page wrote last
     {pageId: 'ReturnOrderV2', params: {lineItems: [{}, {}], lineItem: [{}, {}]}},
     {pageId: 'ReturnOrderFlowV2', params: {selectedItems: [{quantity: 1}], return_request_id: '10061'}},
   ]);
+});
+
+test('after a rejected return only what was sent back can be returned again', async () => {
+  orderOf(1009).shipments[0]!.lines[1]!.returnedQuantity = 1;
+  shop.moveShipment('VELX10091', 'Return rejected');
+  await drawShipment(1009);
+  tap('Try again');
+  const {selectedItems, itemCount} = heard.opened[0]!.params as {selectedItems: ReturnLineItem[]; itemCount: object};
+  expect(selectedItems).toMatchObject([{title: expect.stringContaining('Glow Ball'), quantity: 1}]);
+  expect(Object.values(itemCount)).toEqual([1]);
+  const [{originalTotalPrice, variant}] = selectedItems as [ReturnLineItem & {variant: {price: object}}];
+  expect(originalTotalPrice).toEqual(variant.price);
 });
 
 test("a return whose order's lines have not come asks for them again, and says so when they fail", async () => {

@@ -4,15 +4,21 @@ import {face} from '../../../design/face';
 import {openPage, openReturnPolicy} from '../../../shell/ways';
 import {handOverReturn} from '../../hand-over/keys';
 import {convertLineItemToCartItem} from '../../hand-over/lines';
-import type {ShipmentDetailsShipment} from '../../model/records';
+import type {ShipmentDetailsShipment, ShipmentLineItem} from '../../model/records';
 import {OrderButton} from '../../parts/buttons';
 import {Note} from '../../parts/card';
 import {ink} from '../../parts/look';
 import {ReturnKeysContext} from '../return-keys';
 
-/** Every line goes into the return flow again, with its full quantity. */
+/** Where the backend does not say what was sent back, it was everything. */
+function sentBack(lines: ShipmentLineItem[]): ShipmentLineItem[] {
+  const returned = lines.flatMap((line) => (line.returnedQuantity ? [{...line, quantity: line.returnedQuantity}] : []));
+  return returned.length > 0 ? returned : lines;
+}
+
+/** What was sent back goes into the return flow again. */
 function secondTry({line_items = [], return_request_id}: ShipmentDetailsShipment) {
-  const selectedItems = line_items.map((line) => convertLineItemToCartItem(line));
+  const selectedItems = sentBack(line_items).map((line) => convertLineItemToCartItem(line));
   const byVariant = (read: (item: (typeof selectedItems)[number]) => unknown) =>
     Object.fromEntries(selectedItems.flatMap((item) => (item.variant.id ? [[item.variant.id, read(item)]] : [])));
   return {
