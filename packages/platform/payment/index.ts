@@ -9,12 +9,16 @@ export type {PaymentFailure, PaymentOptions, PaymentSuccess} from './types';
 
 const {port, connect} = createPort('payment', {openPayment: openStandIn}, {invents: ['openPayment'], reset: forgetOpening});
 
+/** The gateway's page stays blank when it finds a null, such as the phone of a customer who has none. */
+const withoutNulls = (options: PaymentOptions): PaymentOptions =>
+  JSON.parse(JSON.stringify(options, (_, value: unknown) => value ?? undefined));
+
 /**
  * One answer for each opening, none when the app ends meanwhile. Rejects with a `PaymentFailure` when the payment fails
  * or the shopper closes the checkout, and with an `Error` when there is no checkout to open. `UNANSWERED` is a failure too.
  */
 export function openPayment(options: PaymentOptions): Promise<PaymentSuccess> {
-  const answer: Promise<PaymentSuccess> | undefined = port.openPayment(options);
+  const answer: Promise<PaymentSuccess> | undefined = port.openPayment(withoutNulls(options));
   return answer?.then((success) => success ?? {}) ?? Promise.reject(new Error('The payment gateway could not be opened'));
 }
 

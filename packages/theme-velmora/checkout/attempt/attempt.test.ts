@@ -99,6 +99,12 @@ test.each([['FLAT50'], ['SAVE10'], ['FOOD15']])(
   },
 );
 
+test('of a customer without phone and name the gateway is told neither', async () => {
+  appStorageApi().setState({user: {...appStorageApi().getState().user, ...({phone: null} as object)}});
+  await pay();
+  expect(gatewayOpenings()[0]!.prefill).toStrictEqual({email: 'asha@velmora.example', method: 'upi', issuer: []});
+});
+
 test.each([
   ['UPI', PAID_ORDER, 808],
   [PAY_ON_DELIVERY, DELIVERY_ORDER, 827],
