@@ -4,6 +4,7 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {VariantNode} from '#/commerce/types';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {List} from '#/platform/lists';
+import {scrolledBy} from '#/platform/lists/scrolled-by';
 import {createStore, type Store} from '#/platform/state';
 import {throttle} from '#/platform/time';
 import {
@@ -86,7 +87,7 @@ export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, u
         initialNumToRender={6}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={({nativeEvent}) => follow(nativeEvent.contentOffset.x)}
+        onScroll={({nativeEvent}) => follow(scrolledBy(nativeEvent))}
         style={styles.row}
         contentContainerStyle={styles.rowContent}
       />

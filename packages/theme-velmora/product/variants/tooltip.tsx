@@ -1,6 +1,6 @@
 import {memo, use} from 'react';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
-import {useWindowSize} from '#/platform/device';
+import {isRtl, useWindowSize} from '#/platform/device';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {Metafields} from '../../backend/products';
 import {color, font, spacing} from '../../design/tokens';
@@ -34,13 +34,13 @@ function TooltipNote({sizeChartImage, variantMetafields}: Subject & {variantMeta
 const BEAK = 15;
 const beakAt = (middle: number) => middle - BEAK / 2;
 
-/** The beak points up at the chosen card, or to the side on which that has left the row. */
+/** The beak points up at the chosen card, or to the side on which that has left the row. All is told from where the row begins. */
 function shapeOf(position: number, width: number) {
   const room = 0.028 * width;
   const atSide = {top: '50%', marginTop: beakAt(0)} as const;
-  if (position < 0) return {side: 'left', box: {marginLeft: room}, beak: {...atSide, left: beakAt(-0.5)}, turn: -45};
-  if (position >= width - 36) return {side: 'right', box: {marginRight: room}, beak: {...atSide, right: beakAt(-0.5)}, turn: 135};
-  return {side: 'top', beak: {top: beakAt(-0.5), left: beakAt(position + 18.5)}, turn: 45};
+  if (position < 0) return {side: 'start', box: {marginStart: room}, beak: {...atSide, start: beakAt(-0.5)}, turn: -45};
+  if (position >= width - 36) return {side: 'end', box: {marginEnd: room}, beak: {...atSide, end: beakAt(-0.5)}, turn: 135};
+  return {side: 'top', beak: {top: beakAt(-0.5), start: beakAt(position + 18.5)}, turn: 45};
 }
 
 /** Says whom the chosen size fits, or what a medicine's pack holds. */
@@ -52,7 +52,10 @@ export const Tooltip = memo(function Tooltip({tooltipPosition, ...subject}: Subj
   const {side, box, beak, turn} = shapeOf(tooltipPosition, width - 2 * INSET);
   return (
     <View style={[styles.box, box, {minHeight: hasInfo && !subject.isPharmacyTag ? 57 : 42}]}>
-      <View testID={`variant-callout-${side}`} style={[styles.beak, beak, {transform: [{rotate: `${turn}deg`}]}]} />
+      <View
+        testID={`variant-callout-${side}`}
+        style={[styles.beak, beak, {transform: [{rotate: `${isRtl() ? -turn : turn}deg`}]}]}
+      />
       <TooltipNote {...subject} variantMetafields={variantMetafields} />
     </View>
   );
@@ -70,7 +73,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 8,
   },
-  beak: {...paper, position: 'absolute', width: BEAK, height: BEAK, borderTopWidth: 1, borderLeftWidth: 1},
+  beak: {...paper, position: 'absolute', width: BEAK, height: BEAK, borderTopWidth: 1, borderStartWidth: 1},
   lines: {flex: 1, gap: 3},
   info: {fontFamily: font.family.lato_bold, fontSize: font.size.small, color: color.textInputColor},
   hint: {fontFamily: font.family.lato_regular, fontSize: font.size.small, color: color.drawerTextBody},

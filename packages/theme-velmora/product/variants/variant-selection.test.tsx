@@ -114,7 +114,7 @@ test('the callout follows the chosen size and opens the chart', async () => {
   await openProduct('park-harness');
   expect(screen.getByTestId('variant-callout-top')).toBeTruthy();
   tapId('variant-card-L');
-  expect(screen.getByTestId('variant-callout-right')).toBeTruthy();
+  expect(screen.getByTestId('variant-callout-end')).toBeTruthy();
   tap('Size chart');
   expect(await screen.findByRole('dialog', {name: 'Size chart'})).toBeTruthy();
 });
