@@ -1,5 +1,5 @@
 import {StyleSheet, Text} from '#/platform/views';
-import {DeliveryRow, deliveryText} from './delivery-row';
+import {DeliveryRow, deliveryText, EmptyDeliveryRow} from './delivery-row';
 import {useCartEdd} from './promise';
 import {deliveryLabel, takesDays} from './speed';
 
@@ -10,17 +10,11 @@ interface CartEddProps {
   qtyList?: string;
 }
 
-/** When one line of the cart arrives. Without a promise the row keeps its room: the next line's buttons lie below it. */
+/** When one line of the cart arrives. */
 export function EddWidget({skuData, skuList, qtyList}: CartEddProps) {
   const {data: promise, isValid} = useCartEdd({mainSku: skuData, sku: skuList, quantity: qtyList});
   if (!isValid) return null;
-  if (!promise?.deliveryDate) {
-    return (
-      <DeliveryRow size={0}>
-        <Text style={deliveryText.regular}> </Text>
-      </DeliveryRow>
-    );
-  }
+  if (!promise?.deliveryDate) return <EmptyDeliveryRow />;
   const label = deliveryLabel(promise);
   return (
     <DeliveryRow label={label} style={styles.row}>

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Icon} from '#/platform/icons';
-import {Gradient, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
+import {Gradient, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from '#/platform/views';
 import {color, font} from '../design/tokens';
 import type {DeliveryLabel} from './speed';
 
@@ -38,6 +38,15 @@ export function DeliveryRow({label, isHighlighted = Boolean(label), size, style,
     </Gradient>
   ) : (
     <View style={[styles.row, style]}>{content}</View>
+  );
+}
+
+/** As high as a row with words. What can be pressed below stays in its place when these come, or others. */
+export function EmptyDeliveryRow({style, textStyle}: {style?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle>}) {
+  return (
+    <DeliveryRow size={0} style={style}>
+      <Text style={[deliveryText.regular, textStyle]}> </Text>
+    </DeliveryRow>
   );
 }
 

@@ -1,6 +1,6 @@
 import {type StyleProp, StyleSheet, Text, type ViewStyle} from '#/platform/views';
 import {font} from '../design/tokens';
-import {DeliveryRow, deliveryText} from './delivery-row';
+import {DeliveryRow, deliveryText, EmptyDeliveryRow} from './delivery-row';
 import type {EddPromise} from './edd-promise';
 import {useEdd} from './promise';
 import {deliveryLabel, takesDays, wholeWeekday} from './speed';
@@ -45,10 +45,11 @@ function rowStyle(place: EddWidgetProps, isLabelled: boolean): StyleProp<ViewSty
 
 /** When one piece of a variant would arrive at the shopper's pincode. */
 export function EddWidget({skuData, ...place}: EddWidgetProps) {
-  const {data: promise} = useEdd({sku: skuData});
-  if (!promise?.deliveryDate) return null;
+  const {data: promise, isValid} = useEdd({sku: skuData});
+  const size = place.isBanner || place.isPDPRecommendation ? styles.pico : place.isReorder && styles.small;
+  if (!isValid) return null;
+  if (!promise?.deliveryDate) return <EmptyDeliveryRow style={rowStyle(place, false)} textStyle={size} />;
   const label = deliveryLabel(promise);
-  const size = place.isPDPRecommendation ? styles.pico : place.isReorder && styles.small;
   return (
     <DeliveryRow label={label} isHighlighted={Boolean(label) && !place.isBanner} style={rowStyle(place, Boolean(label))}>
       {place.isBanner ? (

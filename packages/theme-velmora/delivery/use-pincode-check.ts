@@ -31,7 +31,7 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
   const [isEditing, setIsEditing] = useState(false);
   const [isChecking, setIsChecking] = useState(false);
   const underWay = useRef<string>(undefined);
-  /** From the tap on "Change pincode" until another one has been found. */
+  /** From the tap on "Change pincode", or the first digit, until another one has been found. */
   const isFieldWanted = useRef(false);
 
   const placeOf = ({cpin, city}: EddPromise) => `${cpin}, ${writeCity(city ?? '')}`;
@@ -71,11 +71,16 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
     savePin(pincode);
   }
 
+  function type(digits: string): void {
+    isFieldWanted.current = true;
+    setPincode(digits);
+  }
+
   function edit(): void {
     isFieldWanted.current = true;
     setIsEditing(true);
     setShown(({hasError}) => ({place: '', hasError}));
   }
 
-  return {...shown, pincode, setPincode, isEditing, isChecking, check, edit};
+  return {...shown, pincode, setPincode: type, isEditing, isChecking, check, edit};
 }

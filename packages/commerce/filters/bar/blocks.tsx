@@ -8,7 +8,7 @@ import {FilterModal} from '../modal/filter-modal';
 import {SortModal} from '../modal/sort-modal';
 import {ShopifyFilterProviderWrapper} from '../provider';
 import {shopStyles} from '../shop-styles';
-import {type ButtonStyles, FilterButton, SortButton} from './buttons';
+import {BUTTON_HEIGHT, type ButtonStyles, FilterButton, SortButton} from './buttons';
 
 type BarAttributes = {
   filterButtonStyle?: ButtonStyles;
@@ -38,7 +38,11 @@ export function Filter({attributes, blockData}: BlockViewProps<BarAttributes>) {
   );
 }
 
-type LoaderAttributes = {shouldRunDataSourceByDefault?: boolean; collectionHandle?: string; collectionId?: string};
+type LoaderAttributes = BarAttributes & {
+  shouldRunDataSourceByDefault?: boolean;
+  collectionHandle?: string;
+  collectionId?: string;
+};
 
 /** The products come first: the filters wait for the list's first answer, unless the page says otherwise. */
 function filtersOfPage({collectionHandle, collectionId, shouldRunDataSourceByDefault}: LoaderAttributes): DataSourceDescriptor {
@@ -73,17 +77,22 @@ const forTheBar = {
   defaultFilterItem: {app_filter: {}},
 };
 
-/** Reads the filters of the page's list and draws the bar with them. */
+/** Reads the filters of the page's list and draws the bar with them. Its room is there before: other bars stand on it. */
 export function ShopifySortFilter(props: BlockViewProps<LoaderAttributes>) {
   const {attributes: given, innerBlocks} = props;
   const currentAction = usePageState((state) => props.currentAction ?? state.currentAction);
   if (getExtensionAsBoolean('shopify', 'hide_sort_filter')) return null;
   const attributes = templatesWith(forTheBar, {dataSource: filtersOfPage(given), ...given});
   const block = {name: 'shopify/collection-filter', clientId: 'product-list', isValid: true, innerBlocks, attributes};
-  return <InnerBlock of={{...props, currentAction}} block={block} />;
+  return (
+    <View style={given.hideButtons || given.disableFilterAndSort === true ? undefined : styles.room}>
+      <InnerBlock of={{...props, currentAction}} block={block} />
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
+  room: {minHeight: BUTTON_HEIGHT},
   bar: {flexDirection: 'row', alignItems: 'center', backgroundColor: '#212121'},
   separator: {width: 1, height: 24, backgroundColor: '#FFFFFF66'},
 });

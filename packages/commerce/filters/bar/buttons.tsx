@@ -77,8 +77,10 @@ export function SortButton(props: ButtonProps) {
   return <BarButton {...props} kind="sort" isActive={useIsAnySortSelected()} onPress={useModalActions().openSortModal} />;
 }
 
+export const BUTTON_HEIGHT = 48;
+
 const styles = StyleSheet.create({
-  button: {flex: 1, height: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},
+  button: {flex: 1, height: BUTTON_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},
   small: {height: 36},
   dot: {width: 8, height: 8, borderRadius: 4},
 });
