@@ -1,5 +1,6 @@
 /** Velmora's own look. The shop's configuration switches it on; its pages and blocks then replace those of the same names. */
 import type {ComponentType} from 'react';
+import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerTheme} from '#/corvana-core/plugins/themes';
 import {getOption} from '#/corvana-core/settings/build-config';
@@ -16,6 +17,7 @@ import {registerPayments} from './checkout/attempt/register';
 import {OrderStatusModal} from './checkout/status/order-status-modal';
 import {injectPincode, injectStickyFooter} from './pages/injections';
 import {themePages} from './pages/table';
+import {askForOpenedProduct} from './product/ask-ahead';
 import {setSettings, type ThemeSettings} from './settings/settings';
 import {NudgeRootComponent} from './shell/engagement-root';
 import {PetDetailsRootComponent} from './shell/pet-details-root';
@@ -38,6 +40,7 @@ function activate(entry: {settings?: ThemeSettings}): void {
   addFilter('inapp-page-data-response', THEME, injectStickyFooter);
   addFilter('inapp-page-data-response', THEME, injectPincode);
   addFilter('home-custom-bottom-tab', THEME, () => BottomTabBar);
+  onEvent(CoreEvents.ACTION_HANDLER, askForOpenedProduct);
 }
 
 export const velmoraTheme: ThemeDefinition = {

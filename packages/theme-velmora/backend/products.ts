@@ -1,9 +1,8 @@
-import {useRef} from 'react';
-import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {productGid, shopifyIdHelper} from '#/commerce/shop/ids';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {serviceKey} from '#/corvana-core/settings/keys';
 import {request} from '#/platform/http';
-import {useQuery} from '#/platform/query';
+import {askOnce, queryClient, useQuery} from '#/platform/query';
 import {askBackend, Config, getFromBackend, type Wrapped} from './client';
 
 export type Metafields = Record<string, string>;
@@ -46,53 +45,64 @@ interface VariantsAnswer {
   data?: {product?: {variants?: {edges?: {node: {id?: string; metafields?: {edges?: Entries}}}[]}} | null};
 }
 
+/** Milliseconds for which an answer also serves the page that opens after it. */
+const FRESH_FOR = 60_000;
+
+async function readVariants(productNumber: string): Promise<Record<string, Metafields>> {
+  const body = {query: VARIANT_METAFIELDS, variables: {productId: productGid(productNumber)}};
+  const address = getOption('shopifyAdminGraphqlUrl', '');
+  const {data: answer} = await request<VariantsAnswer>('POST', address, {headers: adminHeaders(), body});
+  const variants = answer?.data?.product?.variants?.edges ?? [];
+  return Object.fromEntries(
+    variants.map(({node}) => [shopifyIdHelper(node.id ?? '', true), byKey(node.metafields?.edges ?? [])]),
+  );
+}
+
 export const metafields = {
   /** A variant's number → its metafields, whatever their namespace. */
   async getAllVariantsMetafields(productId: string): Promise<Record<string, Metafields>> {
-    const headers = adminHeaders();
-    if (!headers) return {};
-    const body = {query: VARIANT_METAFIELDS, variables: {productId}};
-    const {data: answer} = await request<VariantsAnswer>('POST', getOption('shopifyAdminGraphqlUrl', ''), {headers, body});
-    const variants = answer?.data?.product?.variants?.edges ?? [];
-    return Object.fromEntries(
-      variants.map(({node}) => [shopifyIdHelper(node.id ?? '', true), byKey(node.metafields?.edges ?? [])]),
-    );
+    const number = shopifyIdHelper(productId, true);
+    return adminHeaders() ? askOnce(['variants-metafields', number], () => readVariants(number), {reuseFor: FRESH_FOR}) : {};
   },
 };
 
-async function readMetafields(path: string, id: string | number): Promise<Metafields> {
-  const options = {query: {id: shopifyIdHelper(id, true)}, headers: adminHeaders()};
-  const {data} = await askBackend<Wrapped<{metafields?: Entries}>>('GET', path, options);
-  if (!data?.response?.metafields) throw new Error('The answer holds no metafields');
-  return byKey(data.response.metafields);
-}
+const metafieldsQuery = (path: string, id: string | number) => ({
+  queryKey: [path, shopifyIdHelper(id, true)],
+  async queryFn(): Promise<Metafields> {
+    const options = {query: {id: shopifyIdHelper(id, true)}, headers: adminHeaders()};
+    const {data} = await askBackend<Wrapped<{metafields?: Entries}>>('GET', path, options);
+    if (!data?.response?.metafields) throw new Error('The answer holds no metafields');
+    return byKey(data.response.metafields);
+  },
+  staleTime: FRESH_FOR,
+});
 
+const OF_PRODUCT = '/product/metafields';
 const NONE: Metafields = {};
 
-/** The backend reads them with the shop's Admin key, so a build without one asks nothing and shows none. */
-export function useMetafields({productId}: {productId?: string | number | null}) {
-  const {
-    data = NONE,
-    isLoading,
-    error,
-  } = useQuery({
-    queryKey: [productId],
-    queryFn: () => readMetafields('/product/metafields', productId ?? ''),
-    enabled: Boolean(productId && adminHeaders()),
-  });
-  return {metafields: data, isLoading, error};
+/**
+ * Nothing while they load: who shows some keeps the last ones until then. The backend reads them with the shop's Admin key, so a
+ * build without one asks nothing and has none; neither has a product whose metafields cannot be read.
+ */
+function useMetafieldsAt(path: string, id: string | number) {
+  const {data, isLoading, error} = useQuery({...metafieldsQuery(path, id), enabled: Boolean(id && adminHeaders())});
+  return {metafields: data ?? (id && !isLoading ? NONE : undefined), isLoading, error};
 }
 
-/** The last variant's values stand until those of the chosen one have come, so that nothing flickers. */
+export const useMetafields = ({productId}: {productId?: string | number | null}) => useMetafieldsAt(OF_PRODUCT, productId ?? '');
+
 export function useVariantMetafields({variantId}: {variantId: string}) {
-  const {data, isLoading, error} = useQuery({
-    queryKey: [variantId],
-    queryFn: () => readMetafields('/product/variant-metafields', variantId),
-    enabled: Boolean(variantId && adminHeaders()),
-  });
-  const last = useRef(NONE);
-  if (data) last.current = data;
-  return {variantMetafields: last.current, isLoading, error};
+  const {metafields: variantMetafields, ...state} = useMetafieldsAt('/product/variant-metafields', variantId);
+  return {variantMetafields, ...state};
+}
+
+/** Ahead of the page that will show them. */
+export async function askForMetafields(productId: string): Promise<void> {
+  if (!adminHeaders()) return;
+  await Promise.allSettled([
+    queryClient.prefetchQuery(metafieldsQuery(OF_PRODUCT, productId)),
+    metafields.getAllVariantsMetafields(productId),
+  ]);
 }
 
 /** A product, or a part of it, from the store's Admin API. Without a token nothing is asked. */

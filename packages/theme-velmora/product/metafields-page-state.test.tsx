@@ -1,10 +1,11 @@
-import {act, waitFor} from '@testing-library/react';
+import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {localKeys} from '#/../settings/keys';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {adoptKeys} from '#/corvana-core/settings/keys';
 import {pause} from '#/platform/time';
-import {openBuyingShop, openProduct, tapId} from './test-page';
+import {tap} from '../tile/testing';
+import {bought, openBuyingShop, openProduct, tapId, textOf} from './test-page';
 
 const shop = await openBuyingShop();
 
@@ -21,6 +22,41 @@ test("the variant's metafields are those of the last choice, whichever answer co
   tapId('variant-card-L');
   await act(() => pause(300));
   expect(page.getState().variantMetafields).toEqual({variant_info: 'Fits L'});
+});
+
+const isHeld = () => screen.queryByTestId('product-skeleton') !== null;
+
+test('what the metafields will move is held until they have come, while the bar sells what it shows', async () => {
+  const release = shop.hold('*/product/metafields');
+  const {page} = await openProduct('brisko-chicken');
+  await waitFor(() => expect(page.getState()).toHaveProperty('variantMetafields'));
+  expect([isHeld(), textOf('price-section')]).toEqual([true, expect.stringMatching(/^1 kg/)]);
+  tapId('add-to-cart-button');
+  await waitFor(() => expect(bought()).toEqual(['1 × brisko-chicken/1 kg']));
+  const releaseSiblings = shop.hold('*');
+  release();
+  await waitFor(() => expect(isHeld()).toBe(false));
+  expect(screen.getAllByTestId(/^multivariant-selection-\d/)).toHaveLength(3);
+  releaseSiblings();
+  await screen.findByText('Lamb');
+
+  const releaseLamb = shop.hold('*/product/metafields');
+  const before = page.getState().metafields;
+  tap('Lamb');
+  await waitFor(() => expect(shop.requests('*/product/metafields')).toHaveLength(2));
+  expect([page.getState().metafields, isHeld()]).toEqual([before, false]);
+  releaseLamb();
+  await waitFor(() => expect(page.getState().metafields).not.toEqual(before));
+});
+
+test.each([
+  ['never come', () => shop.hold('*metafields')],
+  ['fail', () => shop.answer('*metafields', {status: 500}, 2)],
+])('metafields that %s hold a page for a second at most', async (_, prepare) => {
+  prepare();
+  await openProduct('tug-rope');
+  expect(isHeld()).toBe(true);
+  await waitFor(() => expect(isHeld()).toBe(false), {timeout: 1500});
 });
 
 test.each([

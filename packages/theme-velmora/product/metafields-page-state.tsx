@@ -8,6 +8,7 @@ import {ReopenedSheet} from './add-to-cart/noted-sheet';
 import {type PdpPageState, productIdOf, usePageProduct, useSelectedVariant} from './page-state';
 import {NO_COD_TAG, NO_RETURNS_EXCHANGE_TAG} from './tags';
 
+/** What is shown stays until there is something new. */
 function useShared<Key extends keyof PdpPageState>(key: Key, value: PdpPageState[Key] | undefined): void {
   const {getState} = usePageStateApi();
   useEffect(() => {
@@ -27,8 +28,11 @@ function useAllVariantsMetafields(productId: string): void {
     let isCurrent = true;
     adminMetafields
       .getAllVariantsMetafields(productId)
-      .then((byVariant) => isCurrent && getState().setPageStateVar('variantIdToMetafields', byVariant))
-      .catch((error) => console.warn("The variants' metafields could not be read:", String(error)));
+      .catch((error) => {
+        console.warn("The variants' metafields could not be read:", String(error));
+        return {};
+      })
+      .then((byVariant) => isCurrent && getState().setPageStateVar('variantIdToMetafields', byVariant));
     return () => {
       isCurrent = false;
     };

@@ -9,11 +9,12 @@ import {TargetButton} from '../../design/campaign-target';
 import {face} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {usePdpState} from '../page-state';
+import {UntilSettled} from '../until-settled';
 import {certificateOf} from './authenticity-card';
 import {AuthenticityReturnModal} from './authenticity-modal';
 import {KeyHighlights} from './highlights/key-highlights';
 import {NewSwiperV2, PRODUCT_IMAGE_HEIGHT} from './pager';
-import {GalleryStrip} from './strip';
+import {GalleryStrip, stripHeight} from './strip';
 import {useGallery} from './use-gallery';
 
 /** The pictures and videos at the top of the product page, and what floats over them. */
@@ -28,6 +29,7 @@ export const ProductImagesPDPV2 = memo(function ProductImagesPDPV2(props: BlockV
     trackBoth('view_authenticity_info', {product_id: productId, source: 'Certified Tag'});
   }
 
+  const hasThumbnails = metafields?.scroller?.toLowerCase() === 'image';
   return (
     <View style={styles.block}>
       <View style={styles.area}>
@@ -38,15 +40,9 @@ export const ProductImagesPDPV2 = memo(function ProductImagesPDPV2(props: BlockV
         {certificateOf(metafields) ? <CertifiedTag handleAuthenticModalOpen={openCertificate} /> : null}
       </View>
       {isLoading ? (
-        <View style={styles.roomForStrip} />
+        <View style={{height: stripHeight(hasThumbnails)}} />
       ) : (
-        <GalleryStrip
-          key={productId}
-          entries={entries}
-          selected={selected}
-          hasThumbnails={metafields?.scroller?.toLowerCase() === 'image'}
-          onChoose={choose}
-        />
+        <GalleryStrip key={productId} entries={entries} selected={selected} hasThumbnails={hasThumbnails} onChoose={choose} />
       )}
       <AuthenticityReturnModal
         authenticModalOpen={isCertificateOpen}
@@ -55,6 +51,7 @@ export const ProductImagesPDPV2 = memo(function ProductImagesPDPV2(props: BlockV
         metafields={metafields}
         defaultAuthenticityHtml={pdpTexts?.default_authenticity_html}
       />
+      <UntilSettled />
     </View>
   );
 });
@@ -105,7 +102,6 @@ const floating = {alignItems: 'center', backgroundColor: color.white, boxShadow:
 const styles = StyleSheet.create({
   block: {backgroundColor: color.white},
   area: {height: PRODUCT_IMAGE_HEIGHT, overflow: 'hidden'},
-  roomForStrip: {height: 72},
   buttons: {position: 'absolute', bottom: spacing.md, end: spacing.base, flexDirection: 'row', gap: spacing.small},
   button: {...floating, width: 30, height: 30, justifyContent: 'center', borderRadius: 15},
   tag: {

@@ -17,6 +17,12 @@ interface StripProps {
 const THUMBNAIL = 60;
 const THUMBNAIL_STEP = THUMBNAIL + spacing.base;
 
+const DOT = 7;
+const AROUND_DOT = 10;
+
+export const stripHeight = (hasThumbnails: boolean): number =>
+  hasThumbnails ? THUMBNAIL + 2 * spacing.mini : DOT + 2 * AROUND_DOT;
+
 /** Dots or thumbnails that follow the pager and drive it. */
 export function GalleryStrip({entries, selected, hasThumbnails, onChoose}: StripProps) {
   const list = useRef<List<GalleryEntry>>(null);
@@ -73,7 +79,7 @@ const centred = {alignItems: 'center', justifyContent: 'center'} as const;
 
 const styles = StyleSheet.create({
   dots: {flexGrow: 1, justifyContent: 'center', paddingHorizontal: spacing.md},
-  dot: {width: 7, height: 7, marginHorizontal: 2, marginVertical: 10, borderRadius: 4, backgroundColor: '#66656540'},
+  dot: {width: DOT, height: DOT, marginHorizontal: 2, marginVertical: AROUND_DOT, borderRadius: 4, backgroundColor: '#66656540'},
   selectedDot: {backgroundColor: '#666565'},
   thumbnails: {gap: spacing.base, paddingHorizontal: spacing.md, paddingVertical: spacing.mini},
   thumbnail: {

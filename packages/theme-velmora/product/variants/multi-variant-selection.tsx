@@ -27,7 +27,8 @@ function Chip({option: {id, productId, value, imageUrl}, isFood, isSelected, onS
       accessibilityLabel={value}
       aria-checked={isSelected}
       activeOpacity={0.7}
-      onPress={() => onSelect(id, productId || '')}
+      disabled={!productId}
+      onPress={() => onSelect(id, productId)}
       style={[isFood ? styles.flavour : styles.colour, isSelected && styles.selected]}
     >
       {isFood ? (

@@ -10,26 +10,30 @@ import {type ProductRecord, productIdOf, usePdpState} from '../page-state';
 export interface MultiVariantOption {
   /** 0 is the product that the page was opened for. */
   id: number;
+  /** Empty until it has been read. */
   productId: string;
   value: string;
   imageUrl: string;
 }
 
-const optionOf = (product: ProductNode, id: number): MultiVariantOption => ({
+const optionOf = (product: ProductNode | undefined, id: number): MultiVariantOption => ({
   id,
-  productId: product.id ?? '',
-  value: (product.variant_name as {value?: string} | null | undefined)?.value ?? '',
-  imageUrl: product.images?.edges[0]?.node.url ?? '',
+  productId: product?.id ?? '',
+  value: (product?.variant_name as {value?: string} | null | undefined)?.value ?? '',
+  imageUrl: product?.images?.edges[0]?.node.url ?? '',
 });
 
-/** The opened product and its siblings. They stay as first found: each sibling names the family in another order. */
-function useMembers(opened: ProductNode | undefined): ProductNode[] | undefined {
+/**
+ * The opened product and its siblings, each of which has its place before it has been read. They stay as first found: each
+ * sibling names the family in another order.
+ */
+function useMembers(opened: ProductNode | undefined): (ProductNode | undefined)[] | undefined {
   const family = usePdpState('metafields')?.variant_family;
   const ids = useMemo(() => textsIn(family), [family]);
   const [members, setMembers] = useState<ProductNode[]>();
-  const {productList} = useProducts({query: members || ids.length === 0 ? {} : {productIds: ids}});
+  const {productList, isLoading} = useProducts({query: members || ids.length === 0 ? {} : {productIds: ids}});
   if (!members && opened && productList?.length) setMembers([opened, ...productList.map(({node}) => node)]);
-  return members;
+  return members ?? (isLoading ? [opened, ...ids.map(() => undefined)] : undefined);
 }
 
 /** While there is a sibling, the page shows it; afterwards the opened product again, as it was last read. */

@@ -71,7 +71,7 @@ function ReturnOrderQty({line: {variant, title, quantity}, size, order, isChosen
           </ItemFacts>
           {isGift ? null : selector}
         </View>
-        {isReturnableValue(metafields.returnable) ? <ValidForReturn date={order.expiryDate} /> : null}
+        {isReturnableValue(metafields?.returnable) ? <ValidForReturn date={order.expiryDate} /> : null}
       </View>
       {isLast ? null : <DashedLine />}
     </>

@@ -1,0 +1,34 @@
+import {useEffect, useState} from 'react';
+import {usePageState} from '#/corvana-core/state/page-state';
+import {Cover} from '#/platform/overlays/cover';
+import {useTimer} from '#/platform/time';
+import {Skeleton, StyleSheet, View} from '#/platform/views';
+import {color, spacing} from '../design/tokens';
+import type {PdpPageState} from './page-state';
+
+const AWAITED: (keyof PdpPageState)[] = ['metafields', 'variantMetafields', 'variantIdToMetafields'];
+const AT_MOST = 1000;
+const UNDERWAY = 400;
+
+/**
+ * Lies over a part of the product page whose controls the product's metafields will move, until they are there, and for a
+ * second at most. Where some come later still, it takes for a moment the taps that were meant for what stood there before.
+ */
+export function UntilSettled() {
+  const come = usePageState((state) => AWAITED.filter((key) => state[key]).length);
+  const [isLate, setLate] = useState(false);
+  const after = useTimer();
+  const isSettled = come === AWAITED.length;
+  useEffect(() => (isSettled ? undefined : after(AT_MOST, () => setLate(true))), [isSettled, after]);
+  if (isLate) return <Cover key={come} ms={UNDERWAY} />;
+  return isSettled ? null : (
+    <View testID="product-skeleton" style={styles.ground}>
+      <Skeleton style={styles.box} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: {position: 'absolute', inset: 0, padding: spacing.small, backgroundColor: color.white},
+  box: {flex: 1, borderRadius: 8},
+});
