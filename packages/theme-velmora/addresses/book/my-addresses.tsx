@@ -3,6 +3,7 @@ import {trackBoth} from '../../analytics/track';
 import {spacing} from '../../design/tokens';
 import {useLocationPermission} from '../location/use-location-permission';
 import {editAddress, geocodeAndOpen, startNewAddress} from '../map-flow/open';
+import {AddressesMissing} from '../parts/addresses-missing';
 import {look} from '../parts/look';
 import {ScreenFrame} from '../parts/screen-frame';
 import {Waiting} from '../parts/waiting';
@@ -26,6 +27,7 @@ export function MyAddressesNew() {
         <AddAddressRow onPress={() => startNewAddress(FROM_HERE)} />
         <SavedHeading />
         {isLoading ? <Waiting /> : null}
+        <AddressesMissing />
         {records.map((record) => (
           <ComponentAddressTile
             key={record.shopify_address_id}

@@ -134,6 +134,15 @@ test('the list opens anew only after an address has really been deleted', async 
   expect(customer(3001).addresses.map(({id}) => id)).toEqual([5001]);
 });
 
+test('an address book that cannot be read does not look empty, and is asked for again', async () => {
+  await signInAs('asha');
+  shop.answer('customerAddresses', {status: 500}, 2);
+  drawBlock(MyAddress);
+  await tap('RETRY');
+  await see(/Lotus Court/);
+  expect(screen.queryByText('RETRY')).toBeNull();
+});
+
 test('an address that the cart has not got is not marked, nor made the default', async () => {
   await signInAs('asha');
   appStorageApi().setState({addressOnCart: null});

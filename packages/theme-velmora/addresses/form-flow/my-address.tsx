@@ -14,6 +14,7 @@ import {joinParts} from '#/platform/values';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton, OutlinedButton} from '../../design/button';
 import {color, spacing} from '../../design/tokens';
+import {AddressesMissing} from '../parts/addresses-missing';
 import {IconButton, LinkButton} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 import {Waiting} from '../parts/waiting';
@@ -106,6 +107,7 @@ export function MyAddress({onAction}: BlockViewProps) {
         </View>
       </Touchable>
       {!addressList && isAddressLoading ? <Waiting /> : null}
+      <AddressesMissing />
       {addresses.map((address) => (
         <AddressCard
           key={address.id}

@@ -6,6 +6,7 @@ import {trackBoth} from '../../analytics/track';
 import {spacing} from '../../design/tokens';
 import {refreshLocationPermission} from '../location/use-location-permission';
 import {editAddress, geocodeAndOpen, startNewAddress} from '../map-flow/open';
+import {AddressesMissing} from '../parts/addresses-missing';
 import {ComponentLoader} from '../parts/loader';
 import type {AddressId, AddressListData} from '../records/record';
 import {ComponentAddressTile} from './address-tile';
@@ -40,6 +41,7 @@ export function ComponentAddressList({addressListData, onClose, ...tile}: Props)
       <ScrollView contentContainerStyle={styles.list}>
         <AddAddressRow onPress={() => leaveFor(startNewAddress)} />
         <SavedHeading />
+        <AddressesMissing />
         {addressListData.map((record) => (
           <ComponentAddressTile
             key={record.shopify_address_id}

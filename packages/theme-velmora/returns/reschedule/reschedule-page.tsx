@@ -1,6 +1,7 @@
 import {useState} from 'react';
-import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -10,24 +11,22 @@ import {spacing} from '../../design/tokens';
 import {OrderStatusColors} from '../../orders/model/colors';
 import {ContactButton, HeaderTitle, OrderHeader} from '../../orders/parts/header';
 import {ink, look} from '../../orders/parts/look';
+import {NotLoaded} from '../../orders/parts/page-body';
+import {TRY_LATER, useRecord} from '../../orders/use-record';
 import {openContactPage} from '../../shell/ways';
 import {ActionBar, ActionButton} from '../parts/action-bar';
 import {form} from '../parts/look';
 import {Screen} from '../parts/screen';
 import {useStoredOrder} from '../stored-order';
 import {paramsOf, useOpenConfirmation} from '../ways';
-import {type Attempt, attemptRequest, type Courier, EMPTY_ATTEMPT, isButtonDisabled, neededFields} from './attempt';
+import {type Attempt, attemptRequest, EMPTY_ATTEMPT, isButtonDisabled, neededFields} from './attempt';
 import {AddressContainer, DateContainer, PhoneNumberContainer, ReviewContainer} from './boxes';
 import {RESCHEDULED} from './rescheduled-page';
 
-async function askCourier(awb: string): Promise<Courier> {
-  const {response} = await rescheduleDelivery.getNdrStatus(awb);
-  if (!response) throw new Error('The answer holds no status');
-  return response;
-}
+const askCourier = async (awb: string) => ({data: await rescheduleDelivery.getNdrStatus(awb)});
 
 function useReschedule(awb: string) {
-  const {answer: courier} = useAnswer([awb], () => askCourier(awb), 'Error fetching NDR status:');
+  const {record: courier, isLoading, reload} = useRecord(() => askCourier(awb), TRY_LATER);
   const [attempt, setAttempt] = useState(EMPTY_ATTEMPT);
   const [isSending, oneAtATime] = useBusy();
   const openConfirmation = useOpenConfirmation();
@@ -37,15 +36,18 @@ function useReschedule(awb: string) {
     if (!courier || isDisabled) return console.warn('Required fields are missing.');
     try {
       const {response} = await rescheduleDelivery.rescheduleDelivery(attemptRequest(awb, courier, attempt));
-      if (response?.meta?.status !== 200) return console.warn('The courier has refused the attempt:', response?.meta?.message);
+      if (response?.meta?.status !== 200) throw new Error(`The courier has refused the attempt: ${response?.meta?.message}`);
       await openConfirmation('RescheduleDeliverySuccess', {}, RESCHEDULED);
     } catch (error) {
       console.error('Error rescheduling delivery:', error);
+      tell(handleAction, TRY_LATER);
     }
   }
 
   return {
     needs: neededFields(courier),
+    isMissing: !courier && !isLoading,
+    reload,
     attempt,
     setter: (field: keyof Attempt) => (text: string) => setAttempt((before) => ({...before, [field]: text})),
     isDisabled,
@@ -58,7 +60,7 @@ function useReschedule(awb: string) {
 export function RescheduleDelivery({currentAction}: BlockViewProps) {
   const {awb = '', reschedulePincode} = paramsOf<{awb: string; reschedulePincode: string}>(currentAction);
   const {orderId} = useStoredOrder();
-  const {needs, attempt, setter, isDisabled, isSending, submit} = useReschedule(awb);
+  const {needs, isMissing, reload, attempt, setter, isDisabled, isSending, submit} = useReschedule(awb);
 
   function contact() {
     openContactPage();
@@ -89,6 +91,7 @@ export function RescheduleDelivery({currentAction}: BlockViewProps) {
           <RoundIcon name="calendar" size={36} />
           <Text style={look.strong}>Yes, reschedule my delivery</Text>
         </View>
+        {isMissing ? <NotLoaded onRetry={reload} /> : null}
         {needs.includes('preferred_date') ? (
           <DateContainer date={attempt.preferred_date} onDateChange={setter('preferred_date')} />
         ) : null}

@@ -62,16 +62,24 @@ test('another address reaches the parcel; a day that is tapped again is no longe
 });
 
 test.each([{status: 500}, {body: {response: {meta: {status: '200'}}}}])(
-  '%j is no success, and the form stays',
+  '%j is no success, which is told, and the form stays',
   async (answer) => {
     shop.answer(`POST /svc/backend/${PATH}`, answer);
     await fillPhone();
     button().click();
     await waitFor(() => expect(sent(PATH)).toHaveLength(1));
+    await waitFor(() => expect(heard.messages).toEqual(['Something went wrong, Please try again later.']));
     await waitFor(button);
     expect([heard.opened, screen.getByLabelText<HTMLInputElement>('Mobile number').value]).toEqual([[], ' 98 ']);
   },
 );
+
+test('a courier that did not answer is asked again with "RETRY"', async () => {
+  shop.answer('/svc/backend/order/post-order/ndr-status', {status: 500});
+  drawPage('reschedule-delivery', {awb: 'VELX10101'});
+  await tap('RETRY');
+  await screen.findByLabelText('Mobile number');
+});
 
 test('an answer that comes after the shopper has left is only told', async () => {
   await fillPhone();
