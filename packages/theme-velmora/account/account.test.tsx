@@ -60,6 +60,26 @@ describe('the menu', () => {
     expect(screen.queryByText('My Consultations')).toBeNull();
   });
 
+  test("the vet's tile moves nothing: its room is there before the first answer, and the next start knows it", async () => {
+    await signInAs('asha');
+    const placeOfAddresses = () => {
+      const row = screen.getByText('Addresses').closest('[role=button]')!;
+      return [...row.parentElement!.children].indexOf(row);
+    };
+    const release = shop.hold(HEALTHCARE);
+    const {unmount} = drawBlock(MyAccountMenuTile);
+    expect(placeOfAddresses()).toBe(2);
+    release();
+    await see('My Consultations');
+    expect(placeOfAddresses()).toBe(2);
+    unmount();
+    shop.hold(HEALTHCARE);
+    drawBlock(MyAccountMenuTile);
+    screen.getByText('My Consultations');
+    await signInAs('new');
+    expect([screen.queryByText('My Consultations'), placeOfAddresses()]).toEqual([null, 1]);
+  });
+
   test('drops an answer about a customer who has left', async () => {
     await signInAs('asha');
     const release = shop.hold(HEALTHCARE);

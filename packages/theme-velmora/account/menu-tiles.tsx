@@ -1,7 +1,8 @@
-import type {ComponentProps} from 'react';
+import {type ComponentProps, useState} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
+import {Cover} from '#/platform/overlays/cover';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 import {isMapFlow} from '../addresses/flow';
 import {trackBoth} from '../analytics/track';
@@ -62,9 +63,14 @@ const others: Entry[] = [
   },
 ];
 
+/** Milliseconds in which a tap is still meant for the entry that stood there before. */
+const UNDER_WAY = 400;
+
 export function MyAccountMenuTile({onAction}: BlockViewProps) {
   const {isLoggedin} = useUser();
-  const record = useHealthcareTile();
+  const {record, isAwaited} = useHealthcareTile();
+  const hasRoom = isAwaited || Boolean(record);
+  const [hadRoom] = useState(hasRoom);
   const healthcare: Entry | undefined = record && {
     title: record.ButtonText,
     subTitle: record.buttonDescription,
@@ -77,19 +83,29 @@ export function MyAccountMenuTile({onAction}: BlockViewProps) {
     return onAction(isLoggedin || isForGuestsToo ? action() : {action: 'OPEN_LOGIN_PAGE'});
   }
 
+  const row = (entry: Entry) => (
+    <Touchable
+      key={entry.title}
+      accessibilityRole="button"
+      activeOpacity={0.6}
+      onPress={() => open(entry)}
+      style={entry !== others.at(-1) && styles.divided}
+    >
+      <Tile title={entry.title} subTitle={entry.subTitle} img={entry.img} />
+    </Touchable>
+  );
+
   return (
     <View style={styles.panel}>
-      {[orders, ...(healthcare ? [healthcare] : []), ...others].map((entry) => (
-        <Touchable
-          key={entry === healthcare ? 'healthcare' : entry.title}
-          accessibilityRole="button"
-          activeOpacity={0.6}
-          onPress={() => open(entry)}
-          style={entry !== others.at(-1) && styles.divided}
-        >
-          <Tile title={entry.title} subTitle={entry.subTitle} img={entry.img} />
-        </Touchable>
-      ))}
+      {row(orders)}
+      {healthcare ? row(healthcare) : null}
+      {isAwaited ? (
+        <View aria-hidden style={styles.divided}>
+          <Tile title=" " subTitle=" " img={undefined} />
+        </View>
+      ) : null}
+      {others.map(row)}
+      {hasRoom === hadRoom ? null : <Cover ms={UNDER_WAY} />}
     </View>
   );
 }

@@ -1,3 +1,5 @@
+import {useEffect} from 'react';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {useUser} from '#/corvana-core/state/user';
 import {getFromBackend, type Wrapped} from '../backend/client';
@@ -11,20 +13,34 @@ export interface HealthcareTileRecord {
   ButtonLink?: string;
 }
 
+/** Stays on the device: the next start then shows the entry, or none, before the backend has answered. */
+interface Known {
+  customer: string;
+  record: HealthcareTileRecord;
+}
+
 /** The backend takes the phone as it is stored, its "+" not encoded. */
 async function fetchConsultationData(phone: string) {
   const path = `/customer/show-healthcare-my-account-page?phoneNumber=${phone}`;
   return (await getFromBackend<Wrapped<Wrapped<HealthcareTileRecord>>>(path))?.response?.response;
 }
 
-/** The way to the customer's consultations, where the backend has one for them. It goes with the customer. */
-export function useHealthcareTile(): HealthcareTileRecord | undefined {
+/**
+ * The way to the customer's consultations, where the backend has one for them. It goes with the customer. Only the first answer
+ * about one is ever awaited.
+ */
+export function useHealthcareTile(): {record?: HealthcareTileRecord; isAwaited: boolean} {
   const {user, isLoggedin} = useUser();
   const {id, phone} = user ?? {};
-  const {answer: record} = useAnswer(
+  const known = useAppStorage(({healthcareTile}) => healthcareTile as Known | undefined);
+  const {answer, isLoading} = useAnswer(
     isLoggedin && phone && [id, phone],
     () => fetchConsultationData(phone!),
     'Error fetching consultation data:',
   );
-  return record?.showButton ? record : undefined;
+  useEffect(() => {
+    if (id && answer) appStorageApi().setState({healthcareTile: {customer: id, record: answer} satisfies Known});
+  }, [id, answer]);
+  const record = answer ?? (isLoggedin && known?.customer === id ? known?.record : undefined);
+  return {record: record?.showButton ? record : undefined, isAwaited: isLoading && !record};
 }

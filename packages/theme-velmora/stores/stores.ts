@@ -67,7 +67,11 @@ export function forgetCustomer(): void {
   forgetAddressFlow();
   forgetStoredOrder();
   // The device is probably still there, but the next customer's own address says it better.
-  appStorageApi().setState(({localPinCode}) => ({setCartAddress: false, isAutoPincodeFetched: Boolean(localPinCode)}));
+  appStorageApi().setState(({localPinCode}) => ({
+    setCartAddress: false,
+    isAutoPincodeFetched: Boolean(localPinCode),
+    healthcareTile: undefined,
+  }));
 }
 
 /** The cart's payable total after discounts and the sum of its fees, as the price summary has worked them out. */
