@@ -4,7 +4,7 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
 import {dayjs} from '#/platform/time';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {Skeleton, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {type Clinic, GET_SERVICE_CLINICS, healthcare} from '../backend/vets';
 import {face} from '../design/face';
 import {getOptimizedImageUrl} from '../design/optimized-image';
@@ -59,9 +59,11 @@ interface ClinicListProps {
 
 export const ClinicList = memo(function ClinicList({selectedClinic, setSelectedClinic}: ClinicListProps) {
   const {latitude, longitude, postalCode} = useLocationTriple();
-  const clinics = useCachedAnswer([GET_SERVICE_CLINICS, latitude, longitude, postalCode], () =>
+  const {answer, isAwaited} = useCachedAnswer([GET_SERVICE_CLINICS, latitude, longitude, postalCode], () =>
     healthcare.getServiceClinics(SERVICE, latitude, longitude, postalCode),
-  )?.data;
+  );
+  if (isAwaited) return <Skeleton style={[styles.card, styles.awaited]} />;
+  const clinics = answer?.data;
   if (!Array.isArray(clinics) || clinics.length === 0) return null;
   return (
     <List
@@ -91,6 +93,7 @@ const styles = StyleSheet.create({
     borderColor: '#E1E1E1',
     backgroundColor: color.white,
   },
+  awaited: {height: 240, marginHorizontal: spacing.md, borderWidth: 0, backgroundColor: color.grey1},
   selected: {padding: 11.5, borderWidth: 1.5, borderColor: '#646DB0', backgroundColor: '#F2F2FE'},
   picture: {height: 133, borderRadius: 10, overflow: 'hidden'},
   row: {flexDirection: 'row', alignItems: 'center', gap: spacing.mini},

@@ -20,7 +20,9 @@ export const ServiceDrawerSubBlock = memo(function ServiceDrawerSubBlock({attrib
         style={styles.inside}
       >
         <CardTitle attributes={attributes} />
-        <ServiceBadge attributes={attributes} description={description} />
+        <View style={styles.badge}>
+          <ServiceBadge attributes={attributes} description={description} />
+        </View>
         <View style={styles.subtitle}>
           <CardSubtitle attributes={attributes} />
         </View>
@@ -32,5 +34,7 @@ export const ServiceDrawerSubBlock = memo(function ServiceDrawerSubBlock({attrib
 const styles = StyleSheet.create({
   card: {marginBottom: 12},
   inside: {padding: 16, gap: 8},
+  // Its room is there before its words are.
+  badge: {minHeight: 20},
   subtitle: {maxWidth: '50%'},
 });

@@ -2,9 +2,11 @@ import {createContext, memo, useMemo} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {ipData} from '../backend/ip-location';
 import {GET_ALL_CLINICS, healthcare} from '../backend/vets';
 import {PlainBlocks} from '../design/plain-blocks';
+import {spacing} from '../design/tokens';
 import {useLocationTriple} from './location';
 import {useCachedAnswer} from './use-cached-answer';
 
@@ -18,13 +20,24 @@ type AddressBook = Partial<Pick<ReturnType<typeof useAddress>, 'addressList' | '
 /** Loaded once for all the cards of a page. */
 export const AddressBookContext = createContext<AddressBook>({});
 
-/** Tells the service cards inside which kinds of care reach the shopper's pincode. */
+const Awaited = () => (
+  <View testID="vet-care-skeleton" style={styles.awaited}>
+    {[0, 1, 2].map((card) => (
+      <Skeleton key={card} style={styles.card} />
+    ))}
+  </View>
+);
+
+/**
+ * Tells the service cards inside which kinds of care reach the shopper's pincode. Until that is known, or cannot be known, nothing
+ * is shown that a card could push away.
+ */
 export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlock({innerBlocks}: BlockViewProps) {
   const {postalCode} = useLocationTriple();
   const lacksPosition = useAppStorage(({latitude, longitude}) => !latitude || !longitude);
   useCachedAnswer(['GET_IP_DATA'], ipData.getIPData, lacksPosition);
 
-  const types = useCachedAnswer([GET_ALL_CLINICS, postalCode], async () => {
+  const {answer: types, isAwaited} = useCachedAnswer([GET_ALL_CLINICS, postalCode], async () => {
     const clinics = (await healthcare.getAllClinics(postalCode))?.data;
     return Array.isArray(clinics) ? clinics.map((clinic) => clinic?.type) : [];
   });
@@ -36,8 +49,13 @@ export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlo
   return (
     <ServiceBlocksContext value={services}>
       <AddressBookContext value={addressBook}>
-        <PlainBlocks blocks={innerBlocks} />
+        {isAwaited ? <Awaited /> : <PlainBlocks blocks={innerBlocks} />}
       </AddressBookContext>
     </ServiceBlocksContext>
   );
+});
+
+const styles = StyleSheet.create({
+  awaited: {gap: spacing.base, padding: spacing.base},
+  card: {height: 160, borderRadius: 16},
 });

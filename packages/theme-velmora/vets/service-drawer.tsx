@@ -1,5 +1,6 @@
 import {memo, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {useIsFocused} from '#/platform/navigation';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -26,6 +27,7 @@ export const ServiceDrawerBlock = memo(function ServiceDrawerBlock({attributes, 
   // A sheet lies above every screen: it would cover the web page that one of its cards opens.
   const isFocused = useIsFocused();
   const close = () => setOpen(false);
+  const {height} = useWindowSize();
 
   return (
     <>
@@ -63,7 +65,7 @@ export const ServiceDrawerBlock = memo(function ServiceDrawerBlock({attributes, 
           </ScrollView>
         ) : null}
         {modalOption === ModalOption.Clinic ? (
-          <View style={styles.clinics}>
+          <View style={[styles.clinics, {height}]}>
             <ClinicList selectedClinic={selectedClinic} setSelectedClinic={setSelectedClinic} />
             <View style={styles.bar}>
               <MainButton title="Continue" disabled={!selectedClinic} style={styles.button} />
@@ -79,7 +81,8 @@ const styles = StyleSheet.create({
   sheet: {paddingBottom: 32},
   header: {flexDirection: 'row', alignItems: 'center', gap: spacing.base, padding: spacing.md},
   title: {...face('bold', 'lg'), flex: 1},
-  clinics: {flexShrink: 1, minHeight: BAR_HEIGHT},
+  // As high as the sheet may be, so that the clinics move nothing when they come.
+  clinics: {flexShrink: 1},
   bar: {
     position: 'absolute',
     left: 0,

@@ -15,7 +15,7 @@ export function useAvailability(kind: ServiceKind | undefined, location: Locatio
   const {latitude, longitude, postalCode} = location;
   const ofShopper = shopper ? [shopper.addressList, shopper.defaultAddressID, shopper.isLoggedin, shopper.user] : [];
   const identifier = kind && BLOCK_TO_API_IDENTIFIER_MAPPING[kind];
-  const answer = useCachedAnswer(
+  const {answer} = useCachedAnswer(
     [GET_SHORT_DESCRIPTION, kind, latitude, longitude, postalCode, ...ofShopper],
     () =>
       healthcare.getShortDescription(

@@ -1,16 +1,26 @@
 import {useEffect} from 'react';
+import {tryTwice} from '#/platform/http/try-twice';
 import {useQuery} from '#/platform/query';
 
-/** A cached answer, or nothing while it is awaited or has failed: the vet pages do without it and show no message. */
+/**
+ * A cached answer; the one to the question before until there is a new one. Nothing after a failure: the vet pages then do
+ * without it and show no message. `isAwaited` holds back what the answer would move.
+ */
 export function useCachedAnswer<Answer>(
   queryKey: [string, ...unknown[]],
   ask: () => Promise<Answer>,
   enabled = true,
-): Answer | undefined {
-  const {data, error, isSuccess} = useQuery({queryKey, queryFn: ask, enabled});
+): {answer?: Answer; isAwaited: boolean} {
+  const {data, error, isSuccess, isLoading} = useQuery({
+    queryKey,
+    queryFn: () => tryTwice(ask),
+    retry: false,
+    enabled,
+    placeholderData: (last) => last,
+  });
   const [name] = queryKey;
   useEffect(() => {
     if (error) console.error(`${name} has failed:`, error);
   }, [name, error]);
-  return isSuccess ? data : undefined;
+  return {answer: isSuccess ? data : undefined, isAwaited: isLoading};
 }
