@@ -95,8 +95,10 @@ export function ViewCartPopover(props: PopoverProps) {
             <Chevron size={16} color={ink.link} />
           </Touchable>
         </View>
-        {!hasDeals && nudge && (
-          <NudgeStrip parts={nudge.parts} locked={nudge.reply.disabledCoupons?.length} isUnlocking={isUnlocking} />
+        {!hasDeals && (
+          <View style={styles.nudge}>
+            {nudge && <NudgeStrip parts={nudge.parts} locked={nudge.reply.disabledCoupons?.length} isUnlocking={isUnlocking} />}
+          </View>
         )}
       </Glide>
     </View>
@@ -118,6 +120,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 14px rgba(0, 0, 0, 0.22)',
   },
   belowDeals: {borderTopStartRadius: 0, borderTopEndRadius: 0, borderWidth: 1, borderBottomWidth: 0, borderColor: ink.line},
+  // The bar stands on it, so its room is there before its words are.
+  nudge: {width: '100%', minHeight: 25, alignItems: 'center'},
   thumbnails: {alignSelf: 'stretch', justifyContent: 'center', overflow: 'hidden'},
   link: {flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', paddingHorizontal: spacing.small},
 });
