@@ -1,12 +1,20 @@
+/** All that can be pressed or typed into. */
+export const CONTROLS = 'a[href], button, input, textarea, select, [role=button], [role=link], [role=tab], [tabindex="0"]';
+
 /** What a phone's notch, status bar and home bar take of the screen. */
 export const PHONE_INSETS = {top: 47, bottom: 34};
+
+interface Look {
+  controls: string;
+  covered: string;
+  insets: {top: number; bottom: number};
+}
 
 /**
  * The names of controls that a thumb cannot reach: their middle lies under the phone's notch or bars, and no scrolling brings
  * it out. The browser gets this function as text, so it can use nothing around it.
  */
-export function controlsUnderEdges({covered, insets}: {covered: string; insets: {top: number; bottom: number}}): string[] {
-  const controls = 'a[href], button, input, textarea, select, [role=button], [role=link], [role=tab], [tabindex="0"]';
+export function controlsUnderEdges({controls, covered, insets}: Look): string[] {
   const lowest = innerHeight - insets.bottom;
 
   /** How far the lists around it can move it down and up. */

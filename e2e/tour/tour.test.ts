@@ -5,7 +5,7 @@ import {switches} from '../../local-shop/switches/table';
 import {closeBrowser} from '../app';
 import {barriersOf} from './accessibility';
 import {browserVisitor, COVERED, scrollOn} from './browser';
-import {controlsUnderEdges, PHONE_INSETS} from './edges';
+import {CONTROLS, controlsUnderEdges, PHONE_INSETS} from './edges';
 import {blocksWithoutView, undrawnBlocks, undrawnPages} from './exceptions';
 import {cutWhenLarge} from './large-text';
 import type {Stop} from './stop';
@@ -38,7 +38,7 @@ async function makeStop(stop: Stop) {
       })
       .finally(() => picture(1));
     let text = await visitor.text();
-    const unreached = () => page.evaluate(controlsUnderEdges, {covered: COVERED, insets: PHONE_INSETS});
+    const unreached = () => page.evaluate(controlsUnderEdges, {controls: CONTROLS, covered: COVERED, insets: PHONE_INSETS});
     const barriers = await unreached();
     if (stop.onMainRoad || process.env.AXE_ALL) barriers.push(...(await barriersOf(page)));
     for (let screen = 2; screen <= (stop.screens ?? 1) && (await scrollOn(page)); screen++) {

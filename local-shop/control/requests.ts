@@ -21,6 +21,10 @@ function parsed(text: string): unknown {
   }
 }
 
+/** The name of a GraphQL request. */
+export const operationOf = ({operationName, query}: {operationName?: string; query: string}) =>
+  operationName ?? /\b(?:query|mutation)\s+(\w+)/.exec(query)?.[1];
+
 /** The body stays readable for the service that answers. */
 export async function readRequest({req}: Context): Promise<ShopRequest> {
   const headers = req.header();
@@ -28,8 +32,8 @@ export async function readRequest({req}: Context): Promise<ShopRequest> {
   const body = form ? await req.parseBody({all: true}) : parsed(await req.text());
   const request: ShopRequest = {method: req.method, path: req.path, query: req.query(), headers, body};
   if (body && typeof body === 'object' && 'query' in body && typeof body.query === 'string') {
-    const {operationName, variables} = body as {operationName?: string; variables?: Record<string, unknown>};
-    request.operation = operationName ?? /\b(?:query|mutation)\s+(\w+)/.exec(body.query)?.[1];
+    const {variables, ...question} = body as {query: string; variables?: Record<string, unknown>};
+    request.operation = operationOf(question);
     request.variables = variables;
   }
   return request;
