@@ -1,8 +1,8 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react';
-import {createContext, useContext} from 'react';
+import {createContext, type ReactNode, useContext} from 'react';
 import {expect, test, vi} from 'vitest';
 import {Text, Touchable, View} from '../views';
-import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar} from '.';
+import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar, useMessagesAbove} from '.';
 import {rootLayer, takeTurn} from './layers';
 // Loaded here, so that no test waits for it.
 import './swipe-down.later';
@@ -130,6 +130,25 @@ test('a snackbar lies above an open sheet, and the newest replaces the others', 
   fireEvent.click(screen.getByText('Undo'));
   expect(undo).toHaveBeenCalledTimes(1);
   await gone('second');
+});
+
+function FloatingBar({height}: {height: number}) {
+  useMessagesAbove(height);
+  return null;
+}
+
+test('a message stands above the bar that floats on the page, for as long as it is there', async () => {
+  const page = (bar?: ReactNode) => <OverlayRoot>{bar}</OverlayRoot>;
+  const {rerender} = render(page());
+  showSnackbar({text: 'Added'});
+  const heightOf = (element: HTMLElement): number =>
+    Number.parseInt(element.style.bottom, 10) || heightOf(element.parentElement!);
+  const height = async () => heightOf(await screen.findByText('Added'));
+  const usual = await height();
+  rerender(page(<FloatingBar height={93} />));
+  expect(await height()).toBe(usual + 93);
+  rerender(page());
+  expect(await height()).toBe(usual);
 });
 
 test('alerts wait their turn', async () => {

@@ -1,6 +1,8 @@
+import {useEffect} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {create} from 'zustand';
+import {useIsFocused} from '../navigation';
 import {Text} from '../views';
 import {type Layer, useIsTopLayer} from './layers';
 import {Passage} from './passage';
@@ -13,7 +15,7 @@ const LEAVING: Way = {isIn: false, ms: 150};
 /** Above the tabs at the foot of most pages. */
 const ABOVE_FOOT = 80;
 
-const useMessage = create<{message?: SnackbarMessage; way: Way}>(() => ({way: COMING}));
+const useMessage = create<{message?: SnackbarMessage; way: Way; barBelow?: {height: number}}>(() => ({way: COMING}));
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function hide(): void {
@@ -34,13 +36,27 @@ export function withdrawSnackbar(text: string): void {
   if (useMessage.getState().message?.text === text) hide();
 }
 
-/** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
-export function Snackbar({layer}: {layer: Layer}) {
-  const {message, way} = useMessage();
-  return useIsTopLayer(layer) && message ? <Bar {...message} way={way} /> : null;
+/** For a bar that floats above the foot of its page: while the page is in front, messages stand above the bar. */
+export function useMessagesAbove(height: number): void {
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (!isInFront) return;
+    const barBelow = {height};
+    useMessage.setState({barBelow});
+    return () => {
+      if (useMessage.getState().barBelow === barBelow) useMessage.setState({barBelow: undefined});
+    };
+  }, [isInFront, height]);
 }
 
-function Bar({text, rtl, action, way}: SnackbarMessage & {way: Way}) {
+/** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
+export function Snackbar({layer}: {layer: Layer}) {
+  const {message, way, barBelow} = useMessage();
+  const above = ABOVE_FOOT + (barBelow?.height ?? 0);
+  return useIsTopLayer(layer) && message ? <Bar {...message} way={way} above={above} /> : null;
+}
+
+function Bar({text, rtl, action, way, above}: SnackbarMessage & {way: Way; above: number}) {
   const {bottom} = useSafeAreaInsets();
   const press = () => {
     if (!way.isIn) return;
@@ -48,7 +64,7 @@ function Bar({text, rtl, action, way}: SnackbarMessage & {way: Way}) {
     action?.onPress();
   };
   return (
-    <Passage way={way} fades offset={25} pointerEvents="box-none" style={[styles.place, {bottom: bottom + ABOVE_FOOT}]}>
+    <Passage way={way} fades offset={25} pointerEvents="box-none" style={[styles.place, {bottom: bottom + above}]}>
       <View
         accessibilityRole="alert"
         accessibilityLiveRegion="polite"

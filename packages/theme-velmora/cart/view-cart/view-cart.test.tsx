@@ -1,12 +1,15 @@
-import {act, screen, waitFor} from '@testing-library/react';
+import {act, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard, letTimeBeSkipped} from '#/commerce/cart-changes/testing';
+import {testPage} from '#/commerce/product-lists/testing';
 import type {LegacyCart} from '#/commerce/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {setSettings} from '../../settings/settings';
 import {tap, tracked} from '../../tile/testing';
 import {backend, drawCart, fillCart, openCartShop} from '../testing';
 import {nudgeParts} from './nudges';
-import {nextThumbnails} from './view-cart';
+import {nextThumbnails, ViewCart} from './view-cart';
 
 const shop = await openCartShop();
 const NUDGES = backend('/offers/v1/viewcart-coupons-app');
@@ -47,6 +50,28 @@ test('the bar follows the cart, asks once a window for the next coupon, and open
   tap('View cart');
   await skip(300);
   await waitFor(() => expect([heard.opened.length, tracked('view_cart_click')]).toMatchObject([1, [{cart_count: 5}]]));
+});
+
+test('what is emptied on the page above leaves no bar on the page below', async () => {
+  letTimeBeSkipped();
+  setSettings({isViewCartShown: '1'});
+  await fillCart(shop, {'brisko-chicken': 1});
+  const Stack = createStackNavigator();
+  const {container} = render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="Home">{() => <ViewCart onAction={async () => undefined} />}</Stack.Screen>
+        <Stack.Screen name="Cart">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+    testPage({}),
+  );
+  await skip(2000);
+  expect(container.textContent).toContain('View cart');
+  act(() => push('Cart'));
+  act(() => appStorageApi().setState({shopifyCart: null}));
+  act(() => navigationRef.goBack());
+  expect(container.textContent).toBe('');
 });
 
 test('the number 1 does not switch the bar on', async () => {

@@ -5,8 +5,9 @@ import {isExactlyOne} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {useSetRoomAtEnd} from '#/corvana-screens/page/room-at-end';
-import {useWhileFocused} from '#/platform/navigation';
+import {useRoomAtEnd, useSetRoomAtEnd} from '#/corvana-screens/page/room-at-end';
+import {useIsFocused, useWhileFocused} from '#/platform/navigation';
+import {useMessagesAbove} from '#/platform/overlays';
 import {useTimer} from '#/platform/time';
 import {StyleSheet, Touchable} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -50,6 +51,7 @@ const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProp
 
   // In a sheet it stands beside what scrolls.
   const setRoom = useSetRoomAtEnd();
+  useMessagesAbove(useRoomAtEnd());
   function leaveRoom(height: number): void {
     if (!handleClosePostATC) setRoom(height);
   }
@@ -104,9 +106,13 @@ const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProp
 
 /** The bar that follows the shopper while the cart holds something. It takes no room: it floats above its place. */
 export function ViewCart({onAction, handleClosePostATC}: ViewCartProps) {
-  const cart = useWhileFocused(useLocalCart().cart);
-  if (!isExactlyOne(getSettings().isViewCartShown)) return null;
-  return <Bar cart={cart} onAction={onAction} handleClosePostATC={handleClosePostATC} />;
+  const {cart} = useLocalCart();
+  const shown = useWhileFocused(cart);
+  const isInFront = useIsFocused();
+  // An emptied cart takes the bar from covered pages at once: seen again, they would show it with ₹0 on its way out.
+  const isGone = !isInFront && linesOf(cart).length === 0;
+  if (isGone || !isExactlyOne(getSettings().isViewCartShown)) return null;
+  return <Bar cart={shown} onAction={onAction} handleClosePostATC={handleClosePostATC} />;
 }
 
 const styles = StyleSheet.create({area: {zIndex: 100}});
