@@ -5,6 +5,7 @@ const inCart = {signedIn: 'asha', cart: {'brisko-chicken/3 kg': 1}, open: {actio
 const ready: Step = {see: 'Place Order'};
 const methods: Step[] = [ready, {tapId: 'pay-using-button'}];
 const payBy = (method: string): Step[] => [...methods, {tap: method}, ready, {tapId: 'place-order-button'}];
+const cartLink = page('CartLoader', {params: {pageData: {checkoutToken: 'token-asha'}}});
 const vetPage = (shop: Shop) => page('WebViewPage', {params: {url: `${shop.address}/pages/consult-a-vet`}});
 
 export const checkoutStops: Stop[] = [
@@ -35,7 +36,7 @@ export const checkoutStops: Stop[] = [
   },
   {
     name: 'checkout of a cart link',
-    open: page('CartLoader', {params: {pageData: {checkoutToken: 'token-asha'}}}),
+    open: cartLink,
     shows: ['Tug Rope', 'FLAT50', 'LOG IN'],
   },
   {
@@ -46,7 +47,12 @@ export const checkoutStops: Stop[] = [
     whenLarge: ['Place Order', '₹808'],
     browserOnly: 'the faked phones have no layout',
   },
-  {name: 'checkout loader', open: page('CartLoader'), shows: ['Adding Products to Cart']},
+  {
+    name: 'checkout loader',
+    prepare: (shop) => void shop.hold('GET /svc/backend/app/get-checkout'),
+    open: cartLink,
+    shows: ['Adding Products to Cart'],
+  },
   {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: ['1 Item added | Total - ₹808']},
   // All its words stand in the web view, where the tour cannot read; a journey books a visit there.
   {name: 'checkout of a vet visit', signedIn: 'asha', open: vetPage, shows: [/^/]},

@@ -495,13 +495,13 @@ test('a bed that is made to order is not looked for on the shelf', async () => {
 
 const load = (token?: string) => loadCart(token, handleAction, () => {});
 
-test('a link brings its lines and its coupon once, and an unknown one only opens the cart', async () => {
+test('a link brings its lines and its coupon once, then leads home, and an unknown one only opens the cart', async () => {
   await finished(load('token%2Dasha'));
   await finished(load('token%2Dasha'));
   await finished(load('no&token=token-asha'));
   expect(contents(getCart())).toEqual({'brisko-chicken': 3, 'tug-rope': 1});
   expect(getCart()!.discountCodes).toMatchObject([{code: 'FLAT50'}]);
-  expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_INAPP_PAGE', 'GO_TO_HOME', 'OPEN_INAPP_PAGE']);
+  expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_INAPP_PAGE', 'GO_TO_HOME', 'GO_TO_HOME', 'OPEN_INAPP_PAGE']);
 });
 
 test('the cart loader gives up waiting after 15 seconds, but not the payment', async () => {

@@ -73,9 +73,8 @@ export async function loadCart(token: unknown, onAction: OnAction, onChecking: (
   const isNew = typeof token === 'string' && token && token !== appStorageApi().getState().checkoutTokenFetched;
   if (isNew) return restoreCheckout(token, onAction);
   const pending = pendingOrder();
-  if (!pending) return;
-  // The attempt that is under way will tell; this page would stay for good.
-  if (useAttempt.getState().isRunning) return goHome();
+  // The attempt that is under way will tell. This page would stay for good, as it would with nothing to do.
+  if (!pending || useAttempt.getState().isRunning) return goHome();
   if (isOwn(pending)) onChecking();
   return runAlone(() => verifyOnce(pending));
 }
