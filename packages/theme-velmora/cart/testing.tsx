@@ -25,6 +25,9 @@ export const backend = (path: string) => `POST /svc/backend${path}`;
 export const storedLines = () => contents(getCart());
 export const settle = (ms: number) => act(() => pause(ms));
 
+/** The app does, and its page with it. */
+export const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+
 export async function openCartShop() {
   const shop = await openTileShop();
   registerCartPageBlocks();

@@ -4,6 +4,7 @@ import {clearCart, getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, letTimeBeSkipped, listed, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {oneRupeeStore} from '../backend/cart';
+import {comeBack} from '../cart/testing';
 import {drawPage, openBuyingShop, tapId, textOf} from '../product/test-page';
 import {setSettings} from '../settings/settings';
 import {tap, tracked} from '../tile/testing';
@@ -76,6 +77,7 @@ test('when the cart changes the gifts stand, but none is claimed until it has be
   const {page} = await openCart(2);
   tapId('ipa-product-title-0');
   const bar = await screen.findByTestId('ipa-modal-claim-button-0');
+  const sent = shop.requests('CartManage').length;
   const release = shop.hold(GIFTS);
   await act(() => send('MANAGE_CART', {lineItemsToUpdate: [{id: getCart()?.lines.nodes[0]?.id, quantity: 1}]}));
   act(() => page.getState().setBlockData(getCart()));
@@ -86,7 +88,20 @@ test('when the cart changes the gifts stand, but none is claimed until it has be
   await waitFor(() => expect([textOf('ipa-animated-button-0'), bar.textContent]).toEqual(['Locked', 'Add ₹499 moreLocked']));
   await skip(4000);
   await act(quietMoment);
-  expect(contents(getCart())).toEqual({'tug-rope': 1});
+  // The service would take a gift out again that is not earned: only the shopper's own change may have been sent.
+  expect([shop.requests('CartManage').length, contents(getCart())]).toEqual([sent + 1, {'tug-rope': 1}]);
+});
+
+test.each([GIFTS, RUPEE])('%s, which has failed, is asked again when the page is back in front', async (route) => {
+  await fillCart(2);
+  shop.answer(route, {status: 500});
+  drawCart();
+  await waitFor(() => expect(shop.requests(route)).toHaveLength(1));
+  await act(quietMoment);
+  await skip(2000);
+  await comeBack();
+  await screen.findByTestId('ipa-product-title-0');
+  expect(shop.requests(route)).toHaveLength(2);
 });
 
 test('a claim opens no new cart after the order', async () => {

@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {replaceEqualDeep} from '#/platform/query';
@@ -35,6 +36,7 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
   loading.current = isLoading;
   const [showLoader, setShowLoader] = useState(false);
   const [round, setRound] = useState(0);
+  const [retries, watch] = useRetries();
   const answers = useRef(0);
 
   const dispatcher = useRef(onAction);
@@ -71,7 +73,7 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
       holdCheckout(false);
       setIsLoading(false);
     }
-    getFreeGifts(cart, pincode)
+    watch(getFreeGifts(cart, pincode))
       .then((reply) => isCurrent && apply(reply?.response ?? {}))
       .catch((error) => console.error('Error in IPA API: ', error))
       .finally(() => {
@@ -81,7 +83,7 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
         end();
       });
     return end;
-  }, [isOn, cart, pincode, round, getState]);
+  }, [isOn, cart, pincode, round, retries, getState]);
 
   useEffect(() => {
     if (offer.gifts.length > 0) trackGiftList(offer.gifts);

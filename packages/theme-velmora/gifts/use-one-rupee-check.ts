@@ -1,5 +1,6 @@
 import {useEffect, useRef} from 'react';
 import type {LegacyCart} from '#/commerce/types';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {oneRupeeStore} from '../backend/cart';
@@ -10,6 +11,8 @@ export function useOneRupeeCheck(cart: LegacyCart, pincode: string | undefined, 
   const page = {onAction, isInFront: usePageInFront()};
   const latest = useRef(page);
   latest.current = page;
+  const [retries, watch] = useRetries();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry asks about the same cart again
   useEffect(() => {
     let isCurrent = true;
     function wasLastAsked() {
@@ -27,9 +30,9 @@ export function useOneRupeeCheck(cart: LegacyCart, pincode: string | undefined, 
         return;
       }
     }
-    getOneRupeeGifts().catch((error) => console.error('Error in getOneRupeeGifts: ', error));
+    watch(getOneRupeeGifts()).catch((error) => console.error('Error in getOneRupeeGifts: ', error));
     return () => {
       isCurrent = false;
     };
-  }, [cart, pincode]);
+  }, [cart, pincode, retries]);
 }

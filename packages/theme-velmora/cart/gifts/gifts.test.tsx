@@ -5,7 +5,7 @@ import {heard, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {setSettings} from '../../settings/settings';
 import {savePincode, tap} from '../../tile/testing';
-import {backend, drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
+import {backend, comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 
 const shop = await openCartShop();
 const SURPRISE = backend('/app/cart-suprise-gift/v2');
@@ -37,15 +37,34 @@ test('one surprise gift, also when the page is opened again while it is on its w
   await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 6}), {timeout: 3000});
 });
 
-test('an answer that comes after the cart has ended opens no new one', async () => {
+test.each<Record<string, number>>([{}, {'tug-rope': 1}])(
+  'what a cart has earned that has ended meanwhile is not put into the next one: %j',
+  async (next) => {
+    await earnSurprise();
+    const release = shop.hold(SURPRISE);
+    const {unmount} = drawCart('corvana/thanks-note');
+    await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(1));
+    // An open page would ask about the next cart, and drop the answer for that alone.
+    unmount();
+    await act(() => send('CLEAR_CART'));
+    await fillCart(shop, next);
+    release();
+    await settle(400);
+    expect(storedLines()).toEqual(next);
+  },
+);
+
+test.each([
+  [SURPRISE, 'corvana/thanks-note', 1],
+  [OLDER, 'corvana/free-gift', 4],
+])('%s, which has failed, is asked again when the page is back in front', async (route, block, failures) => {
   await earnSurprise();
-  const release = shop.hold(SURPRISE);
-  drawCart('corvana/thanks-note');
-  await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(1));
-  await act(() => send('CLEAR_CART'));
-  release();
-  await settle(400);
-  expect(getCart()).toBeNull();
+  shop.answer(route, {status: 500}, failures);
+  drawCart(block);
+  await waitFor(() => expect(shop.requests(route)).toHaveLength(failures));
+  await settle(300);
+  await comeBack();
+  await waitFor(() => expect(shop.requests(route)).toHaveLength(failures + 1));
 });
 
 test('an answer that clears the cart leaves only its gift, and opens the page anew', async () => {

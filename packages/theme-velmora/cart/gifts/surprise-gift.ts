@@ -5,6 +5,7 @@ import {getCart, isLineStored} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {postToBackend} from '../../backend/client';
@@ -56,7 +57,7 @@ async function fetchSupriseCartGift(
   const cart = shopifyCartToLegacyCart();
   if (mine !== newest || !cart.id) return;
   const body = {...cart, pincode, eddWarehouseData};
-  const reply = await postToBackend<SurpriseGiftReply>('/app/cart-suprise-gift/v2', body, {anyStatus: true});
+  const reply = await postToBackend<SurpriseGiftReply>('/app/cart-suprise-gift/v2', body);
   if (mine !== newest || getCart()?.id !== cart.id || !reply?.supriseGifts) return;
   changes = carryOut(reply.supriseGifts, onAction, isInFront).catch(warn);
 }
@@ -66,12 +67,13 @@ export function useSurpriseGifts(onAction: OnAction): void {
   const email = useAppStorage(({user}) => user?.email);
   const [savedPincode] = useEddPinCode();
   const isInFront = usePageInFront();
+  const [retries, watch] = useRetries();
   const zip = cart.shippingAddress?.zip;
   const warehouses = Object.fromEntries(useEddWarehouseStore.getState().eddWarehouseMap);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the answer depends on these alone
   useEffect(() => {
     if (!email || !isLooselyTrue(getSettings().newenableSupriseGiftInCart)) return;
-    fetchSupriseCartGift(zip || savedPincode, warehouses, onAction, isInFront).catch(warn);
-  }, [cartTotalPayableWithCurrency, email, zip, savedPincode, JSON.stringify(warehouses)]);
+    watch(fetchSupriseCartGift(zip || savedPincode, warehouses, onAction, isInFront)).catch(warn);
+  }, [cartTotalPayableWithCurrency, email, zip, savedPincode, JSON.stringify(warehouses), retries]);
 }

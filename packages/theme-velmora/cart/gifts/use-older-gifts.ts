@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {askBackend, type Wrapped} from '../../backend/client';
@@ -41,7 +42,7 @@ async function fetchFreeGifts(body: object, retries = RETRIES): Promise<LegacyFr
     anyStatus: true,
   });
   if (status === 500 && retries > 0) return fetchFreeGifts(body, retries - 1);
-  if (typeof data === 'string') throw new Error(`The answer with the status ${status} is no JSON`);
+  if (status === 500 || typeof data === 'string') throw new Error(`The answer with the status ${status} cannot be used`);
   return data?.response;
 }
 
@@ -59,6 +60,7 @@ export function useOlderGifts(onAction: OnAction) {
   const {cart, lineItems, cartTotalPrice} = useCart();
   const [reply, setReply] = useState<LegacyFreeGiftReply>();
   const [isLoading, setIsLoading] = useState(true);
+  const [retries, watch] = useRetries();
   const cartValue = Math.ceil(sumOf(linesOf(cart), (line) => priceOf(line) * line.quantity));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the gifts depend on the lines and their worth alone
@@ -69,7 +71,7 @@ export function useOlderGifts(onAction: OnAction) {
     const guard = setTimeout(holdCheckout, GUARD, false);
 
     async function check() {
-      const answer = await fetchFreeGifts({aov: cartValue, lineItems, pincode: page.getState().cartAddressZip});
+      const answer = await watch(fetchFreeGifts({aov: cartValue, lineItems, pincode: page.getState().cartAddressZip}));
       if (!isNewest || getCart()?.id !== cart.id) return;
       setReply(answer);
       if (answer) await carryOut(answer, onAction, isInFront);
@@ -88,7 +90,7 @@ export function useOlderGifts(onAction: OnAction) {
       clearTimeout(guard);
       holdCheckout(false);
     };
-  }, [lineItems, cartTotalPrice]);
+  }, [lineItems, cartTotalPrice, retries]);
 
   return {reply, isLoading, cartValue};
 }

@@ -6,7 +6,7 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {wishlistStoreApi} from '#/commerce/wishlist/store';
 import {useEddWarehouseStore} from '../../delivery/warehouse-store';
 import {savePincode, tap} from '../../tile/testing';
-import {drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
+import {comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 
 const shop = await openCartShop();
 const PROMISE = 'GET /svc/promise/cartedd';
@@ -63,7 +63,7 @@ test('the count of deliveries comes after a failure when the page is back in fro
   await waitFor(() => expect(shop.requests(PROMISE)).toHaveLength(1));
   await settle(300);
   expect(screen.queryByTestId('deliveries-count-card')).toBeNull();
-  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack();
   await screen.findByTestId('deliveries-count-card');
 
   shop.answer(PROMISE, {body: [{deliveryCountText: 'One delivery'}]});

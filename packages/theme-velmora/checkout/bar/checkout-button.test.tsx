@@ -13,6 +13,7 @@ import {setBrowserOs} from '#/platform/device';
 import {finish} from '#/platform/payment/stand-in';
 import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
+import {comeBack} from '../../cart/testing';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
@@ -214,6 +215,15 @@ test('an empty list of methods is asked for three times; then the built-in one s
   await tap(screen.getByTestId('pay-using-button'));
   screen.getByText(/Get Extra 5%/);
   expect(shop.requests(METHODS)).toHaveLength(3);
+});
+
+test('methods that could not be read are asked for again when the page is back in front', async () => {
+  shop.answer(METHODS, {status: 500}, 3);
+  await showBar();
+  shop.answer(METHODS, {body: {response: {methods: [{methodName: 'Barter', code: 'card'}]}}});
+  await comeBack();
+  await wait(1000);
+  screen.getByText('Barter');
 });
 
 /** The answers to come wait until the returned function is called. */

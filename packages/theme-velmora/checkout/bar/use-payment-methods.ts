@@ -2,6 +2,7 @@ import {useEffect, useReducer, useState} from 'react';
 import {getDiscountCodeApplication} from '#/commerce/coupons/applied';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import {getUser, useUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -20,6 +21,8 @@ interface MethodsReply {
   isSinglePayment?: boolean;
 }
 
+const warn = (error: unknown) => void console.warn('The payment methods are not known:', error);
+
 const couponOf = (cart: LegacyCart) => getDiscountCodeApplication(cart)?.code ?? '';
 
 async function fetchPaymentMethods(cart: LegacyCart): Promise<MethodsReply | undefined> {
@@ -32,13 +35,9 @@ async function fetchPaymentMethods(cart: LegacyCart): Promise<MethodsReply | und
     AOV: cartFigures(cart).payable,
     couponTitle: couponOf(cart),
   };
-  try {
-    for (let asking = 1; asking <= MOST_ASKINGS; asking++) {
-      const reply = await ask<MethodsReply>('/app/payment-method', {body});
-      if (reply?.methods?.length !== 0) return reply;
-    }
-  } catch (error) {
-    console.warn('The payment methods are not known:', error);
+  for (let asking = 1; asking <= MOST_ASKINGS; asking++) {
+    const reply = await ask<MethodsReply>('/app/payment-method', {body});
+    if (reply?.methods?.length !== 0) return reply;
   }
   return undefined;
 }
@@ -58,6 +57,7 @@ export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): Payment
   const {user} = useUser();
   const [offered, setOffered] = useState(() => ({methods: builtInMethods(), isSinglePayment: true}));
   const [removals, askAgain] = useReducer((count: number) => count + 1, 0);
+  const [retries, watch] = useRetries();
   const {payable} = cartFigures(cart);
   const couponTitle = couponOf(cart);
   const canAsk = Boolean(user && cart.id) && Number.isFinite(payable);
@@ -65,7 +65,8 @@ export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): Payment
   // biome-ignore lint/correctness/useExhaustiveDependencies: of the cart, only its worth and its coupon decide
   useEffect(() => {
     let isNewest = true;
-    void (canAsk ? fetchPaymentMethods(cart) : Promise.resolve(undefined)).then((reply) => {
+    const answer = canAsk ? watch(fetchPaymentMethods(cart)).catch(warn) : Promise.resolve();
+    void answer.then((reply) => {
       if (!isNewest) return;
       page.getState().setPageStateVar('PaymentMethodLoading', false);
       if (!reply) return;
@@ -76,7 +77,7 @@ export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): Payment
     return () => {
       isNewest = false;
     };
-  }, [canAsk, payable, couponTitle, removals]);
+  }, [canAsk, payable, couponTitle, removals, retries]);
 
   async function clearCoupon(): Promise<void> {
     const {setPageState} = page.getState();
