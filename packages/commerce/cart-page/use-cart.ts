@@ -84,7 +84,7 @@ export function useCart({onAction}: {onAction?: OnAction} = {}) {
     cart,
     deliveryGroups: cart.deliveryGroups,
     discountApplications: cart.discountApplications,
-    totalQuantity: pageCart.totalQuantity,
+    totalQuantity: pageCart.totalQuantity ?? undefined,
     firstProductId: lines?.[0]?.merchandise?.product?.id,
     ...shownFigures(pageCart),
     cartErrorMessages: applyFilters<unknown[]>('cart-limit-validate-messages', [], {currentCart: cart}),

@@ -44,6 +44,10 @@ export function parseUrl(text: string): URL | undefined {
 /** Only the parts that exist. */
 export const joinParts = (parts: readonly unknown[], separator = ', '): string => parts.filter(Boolean).join(separator);
 
+/** What of a list from outside can be read as text: a service may have a null among its answers. */
+export const textsOf = (list: readonly unknown[] | null | undefined): string[] =>
+  (list ?? []).filter((entry) => typeof entry === 'string');
+
 /** The value at a path such as `edges.0.node` or `edges[0].node`. */
 export function getPath(record: unknown, path: string): unknown {
   return get(record, path);

@@ -55,6 +55,18 @@ test('an add puts one marked unit into the cart', async () => {
   ]);
 });
 
+test('a product whose price is not known is shown without one', async () => {
+  const products = [
+    {...rope, price: null},
+    {...rope, variantId: 1, oldPrice: null},
+  ];
+  shop.answer(REORDER, {body: JSON.stringify({response: {products}})});
+  await become(0);
+  const {container} = drawStrip();
+  await screen.findByText('₹450');
+  expect(container.textContent).not.toMatch(/null|OFF/);
+});
+
 test('a refused add is not told as done', async () => {
   shop.setStock('tug-rope', 0);
   await tapAdd();

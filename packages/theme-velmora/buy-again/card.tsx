@@ -16,7 +16,7 @@ interface ReorderCardProps {
 
 export function ReorderCard({product, isAdding, onOpen, onAdd}: ReorderCardProps) {
   const {title, variantTitle, price, oldPrice, imgUrl, sku, orderDate} = product;
-  const discount = discountLabel(Number(price), Number(oldPrice));
+  const discount = price && discountLabel(Number(price), Number(oldPrice));
   return (
     <View style={styles.card}>
       <Touchable accessibilityRole="link" activeOpacity={0.7} onPress={onOpen} style={styles.fill}>
@@ -29,11 +29,11 @@ export function ReorderCard({product, isAdding, onOpen, onAdd}: ReorderCardProps
             {variantTitle}
           </Text>
           <View style={styles.priceRow}>
-            <Text style={styles.price}>{`₹${price}`}</Text>
+            {price ? <Text style={styles.price}>{`₹${price}`}</Text> : null}
             {discount ? <Text style={styles.discount}>{discount}</Text> : null}
           </View>
           <Text style={styles.aside}>
-            MRP <Text style={oldPrice !== price && styles.struck}>{`₹${oldPrice}`}</Text>
+            {oldPrice ? ['MRP ', <Text key="price" style={oldPrice !== price && styles.struck}>{`₹${oldPrice}`}</Text>] : null}
           </Text>
           <View style={styles.delivery}>
             <EddWidget skuData={sku} isReorder />

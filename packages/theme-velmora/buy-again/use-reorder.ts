@@ -15,9 +15,9 @@ export interface ReorderProduct extends Categories {
   sku?: string;
   title?: string;
   variantTitle?: string;
-  price: number;
+  price?: number | null;
   /** The MRP. */
-  oldPrice: number;
+  oldPrice?: number | null;
   brand?: string;
   inventory_quantity?: number;
   imgUrl?: string;

@@ -24,7 +24,7 @@ const adverbOf = (promise: EddPromise) => (takesDays(promise) ? '' : `${promise.
 
 /** Banners have room for the date alone. */
 function BannerWords({promise}: {promise: EddPromise}) {
-  const {appMessage = ''} = promise;
+  const appMessage = promise.appMessage ?? '';
   if (deliveryLabel(promise)) return <Text style={[regular, bold, styles.pico]}>{appMessage}</Text>;
   const [day = '', date = ''] = appMessage.split(',');
   return (

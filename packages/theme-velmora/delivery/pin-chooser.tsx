@@ -13,11 +13,11 @@ import {type DeliveryDate, usePincodeCheck} from './use-pincode-check';
 
 function Status({arrival, hasError}: DeliveryDate) {
   if (arrival?.text) {
-    const {label, adverb = '', text} = arrival;
+    const {label, adverb, text} = arrival;
     return (
       <Text style={styles.status}>
         {label ? <Text style={styles.bold}>{`${label} `}</Text> : null}
-        {`${label ? 'delivery' : 'Delivery'} ${adverb} `}
+        {`${label ? 'delivery' : 'Delivery'} ${adverb ?? ''} `}
         <Text style={styles.bold}>{text}</Text>
       </Text>
     );

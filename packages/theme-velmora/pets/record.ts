@@ -14,16 +14,20 @@ export const EMPTY_PET: PetFormData = {
   petBirthdayYear: '',
 };
 
-export const toPetProfile = (form: PetFormData) =>
-  ({
-    name: form.petName,
-    speciesName: form.petSpecies,
-    breedName: form.petBreed || '',
-    sex: form.petGender,
-    dob_day: Number(form.petBirthdayDate),
-    dob_month: Number(form.petBirthdayMonth),
-    dob_year: Number(form.petBirthdayYear),
-  }) satisfies PetProfile;
+export function toPetProfile(form: PetFormData) {
+  const {petName, petSpecies, petBreed, petGender, petBirthdayDate, petBirthdayMonth, petBirthdayYear, ...unsent} = form;
+  // A new field that is not sent stops the compiler here.
+  unsent satisfies Record<string, never>;
+  return {
+    name: petName,
+    speciesName: petSpecies,
+    breedName: petBreed || '',
+    sex: petGender,
+    dob_day: Number(petBirthdayDate),
+    dob_month: Number(petBirthdayMonth),
+    dob_year: Number(petBirthdayYear),
+  } satisfies PetProfile;
+}
 
 export const toPetForm = (pet: PetProfile = {}): PetFormData => ({
   petName: pet.name ?? '',

@@ -64,7 +64,8 @@ describe('the first pets', () => {
     ]);
   });
 
-  test('only a breed of the list counts, and another species takes it back', async () => {
+  test('only a breed of the list counts, whatever else is in it, and another species takes it back', async () => {
+    shop.answer('/svc/backend/customer/breeds', {body: {breeds: {others: [null, 'Fish', 'Rabbit']}}});
     drawBlock(PetInfoScreen);
     await describePet('Nemo', 'Others');
     await type('Pet species', 'Dragon');

@@ -1,3 +1,5 @@
+import {textsOf} from '#/platform/values';
+
 /** Metafields and coupons hold lists as JSON in a text. The shop's staff type them by hand: a broken one counts as empty. */
 export function listIn<Entry>(json: string | null | undefined): Entry[] {
   try {
@@ -9,4 +11,4 @@ export function listIn<Entry>(json: string | null | undefined): Entry[] {
   }
 }
 
-export const textsIn = (json: string | null | undefined): string[] => listIn(json).filter((entry) => typeof entry === 'string');
+export const textsIn = (json: string | null | undefined): string[] => textsOf(listIn(json));

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {hideKeyboard, TextInput} from '#/platform/input';
+import {textsOf} from '#/platform/values';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 import type {PetBreeds} from '../../backend/pets';
 import {face} from '../../design/face';
@@ -24,7 +25,7 @@ export function BreedDropdown(props: BreedDropdownProps) {
   const [isOpen, setOpen] = useState(false);
   if (!petSpecies) return null;
 
-  const breeds = dropdownOptions?.[petSpecies.toLowerCase()] ?? [];
+  const breeds = textsOf(dropdownOptions?.[petSpecies.toLowerCase()]);
   const matches = breeds.filter((breed) => breed.toLowerCase().includes(searchText.toLowerCase()));
   const isOptional = petSpecies === PetSpecies.Dog || petSpecies === PetSpecies.Cat;
 

@@ -5,6 +5,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {engagement} from '#/platform/engagement';
+import {textsOf} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 import {trackBoth} from '../../../analytics/track';
 import {openPage} from '../../../shell/ways';
@@ -28,7 +29,7 @@ export interface ItemsListProps extends SectionProps {
 const NOT_AGAIN = ['free-gift-new', 'free_gift_new', 'surprise-gift', 'surprise_gift', 'disable_reorder'];
 
 const isOfferedAgain = ({variant}: ShipmentLineItem) =>
-  !variant?.product?.tags?.some((tag) => NOT_AGAIN.includes(tag.toLowerCase()));
+  !textsOf(variant?.product?.tags).some((tag) => NOT_AGAIN.includes(tag.toLowerCase()));
 
 function ReorderButton({lines}: {lines: ShipmentLineItem[]}) {
   const [isBusy, run] = useBusy();
