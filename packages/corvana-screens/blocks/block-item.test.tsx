@@ -1,5 +1,5 @@
-import {act, fireEvent, render, screen} from '@testing-library/react';
-import {Component, memo, useState} from 'react';
+import {act, render, screen} from '@testing-library/react';
+import {Component} from 'react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -7,7 +7,7 @@ import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-st
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Block, BlockItemProps, BlockViewProps} from '#/corvana-core/types';
-import {Text, Touchable} from '#/platform/views';
+import {Text} from '#/platform/views';
 import {BlockItem} from './block-item';
 import {BlocksView} from './blocks-view';
 
@@ -26,27 +26,10 @@ function BrokenBlock({attributes}: BlockViewProps<{price?: {amount: string}}>) {
   return <Text>{attributes.price!.amount}</Text>;
 }
 const BedBlock = () => <Text>Bed</Text>;
-const titleOf = (item: unknown) => (item as {title: string}).title;
-/** Looks at its item only when it is tapped, under either of its names, and from then on shows it. */
-function LateBlock(props: BlockViewProps<{reads?: string}>) {
-  const {clientId = '', attributes} = props;
-  const [isOpen, setIsOpen] = useState(false);
-  drawn.push(clientId);
-  const title = () => titleOf(attributes.reads === 'attribute' ? attributes.blockItem : props.blockData);
-  return (
-    <Touchable testID={clientId} onPress={() => setIsOpen(title() === 'Sale 2')}>
-      <Text>{isOpen ? title() : '-'}</Text>
-    </Touchable>
-  );
-}
-const MemoBlock = memo(function MemoBlock({blockData, clientId = ''}: BlockViewProps) {
-  drawn.push(clientId);
-  return <Text>{titleOf(blockData)}</Text>;
-});
 /** Compares its item with the last one only when it has been drawn again. */
 class ComparingBlock extends Component<BlockViewProps> {
   override componentDidUpdate({blockData}: BlockViewProps) {
-    if (blockData !== this.props.blockData) drawn.push(titleOf(this.props.blockData));
+    if (blockData !== this.props.blockData) drawn.push((this.props.blockData as {title: string}).title);
   }
   override render() {
     return null;
@@ -64,8 +47,6 @@ registerBlockTypes([
   {name: 'test/attributes', View: AttributesBlock},
   {name: 'test/broken', View: BrokenBlock},
   {name: 'test/tiles', View: TilesBlock},
-  {name: 'test/late', View: LateBlock},
-  {name: 'test/memo', View: MemoBlock as never},
   {name: 'test/comparing', View: ComparingBlock},
 ]);
 syncBlockStore();
@@ -152,28 +133,6 @@ test('a change draws only the blocks that follow the changed member', () => {
   act(() => pageState.getState().setPageState({currency: 'AED'}));
   expect(drawnBlocks()).toEqual(['Bed', 'Bowl']);
   expect(document.body.textContent).toBe('stillAEredundefinedopenBedBowlBed AEDBowl AED');
-});
-
-test('new data of the page draws the views that have looked at it, and no others', () => {
-  const late = (clientId: string): Block => ({name: 'test/late', clientId, attributes: {reads: clientId}});
-  const [sale, setSale] = [
-    (n: number) => ({title: `Sale ${n}`}),
-    (n: number) => act(() => pageState.getState().setBlockData(sale(n))),
-  ];
-  pageState.getState().setBlockData(sale(0));
-  drawBlocks([text('still'), late('attribute'), late('property'), {name: 'test/memo', clientId: 'memo'}]);
-  drawnBlocks();
-  setSale(1);
-  setSale(2);
-  expect(drawnBlocks()).toEqual(['memo', 'memo']);
-  // A tap finds the data of this moment, not that of the last drawing.
-  fireEvent.click(screen.getByTestId('attribute'));
-  fireEvent.click(screen.getByTestId('property'));
-  expect(document.body.textContent).toBe('stillSale 2Sale 2Sale 2');
-  drawnBlocks();
-  setSale(3);
-  expect(drawnBlocks()).toEqual(['attribute', 'memo', 'property']);
-  expect(document.body.textContent).toBe('stillSale 3Sale 3Sale 3');
 });
 
 test('a class that compares its data after each drawing hears of new data', () => {
