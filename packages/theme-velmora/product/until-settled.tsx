@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {usePageState} from '#/corvana-core/state/page-state';
-import {Cover} from '#/platform/overlays/cover';
+import {RowCover} from '#/platform/overlays/cover';
 import {useTimer} from '#/platform/time';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {color, spacing} from '../design/tokens';
@@ -8,7 +8,6 @@ import type {PdpPageState} from './page-state';
 
 const AWAITED: (keyof PdpPageState)[] = ['metafields', 'variantMetafields', 'variantIdToMetafields'];
 const AT_MOST = 1000;
-const UNDERWAY = 400;
 
 /**
  * Lies over a part of the product page whose controls the product's metafields will move, until they are there, and for a
@@ -20,7 +19,7 @@ export function UntilSettled() {
   const after = useTimer();
   const isSettled = come === AWAITED.length;
   useEffect(() => (isSettled ? undefined : after(AT_MOST, () => setLate(true))), [isSettled, after]);
-  if (isLate) return <Cover key={come} ms={UNDERWAY} />;
+  if (isLate) return <RowCover place={come} />;
   return isSettled ? null : (
     <View testID="product-skeleton" style={styles.ground}>
       <Skeleton style={styles.box} />

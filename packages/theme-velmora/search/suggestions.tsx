@@ -4,6 +4,7 @@ import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
+import {RowCover} from '#/platform/overlays/cover';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../design/face';
 import {color, spacing} from '../design/tokens';
@@ -14,13 +15,11 @@ export function SearchSuggestion({BlockItem, onAction, blockData}: BlockViewProp
   if (!queries) return null;
   return (
     <View style={styles.list}>
-      {queries.map(({text}) => (
-        <BlockItem
-          key={text}
-          block={literalBlock('corvana/search-term-item', {title: text})}
-          blockData={blockData}
-          onAction={onAction}
-        />
+      {queries.map(({text}, place) => (
+        <View key={text}>
+          <BlockItem block={literalBlock('corvana/search-term-item', {title: text})} blockData={blockData} onAction={onAction} />
+          <RowCover place={place} />
+        </View>
       ))}
     </View>
   );

@@ -6,6 +6,7 @@ import {useAnswer} from '#/corvana-core/state/use-answer';
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
+import {RowCover} from '#/platform/overlays/cover';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../design/face';
 import {color, spacing} from '../design/tokens';
@@ -24,6 +25,9 @@ function Chip({term, onAction}: {term: string; onAction?: OnAction}) {
   );
 }
 
+const useSuggestions = () => useSearchResult().predictiveSearchResult?.queries ?? [];
+
+/** Suggestions come above it while the shopper types. */
 function Section({icon, title, isSetOff, children}: {icon: string; title: string; isSetOff?: boolean; children: ReactNode}) {
   return (
     <View style={[styles.section, isSetOff && styles.setOff]}>
@@ -34,6 +38,7 @@ function Section({icon, title, isSetOff, children}: {icon: string; title: string
         </Text>
       </View>
       <View style={styles.chips}>{children}</View>
+      <RowCover place={useSuggestions().length} />
     </View>
   );
 }
@@ -44,7 +49,7 @@ export function RecentSearchItem({attributes: {query = ''}, onAction}: BlockView
 
 export function RecentSearchWrapper({attributes, BlockItem, BlocksView, onAction}: BlockViewProps<{title?: string}>) {
   const {answer: searches = []} = useAnswer([], getAllSearchQuery);
-  const hasSuggestionsAbove = Boolean(useSearchResult().predictiveSearchResult?.queries?.length);
+  const hasSuggestionsAbove = useSuggestions().length > 0;
   if (searches.length === 0) return null;
   return (
     <Section icon="rotate-ccw" title={attributes.title ?? 'Recent Searches'} isSetOff={hasSuggestionsAbove}>
