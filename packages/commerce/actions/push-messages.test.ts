@@ -6,7 +6,8 @@ import {pause} from '#/platform/time';
 import {listenToPushMessages} from './push-messages';
 
 let deliver = (_message: PushMessage, _how: 'foreground' | 'background' | 'opened') => {};
-const initialMessage = vi.fn(async () => ({data: {action: '{"action":"OPEN_CART"}'}}));
+const launch = {messageId: 'launch', data: {action: '{"action":"OPEN_CART"}'}};
+const initialMessage = vi.fn(async () => launch);
 connectPush((give) => {
   deliver = give;
   return {initialMessage, requestPermission: () => Promise.reject(new Error('refused'))};
@@ -22,10 +23,12 @@ const handleAction = vi.fn(async (action?: Action | null) => {
   if (action?.action === 'FAIL') throw new Error('broken');
 });
 const opened = () => handleAction.mock.calls.map(([action]) => action!.url ?? action!.action);
-const settled = () => pause(40);
+const settled = () => pause(100);
 
-test('the message that started the app is answered once in a run, also without the permission', async () => {
+test('the message that started the app is answered once, however often it is told, also without the permission', async () => {
   for (let time = 0; time < 2; time++) await listenToPushMessages({}, {handleAction});
+  await vi.waitFor(() => expect(opened()).toHaveLength(1));
+  deliver(launch, 'opened');
   await settled();
   expect(opened()).toEqual(['OPEN_CART']);
   expect(recorded).toEqual([['notification_opened', 'quit']]);
@@ -46,4 +49,12 @@ test.each([
   await settled();
   expect(opened()).toEqual(expected);
   expect(recorded).toEqual([[event, how === 'foreground' ? how : 'background']]);
+});
+
+test('of messages that are tapped quickly, each is answered once', async () => {
+  handleAction.mockClear();
+  const messages = ['1', '2', '1'].map((messageId) => ({messageId, data: {action: JSON.stringify({action: messageId})}}));
+  for (const message of messages) deliver(message, 'opened');
+  await settled();
+  expect(opened()).toEqual(['1', '2']);
 });

@@ -4,6 +4,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {launchMessage} from '#/corvana-screens/start-actions/launch-message';
 import {type PushMessage, push} from '#/platform/push';
+import {store} from '#/platform/storage';
 import {getActionFromURL} from '../links/url-to-action';
 
 export async function subscribeToTopic({params}: Action): Promise<void> {
@@ -39,15 +40,42 @@ function report(event: 'notification_opened' | 'notification_received', message:
   analytics.trackSystemEvents(event, {notification}, {notification, appState});
 }
 
+const ANSWERED = 'push.answered';
+const MOST_REMEMBERED = 20;
+let answered: Promise<string[]> | undefined;
+
+/**
+ * The tap that starts the app can be told twice, as opened and as the launch message, and the latter once more after the
+ * app has restarted itself. So the last messages are remembered, also on the device.
+ */
+async function isNew({messageId}: PushMessage): Promise<boolean> {
+  if (!messageId) return true;
+  answered ??= store
+    .get<string[]>(ANSWERED)
+    .catch(logFailure)
+    .then((ids) => ids ?? []);
+  const ids = await answered;
+  if (ids.includes(messageId)) return false;
+  ids.unshift(messageId);
+  ids.splice(MOST_REMEMBERED);
+  // The answer itself may restart the app.
+  await store.save(ANSWERED, ids).catch(logFailure);
+  return true;
+}
+
+async function answerOnce(message: PushMessage, appState: string, context: ActionContext): Promise<void> {
+  if (!(await isNew(message))) return;
+  report('notification_opened', message, appState);
+  await answer(message, context);
+}
+
 let launchMessageAnswered = false;
 
 async function answerLaunchMessage(context: ActionContext): Promise<void> {
   if (launchMessageAnswered) return;
   launchMessageAnswered = true;
   const message = await launchMessage();
-  if (!message) return;
-  report('notification_opened', message, 'quit');
-  await answer(message, context);
+  if (message) await answerOnce(message, 'quit', context);
 }
 
 let stopListening: (() => void)[] = [];
@@ -62,8 +90,7 @@ export async function listenToPushMessages(_action: Action, context: ActionConte
   for (const stop of stopListening) stop();
   stopListening = [
     push.onOpened((message) => {
-      report('notification_opened', message, 'background');
-      answer(message, context).catch(logFailure);
+      answerOnce(message, 'background', context).catch(logFailure);
     }),
     push.onForeground((message) => report('notification_received', message, 'foreground')),
   ];
