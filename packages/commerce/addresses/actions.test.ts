@@ -89,12 +89,15 @@ test.each([
   for (const answer of [
     {body: {data: {[change]: {customerAddress: null, customerUserErrors: errors}}}},
     {body: {data: {[change]: {customerAddress: null, customerUserErrors: [{...errors[0], message: ''}]}}}},
+    {body: {data: {[change]: {customerAddress: null, customerUserErrors: []}}}},
+    {body: {data: {[change]: null}}},
     {drop: 'request' as const},
   ]) {
     shop.answer(change, answer);
     await send(action, params, context());
   }
-  expect(outcome()).toEqual([['Zip is wrong, City is wrong', 'Something went wrong', 'Something went wrong'], 0]);
+  const unexplained = Array(4).fill('Something went wrong');
+  expect(outcome()).toEqual([['Zip is wrong, City is wrong', ...unexplained], 0]);
   expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
 });
 

@@ -35,9 +35,9 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   const {email, formatted, ...address} = given;
   const outcome = await changeAddresses('customerAddressUpdate', {address});
   if (outcome === 'outdated') return false;
-  const {answer, refusal} = outcome;
-  if (refusal || !answer) {
-    await tell(context.handleAction, refusal ?? refusalText());
+  const {isSaved, refusal = refusalText()} = outcome;
+  if (!isSaved) {
+    await tell(context.handleAction, refusal);
     return false;
   }
 

@@ -5,6 +5,7 @@ import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
 import {contents} from '../cart/testing';
 import {forgetHeard, heard, openScreen, openTestShop, quietMoment, send, trackedEvents} from '../cart-changes/testing';
+import type {ShopifyCart} from '../types';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheets, withoutSheet} from './testing';
 
 const shop = await openTestShop();
@@ -68,16 +69,25 @@ test('the checkout waits for a change of the cart that is still under way', asyn
   expect(sheets()).toEqual([getCart()!.checkoutUrl]);
 });
 
-test('no checkout opens for a line that the app has never shown, nor while nobody knows', async () => {
+test.each<[string, () => Promise<unknown>, string[]]>([
+  ['that the app has never shown', () => fill(shop, 'old-price'), ['tug-rope', 'plain-bowl', 'old-price']],
+  [
+    'that is shown and has left the cart',
+    () => send('MANAGE_CART', {lineItemsToRemove: [getCart()!.lines.nodes.find(({quantity}) => quantity === 2)!.id]}),
+    ['tug-rope'],
+  ],
+])('no checkout opens for a line %s, nor while nobody knows', async (_, change, left) => {
   await fill(shop, 'tug-rope');
+  await fill(shop, 'plain-bowl', 2);
   shop.answer('CartManage', {drop: 'answer'});
   shop.answer('CurrentCart', {drop: 'request'}, 6);
-  await fill(shop, 'plain-bowl');
+  await change();
   forgetHeard();
-  await send('START_CHECKOUT');
-  await send('START_CHECKOUT');
+  const screen = openScreen();
+  await send('START_CHECKOUT', {}, screen);
+  await send('START_CHECKOUT', {}, screen);
   expect([heard.messages, sheets()]).toEqual([['Something went wrong', expect.stringContaining('has changed')], []]);
-  expect(getCart()!.lines.nodes).toHaveLength(2);
+  expect(Object.keys(contents(screen.pageState.blockData as ShopifyCart)).sort()).toEqual(left.sort());
   await send('START_CHECKOUT');
   expect(sheets()).toHaveLength(1);
 });

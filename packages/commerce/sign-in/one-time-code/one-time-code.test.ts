@@ -47,6 +47,16 @@ test('by phone: wrong codes are counted, the right one of the latest sending sig
   await waitFor(() => expect(login.current).toMatchObject({currentStep: 'send', resendCount: 0, canResend: true}));
 });
 
+test('by phone: one wrong code too many takes away the card that would say so, and is told', async () => {
+  provider = {verify: () => ({error: {message: 'Wrong'}})};
+  const login = onScreen(() => useOtpLogin({handleAction}));
+  await act(() => login.current.sendCode('+919876543210'));
+  for (const code of ['1', '2']) await act(() => login.current.verifyCode(code));
+  expect(heard.messages).toEqual([]);
+  await act(() => login.current.verifyCode('3'));
+  expect(heard.messages).toEqual(['Wrong']);
+});
+
 test.each<[string, () => unknown, string, string[], string[]]>([
   ['a code', () => ({data: {id: 1}}), 'success', [], []],
   ['an error', () => ({error: {code: 7}}), 'error', ['{"code":7}'], []],
