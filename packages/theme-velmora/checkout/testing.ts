@@ -43,9 +43,11 @@ export const network = {
 };
 const plainly = network.carry;
 
-/** Requests to addresses with this text get lost, until the returned function is called. */
-export function cutOff(path: string): () => void {
-  network.carry = (url, sendOn) => (url.includes(path) ? Promise.reject(new TypeError('offline')) : sendOn());
+const offline = (): Promise<Response> => Promise.reject(new TypeError('offline'));
+
+/** Requests to addresses with this text get lost, or another answer, until the returned function is called. */
+export function cutOff(path: string, answer = offline): () => void {
+  network.carry = (url, sendOn) => (url.includes(path) ? answer() : sendOn());
   return () => {
     network.carry = plainly;
   };

@@ -3,6 +3,7 @@ import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard, send} from '#/commerce/cart-changes/testing';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {showAlert} from '#/platform/overlays';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
@@ -207,10 +208,13 @@ test('a quick press for an order on delivery waits until the backend can know of
   expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
 });
 
-test('without an answer about the earlier payment nothing is ordered; with "no payment" it is', async () => {
+test.each([
+  ['no answer', undefined],
+  ['an overloaded backend', async () => new Response('{}', {status: 500})],
+])('with %s about the earlier payment nothing is ordered; with "no payment" it is', async (_, answer) => {
   await close();
   const wish = await wishFor(PAY_ON_DELIVERY);
-  const reconnect = cutOff('create-paid');
+  const reconnect = cutOff('create-paid', answer);
   await finished(placeOrder(wish));
   expect([shop.requests(DELIVERY_ORDER), heard.messages]).toEqual([[], [expect.stringContaining('could not be checked')]]);
   reconnect();
@@ -265,6 +269,28 @@ test.each([
     expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(words));
   },
 );
+
+test('what a second payment may have bought does not come back when the first is denied', async () => {
+  shop.payment.newsAfter(400);
+  await close();
+  await add(shop, 'tug-rope');
+  shop.payment.next('close');
+  await press();
+  await payAtGateway(shop, doubtfulOrders()[1]!);
+  shop.forgetCart(getCart()!.id);
+  await add(shop, 'plain-bowl');
+  await pass(3 * MINUTE);
+  expect(contents(getCart())).toEqual({'plain-bowl': 1});
+});
+
+test('what was bought does not come back with the copy that waits for the next cart', async () => {
+  await close();
+  appStorageApi().setState({shopifyCart: null, shopifyCartRestore: {...getCart()}});
+  await takeMoney();
+  await pass(MINUTE);
+  await add(shop, 'tug-rope');
+  expect([amounts(), contents(getCart())]).toEqual([[['UPI', 808]], {'tug-rope': 1}]);
+});
 
 test('the next customer orders at once, and sees nothing of it', async () => {
   await close();
