@@ -43,8 +43,9 @@ export function openingKey({cart, amount}: OrderWish): string {
 export const openedBefore = (wish: OrderWish): PendingOrder | undefined =>
   doubtfulOrders().find(({opening}) => opening?.wish === openingKey(wish));
 
-const isStillDoubtful = ({gatewayOrderId, doubtfulSince}: PendingOrder) =>
-  doubtfulOrders().some((order) => order.gatewayOrderId === gatewayOrderId && order.doubtfulSince === doubtfulSince);
+/** As it is by now: another order can have been made of its cart. */
+const stillDoubtful = ({gatewayOrderId, doubtfulSince}: PendingOrder) =>
+  doubtfulOrders().find((order) => order.gatewayOrderId === gatewayOrderId && order.doubtfulSince === doubtfulSince);
 
 const isFound = ({outcome}: Verdict) => outcome === 'order' || outcome === 'mismatch';
 
@@ -57,8 +58,7 @@ async function look(order: PendingOrder): Promise<Verdict> {
   const answer = underWay.get(id) ?? askForOrder(order, {tries: 1}).finally(() => underWay.delete(id));
   underWay.set(id, answer);
   const verdict = await answer;
-  if (!isStillDoubtful(order)) return verdict;
-  if (isFound(verdict)) return verdict;
+  if (!stillDoubtful(order) || isFound(verdict)) return verdict;
   const isDenied = verdict.outcome === 'no order' && !order.reply;
   const isGivenUp = isTooOld(order);
   if (isGivenUp) dropDoubtful(order);
@@ -89,9 +89,10 @@ async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = '
   return true;
 }
 
-async function lookQuietly(order: PendingOrder): Promise<void> {
-  const verdict = await look(order);
-  if (!isStillDoubtful(order) || !isFound(verdict)) return;
+async function lookQuietly(asked: PendingOrder): Promise<void> {
+  const verdict = await look(asked);
+  const order = stillDoubtful(asked);
+  if (!order || !isFound(verdict)) return;
   if (!isOwn(order)) return dropDoubtful(order);
   // Something else is going on. At its end this order is looked for again.
   if (pendingOrder() || useAttempt.getState().isRunning) return void followed.delete(order.gatewayOrderId);
@@ -112,7 +113,7 @@ async function followSince(order: PendingOrder, since: number): Promise<void> {
   const id = order.gatewayOrderId;
   if (followed.get(id) === since) return;
   followed.set(id, since);
-  const isFollowed = () => followed.get(id) === since && isStillDoubtful(order);
+  const isFollowed = () => followed.get(id) === since && stillDoubtful(order);
   // Counted, since the phone can sleep meanwhile.
   const minutes = Math.max(0, Math.ceil((since + FOLLOWED_FOR - Date.now()) / MINUTE));
   await lookQuietly(order);
@@ -160,7 +161,7 @@ export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<bo
   const silence = pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}));
   const verdicts = await Promise.all(earlier.map((order) => Promise.race([look(order), silence])));
   for (const [place, order] of earlier.entries()) {
-    if (isStillDoubtful(order) && (await showFinding(order, verdicts[place]!))) return false;
+    if (stillDoubtful(order) && (await showFinding(order, verdicts[place]!))) return false;
   }
   if (!verdicts.some(({outcome}) => outcome === 'no answer')) return true;
   await tell(handleAction, NOT_CHECKED);
