@@ -11,6 +11,13 @@ const vetPage = (shop: Shop) => page('WebViewPage', {params: {url: `${shop.addre
 export const checkoutStops: Stop[] = [
   {name: 'checkout of a guest', onMainRoad: true, ...inCart, signedIn: undefined, shows: ['LOG IN']},
   {name: 'checkout without an address', ...inCart, signedIn: 'new', shows: ['Choose address at next step']},
+  {
+    name: 'checkout without readable addresses',
+    ...inCart,
+    prepare: (shop) => shop.answer('customerAddresses', {status: 503}, 99),
+    shows: ['RETRY', 'Your addresses could not be loaded'],
+    expects: [/503/],
+  },
   {name: 'checkout bar', onMainRoad: true, ...inCart, steps: [...methods, {tap: 'UPI'}], shows: ['Place Order', '₹808']},
   {
     name: 'checkout methods',
