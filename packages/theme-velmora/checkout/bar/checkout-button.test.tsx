@@ -159,11 +159,14 @@ test('addresses that could not be read are asked for again at a press', async ()
   screen.getByText('Place Order');
 });
 
-test('when the cart does not get the address, a press offers the saved ones', async () => {
-  shop.answer('cartDeliveryAddressesAdd', {status: 500}, 9);
+test('when the cart does not get the address, a press offers the saved ones, and a return to the page tries again', async () => {
+  shop.answer('cartDeliveryAddressesAdd', {status: 500}, 2);
   const {page} = await showBar();
   await tap(screen.getByText(CHOOSE));
   expect([page.getState().isAddressDrawerVisible, heard.opened]).toEqual([true, []]);
+  await comeBack();
+  await wait(6000);
+  screen.getByText('Place Order');
 });
 
 function chooseOnMap() {

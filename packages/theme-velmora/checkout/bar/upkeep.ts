@@ -1,7 +1,7 @@
 /** What the bar looks after while it stands, so that the cart is fit for an order. */
 import {useEffect, useRef} from 'react';
 import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
-import {cartBuyerIdentityUpdate} from '#/commerce/cart/buyer';
+import {cartBuyerIdentityUpdate, type DeliveryAddressResult} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
 import {runCartStep} from '#/commerce/cart/queue';
 import {extractShopifyId} from '#/commerce/shop/ids';
@@ -95,7 +95,7 @@ function addressFor(
 export function useAccountAddressOnCart(
   cart: LegacyCart,
   book: SavedAddresses,
-  addToCart: (address: DeliveryAddress) => Promise<unknown>,
+  addToCart: (address: DeliveryAddress) => Promise<DeliveryAddressResult | null>,
 ): boolean {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   // After a save for the cart the address card selects the new address itself.
@@ -103,7 +103,8 @@ export function useAccountAddressOnCart(
   const address = addressFor(cart, book, put);
   const send = async (chosen: CustomerAddressNode) => {
     void reportPlace(chosen);
-    await runCartStep(() => addToCart(formatMailingAddressInput(chosen)));
+    const result = await runCartStep(() => addToCart(formatMailingAddressInput(chosen)));
+    if (!result?.cart) throw new Error(result?.error ?? 'The store has not answered');
   };
   // An address that the store refuses brings a new cart too, and is not sent again.
   const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
