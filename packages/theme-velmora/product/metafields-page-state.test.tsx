@@ -5,7 +5,8 @@ import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {adoptKeys} from '#/corvana-core/settings/keys';
 import {pause} from '#/platform/time';
 import {tap} from '../tile/testing';
-import {bought, openBuyingShop, openProduct, tapId, textOf} from './test-page';
+import {askForOpenedProduct} from './ask-ahead';
+import {bought, openBuyingShop, openProduct, pageDataOf, tapId, textOf} from './test-page';
 
 const shop = await openBuyingShop();
 
@@ -47,6 +48,16 @@ test('what the metafields will move is held until they have come, while the bar 
   expect([page.getState().metafields, isHeld()]).toEqual([before, false]);
   releaseLamb();
   await waitFor(() => expect(page.getState().metafields).not.toEqual(before));
+});
+
+test('a page finds the answers that were asked for as it opened', async () => {
+  const {node} = await pageDataOf('tug-rope');
+  askForOpenedProduct({action: 'OPEN_INAPP_PAGE', pageId: 'productDetail', params: {productId: node.id}});
+  await waitFor(() => expect(shop.requests('*/product/metafields')).toHaveLength(1));
+  const {page} = await openProduct('tug-rope');
+  await waitFor(() => expect(isHeld()).toBe(false));
+  expect(page.getState().metafields).toHaveProperty('primary_label');
+  expect([shop.requests('*/product/metafields'), shop.requests('VariantMetafields')].map(({length}) => length)).toEqual([1, 1]);
 });
 
 test.each([

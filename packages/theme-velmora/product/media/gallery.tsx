@@ -40,7 +40,7 @@ export const ProductImagesPDPV2 = memo(function ProductImagesPDPV2(props: BlockV
         {certificateOf(metafields) ? <CertifiedTag handleAuthenticModalOpen={openCertificate} /> : null}
       </View>
       {isLoading ? (
-        <View style={{height: stripHeight(hasThumbnails)}} />
+        <View style={{height: stripHeight({entries, hasThumbnails})}} />
       ) : (
         <GalleryStrip key={productId} entries={entries} selected={selected} hasThumbnails={hasThumbnails} onChoose={choose} />
       )}

@@ -20,8 +20,10 @@ const THUMBNAIL_STEP = THUMBNAIL + spacing.base;
 const DOT = 7;
 const AROUND_DOT = 10;
 
-export const stripHeight = (hasThumbnails: boolean): number =>
-  hasThumbnails ? THUMBNAIL + 2 * spacing.mini : DOT + 2 * AROUND_DOT;
+export function stripHeight({entries, hasThumbnails}: Pick<StripProps, 'entries' | 'hasThumbnails'>): number {
+  if (entries.length === 0) return 0;
+  return hasThumbnails ? THUMBNAIL + 2 * spacing.mini : DOT + 2 * AROUND_DOT;
+}
 
 /** Dots or thumbnails that follow the pager and drive it. */
 export function GalleryStrip({entries, selected, hasThumbnails, onChoose}: StripProps) {
