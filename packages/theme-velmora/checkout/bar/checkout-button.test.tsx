@@ -220,13 +220,17 @@ test('an empty list of methods is asked for three times; then the built-in one s
   expect(shop.requests(METHODS)).toHaveLength(3);
 });
 
-test('methods that could not be read are asked for again when the page is back in front', async () => {
-  shop.answer(METHODS, {status: 500}, 3);
+test.each([
+  ['methods', METHODS, 3, {response: {methods: [{methodName: 'Barter', code: 'card'}]}}, 'Barter'],
+  ['fees', 'POST /svc/backend/order/fees', 5, {response: {PLATFORM_FEE: {fee: 1}}}, '₹800'],
+])('%s that could not be read are asked for again when the page is back in front', async (_, route, failures, body, shown) => {
+  shop.answer(route, {status: 500}, failures);
   await showBar();
-  shop.answer(METHODS, {body: {response: {methods: [{methodName: 'Barter', code: 'card'}]}}});
+  expect(screen.queryByText(shown)).toBeNull();
+  shop.answer(route, {body});
   await comeBack();
-  await wait(1000);
-  screen.getByText('Barter');
+  await wait(4000);
+  screen.getByText(shown);
 });
 
 /** The answers to come wait until the returned function is called. */

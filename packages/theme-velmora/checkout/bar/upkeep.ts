@@ -11,7 +11,7 @@ import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser, useIsSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
-import {useIsFocused} from '#/platform/navigation';
+import {useIsFocused, useReturn} from '#/platform/navigation';
 import {isMapFlow} from '../../addresses/flow';
 import {trackBoth} from '../../analytics/track';
 import {type AddressBook, reportPlace} from '../../cart/address/address-upkeep';
@@ -56,6 +56,8 @@ export function useFeesOf(cart: LegacyCart): void {
     const timer = setTimeout(() => useOrderFees.getState().askedFor !== key && fetchFees(cart));
     return () => clearTimeout(timer);
   }, [key, isAsked, isFocused]);
+  const hasFailed = useOrderFees((fees) => fees.hasFailed);
+  useReturn(key && hasFailed ? () => void fetchFees(cart) : undefined);
 }
 
 /** A line whose product is gone has no price, and would hold up the order for good. */
