@@ -196,6 +196,19 @@ describe('the address book', () => {
     });
   });
 
+  test('of two taps on "Confirm" only the later opens a map', async () => {
+    const GEOCODE = 'GET /svc/maps/maps/api/geocode/json';
+    await open();
+    const release = shop.hold(GEOCODE);
+    press(5002, 'Confirm');
+    press(5003, 'Confirm');
+    await waitFor(() => expect(shop.requests(GEOCODE)).toHaveLength(2));
+    release();
+    await opened();
+    await act(quietMoment);
+    expect([heard.opened.length, stored().editInGlobalAddressData.shopify_address_id]).toEqual([1, 5003]);
+  });
+
   test('deletes one address at a time, and never the last', async () => {
     await open();
     press(5002, 'Delete address');

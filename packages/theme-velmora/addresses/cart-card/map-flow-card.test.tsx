@@ -54,6 +54,19 @@ test('the records of a customer who has left never become the address of the nex
   expect(chosenAddress()).toEqual({});
 });
 
+test('the next customer never sees the addresses of the one before', async () => {
+  await openSheet();
+  await see(/Banyan House/);
+  await act(() => send('LOGOUT'));
+  forgetCustomer();
+  const release = shop.hold('/svc/backend/customer/address-list/*');
+  await signInAs('ravi');
+  await tap('Delivering to');
+  await until(() => expect(shop.requests('/svc/backend/customer/address-list/3002')).not.toEqual([]));
+  expect(screen.queryByText(/Banyan House/)).toBeNull();
+  release();
+});
+
 test('deletions take turns, leave a remaining record chosen, and spare the last', async () => {
   await openSheet();
   await Promise.all([tap('Delete address', 5001), tap('Delete address', 5002)]);

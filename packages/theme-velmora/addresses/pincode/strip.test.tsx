@@ -56,6 +56,25 @@ test('only a known pincode of six characters is kept; a guess that comes later d
   expect([stored().localPinCode, stored().isAutoPincodeFetched]).toEqual(['110001', undefined]);
 });
 
+test('of two pincodes the one entered last counts, also when the first is answered later', async () => {
+  setSettings({});
+  drawBlock(Pincode);
+  const enterAnew = async (pincode: string) => {
+    await tap('delivery date');
+    await tap('Enter pin code');
+    await enter(pincode);
+  };
+  shop.answer(LOOKUP, {delay: 600});
+  await enterAnew('110001');
+  await until(() => expect(shop.requests(LOOKUP)).toHaveLength(1));
+  await tap(/Enter Pincode$/);
+  await act(() => pause(100));
+  await enterAnew('400001');
+  await see('Mumbai, 400001');
+  await act(() => pause(700));
+  expect(stored().localPinCode).toBe('400001');
+});
+
 test('a guess that is still being looked up does not replace a pincode saved elsewhere', async () => {
   const release = shop.hold(LOOKUP);
   drawBlock(Pincode);

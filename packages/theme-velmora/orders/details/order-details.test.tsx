@@ -24,13 +24,15 @@ test('the bill of a cash order adds up to what is to be paid', async () => {
   expect(pageText()).not.toContain('Default Title');
 });
 
-test.each([
+test.each<[number, string?, string?]>([
   [1014, 'Want to cancel your order?'],
   [1013, 'Your order can’t be cancelled'],
+  [1013, undefined, 'VELX10131'],
   [1010, undefined],
   [1008, undefined],
   [1001, undefined],
-])('the foot of #%i says %s', async (number, words) => {
+])('the foot of #%i says %s, once the parcel %s has arrived', async (number, words, arrived) => {
+  if (arrived) shop.moveShipment(arrived, 'Delivered');
   await drawOrder(number);
   expect(/Want to cancel your order\?|Your order can’t be cancelled/.exec(pageText())?.[0]).toBe(words);
 });

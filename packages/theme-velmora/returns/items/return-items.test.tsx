@@ -1,8 +1,9 @@
-import {screen, waitFor} from '@testing-library/react';
+import {renderHook, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
 import {adoptKeys} from '#/corvana-core/settings/keys';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {useOrderChanges} from '../../orders/changes';
 import {drawPage, drawShipment, pageText} from '../../orders/testing';
 import {returnRequest} from '../review/request';
 import {addPhoto, followTo, opened, openReturnShop, pickFrom, sheetCloses, startReturn, tap, type} from '../testing';
@@ -72,6 +73,8 @@ test('one glow ball goes back with its picture, and is filed once however often 
 test.each([{status: 500, body: {}}, {body: '<html>'}])('after %j a rejected return can still be tried again', async (answer) => {
   shop.answer(`POST /svc/backend/${FILE}`, answer);
   await reviewTheRetry();
+  const changes = renderHook(useOrderChanges).result;
+  const before = changes.current;
   await tap('CONTINUE');
   await waitFor(() => expect(heard.messages).toEqual(['Image uploaded', 'Something went wrong']));
   expect(heard.opened.at(-1)?.pageId).toBe('ReturnReviewV2');
@@ -79,6 +82,8 @@ test.each([{status: 500, body: {}}, {body: '<html>'}])('after %j a rejected retu
   await opened('ReturnDoneV2');
   expect(sent(FILE)[1]).toMatchObject({return_request_id: 10061});
   expect(orderOf(1006).shipments[0]?.status).toBe('Return Requested');
+  // The pages beneath read their orders again.
+  expect(changes.current).toBe(before + 1);
 });
 
 test('the picker joins lines of one variant, keeps the order of ticking, and steps only ticked rows', async () => {
