@@ -74,7 +74,7 @@ export function ViewCartPopover(props: PopoverProps) {
       style={styles.backdrop}
     >
       <FirstView stage={stage} imageUrls={imageUrls} />
-      <Glide to={isFolded ? FOLDED : AT_REST} style={styles.bar}>
+      <Glide to={isFolded ? FOLDED : AT_REST} pointerEvents={isFolded ? 'none' : 'auto'} style={styles.bar}>
         {showsDeals && <View style={styles.deals}>{oneRupeeStrip}</View>}
         <View style={[look.row, styles.card, showsDeals && styles.belowDeals]}>
           <View style={styles.thumbnails}>
