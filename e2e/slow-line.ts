@@ -1,4 +1,4 @@
-import type {Page, Request} from 'playwright-core';
+import type {Page, Request, Route} from 'playwright-core';
 import {operationOf} from '../local-shop/control/requests';
 
 /** Milliseconds. */
@@ -32,36 +32,38 @@ const nextFrame = () =>
  */
 export async function slowDown(page: Page, shopAddress: string, seed = '') {
   let now = 0;
-  let late: {name: string; due: number; send(): Promise<void>}[] = [];
+  const late = new Map<Request, {due: number; route: Route}>();
   const underWay = new Set<Request>();
   // A video may load for as long as it is shown.
   page.on('request', (request) => request.resourceType() !== 'media' && underWay.add(request));
-  page.on('requestfinished', (request) => underWay.delete(request));
-  page.on('requestfailed', (request) => underWay.delete(request));
+  const forget = (request: Request) => {
+    late.delete(request);
+    underWay.delete(request);
+  };
+  page.on('requestfinished', forget);
+  page.on('requestfailed', forget);
 
   await page.route(`${shopAddress}/**`, (route, request) => {
     underWay.delete(request);
-    const name = nameOf(request);
-    const send = () => {
-      underWay.add(request);
-      return route.continue();
-    };
-    late.push({name, due: now + delayOf(name, seed), send});
+    late.set(request, {due: now + delayOf(nameOf(request), seed), route});
   });
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 1000);
 
   return {
-    isWaiting: () => late.length > 0,
+    isWaiting: () => late.size > 0,
     /** 100 ms pass. Gives the names of the requests that are answered at their end. */
     async step(): Promise<string[]> {
       await page.clock.runFor(STEP);
       now += STEP;
-      const due = late.filter((one) => one.due <= now);
-      late = late.filter((one) => one.due > now);
-      await Promise.all(due.map(({send}) => send()));
+      const answered = [...late].filter(([, {due}]) => due <= now);
+      for (const [request, {route}] of answered) {
+        late.delete(request);
+        underWay.add(request);
+        await route.continue();
+      }
       for (let calm = 0; calm < 2; calm = underWay.size ? 0 : calm + 1) await page.evaluate(nextFrame);
-      return due.map(({name}) => name);
+      return answered.map(([request]) => nameOf(request));
     },
   };
 }
