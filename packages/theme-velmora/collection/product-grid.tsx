@@ -6,6 +6,7 @@ import type {SelectedFilters} from '#/commerce/types';
 import {isLooselyTrue, textOr} from '#/corvana-core/settings/readings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
+import {RowCover} from '#/platform/overlays/cover';
 import {StyleSheet, View} from '#/platform/views';
 import {getSettings} from '../settings/settings';
 import {CategoryFilter} from './category-filter';
@@ -58,6 +59,8 @@ function GridWithChips({collectionId, currentAction, BlockItemRender, onAction}:
         BlockItemRender={BlockItemRender}
         onAction={onAction}
       />
+      {/* With the chips comes the first one's list, in place of the whole collection. */}
+      <RowCover place={selectedItem ? 1 : 0} />
     </>
   );
 }
