@@ -3,6 +3,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Button} from '#/corvana-ui/controls/button';
 import {useScreenFocus} from '#/platform/navigation';
+import {RowCover} from '#/platform/overlays/cover';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {SavedAddress} from './saved-address';
 
@@ -31,15 +32,17 @@ export function AddressList({onAction}: BlockViewProps) {
           ))}
         </Skeleton>
       ) : (
-        addressList.map((address) => (
-          <SavedAddress
-            key={address.id}
-            address={address}
-            defaultAddress={address.id === defaultAddressId}
-            actions={actions}
-            refetch={refetch}
-            onAction={onAction}
-          />
+        addressList.map((address, place) => (
+          <View key={address.id}>
+            <SavedAddress
+              address={address}
+              defaultAddress={address.id === defaultAddressId}
+              actions={actions}
+              refetch={refetch}
+              onAction={onAction}
+            />
+            <RowCover place={place} />
+          </View>
         ))
       )}
     </View>
