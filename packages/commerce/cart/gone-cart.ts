@@ -46,9 +46,9 @@ export async function replaceForgottenCart(cart: ShopifyCart): Promise<boolean> 
   return !isStored(cart);
 }
 
-/** For a page that finds the stored cart gone. */
+/** For a page that finds the stored cart gone. Where a payment may have bought all of it, there is nothing to check. */
 export async function mendGoneCart(cart: ShopifyCart): Promise<void> {
   if (!isStored(cart) || endOrderedCart(cart.id)) return;
   emitEvent(CART_GONE, cart.id);
-  if (await replaceForgottenCart(cart)) await tell(handleAction, CART_HAS_CHANGED);
+  if ((await replaceForgottenCart(cart)) && getCart()) await tell(handleAction, CART_HAS_CHANGED);
 }

@@ -1,5 +1,6 @@
 /** The gateway's checkout was closed, or has failed, and the bank takes the money all the same. */
 import {expect, test, vi} from 'vitest';
+import {cartMethods} from '#/commerce/cart/data-source-methods';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard, send} from '#/commerce/cart-changes/testing';
@@ -221,6 +222,21 @@ test.each([
   await finished(placeOrder(wish));
   await pass(2 * MINUTE);
   expect([amounts(), vi.mocked(showAlert).mock.calls]).toEqual([[['COD', 827]], []]);
+});
+
+test.each([
+  ['nothing', async () => {}, {}, []],
+  ['a toy', () => add(shop, 'tug-rope'), {'tug-rope': 1}, [expect.stringContaining('has changed')]],
+])('a cart page that learns of such an order shows what it has left: %s', async (_, change, left, words) => {
+  await close();
+  await pass(20_000);
+  await change();
+  await payLate();
+  shop.clock.advance(11_000);
+  const page = cartMethods.cartById(getCart()!.id);
+  await pass(5000);
+  expect([contents((await page).data.cart), contents(getCart()), heard.messages]).toEqual([left, left, words]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
 });
 
 test('of a cart that the backend has ordered by itself, only what was added comes back, and stays', async () => {
