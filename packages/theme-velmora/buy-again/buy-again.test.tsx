@@ -1,12 +1,14 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {beforeEach, expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
 import {signIn} from '#/commerce/customer/testing';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {queryClient} from '#/platform/query';
 import {drawBlock, openTileShop, tracked} from '../tile/testing';
 import {buyAgainBlocks} from './blocks';
+import {askForReorders} from './use-reorder';
 
 const shop = await openTileShop();
 registerBlockTypes(buyAgainBlocks);
@@ -14,6 +16,8 @@ syncBlockStore();
 
 const REORDER = 'GET /svc/backend/order/get-reorder-products-v2';
 const rope = {productId: 1011, variantId: 101101, title: 'Tug Rope', price: 450, oldPrice: 500};
+
+beforeEach(() => queryClient.clear());
 
 async function become(place: number) {
   const user = {
@@ -44,6 +48,16 @@ test('a guest asks nothing; a customer gets the list, and the next one never see
   await become(1);
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
   expect(container.textContent).toBe('');
+});
+
+test('what was asked for ahead is there at once, and stays when the record of the customer is renewed', async () => {
+  await become(0);
+  await askForReorders();
+  drawStrip();
+  screen.getAllByText(/Ordered on/);
+  await become(0);
+  screen.getAllByText(/Ordered on/);
+  expect(shop.requests(REORDER)).toHaveLength(1);
 });
 
 test('an add puts one marked unit into the cart', async () => {

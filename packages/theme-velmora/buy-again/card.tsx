@@ -61,8 +61,11 @@ export function ReorderCard({product, isAdding, onOpen, onAdd}: ReorderCardProps
 
 const TITLE_LINE = 17;
 
+/** Also of what stands there until the cards come. */
+export const cardSize = {width: 166, minHeight: 331} as const;
+
 const styles = StyleSheet.create({
-  card: {flexGrow: 1, width: 166, borderRadius: 10, backgroundColor: color.white, boxShadow: '0 1px 6px rgba(0, 0, 0, 0.14)'},
+  card: {...cardSize, flexGrow: 1, borderRadius: 10, backgroundColor: color.white, boxShadow: '0 1px 6px rgba(0, 0, 0, 0.14)'},
   fill: {flexGrow: 1},
   top: {height: 107, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 1, borderColor: color.gray150},
   picture: {width: 90, height: 90},

@@ -5,13 +5,13 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {List} from '#/platform/lists';
-import {Spinner, type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
+import {Skeleton, type StyleProp, StyleSheet, Text, View, type ViewStyle} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {face} from '../design/face';
 import {PlainBlocks} from '../design/plain-blocks';
 import {color, spacing} from '../design/tokens';
 import {changeAndConfirm} from '../tile/adding/confirmed-change';
-import {ReorderCard} from './card';
+import {cardSize, ReorderCard} from './card';
 import {type ReorderProduct, SOURCE, useReorder} from './use-reorder';
 
 const ADD_AFTER_MS = 1000;
@@ -30,6 +30,14 @@ function addOne({productId, variantId}: ReorderProduct, onAction: OnAction): Pro
   return changeAndConfirm(onAction, {action: 'ADD_TO_CART_V2', params}, () => tell(onAction, ADDED));
 }
 
+const CardsToCome = () => (
+  <View role="progressbar" aria-label="Loading" style={[styles.strip, styles.toCome]}>
+    {['first', 'second', 'third'].map((place) => (
+      <Skeleton key={place} shimmer style={[cardSize, styles.card]} />
+    ))}
+  </View>
+);
+
 /** What the customer has ordered before, under the block's inner blocks or its `title`. Guests see nothing. */
 export function Reorder({
   attributes: {title},
@@ -39,9 +47,8 @@ export function Reorder({
 }: BlockViewProps<{title?: string}> & {style?: StyleProp<ViewStyle>}) {
   const {isLoading, response} = useReorder();
   const [lastTap, setLastTap] = useState<{variantId: ReorderProduct['variantId']}>();
-  if (isLoading) return <Spinner size={16} color={color.dark_orange} />;
-  if (!response) return null;
-  const {headerText, products = []} = response;
+  if (!isLoading && !response) return null;
+  const {headerText, products = []} = response ?? {};
 
   function open({productId = '', handle = ''}: ReorderProduct) {
     trackBoth('select_item', {source: SOURCE, widget: headerText || UNNAMED_WIDGET, item_id: productId});
@@ -64,23 +71,27 @@ export function Reorder({
     <View style={[styles.column, style]}>
       {title ? <Text style={styles.title}>{title}</Text> : null}
       {innerBlocks?.length ? <PlainBlocks blocks={innerBlocks} /> : null}
-      <List
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        data={products}
-        extraData={lastTap}
-        initialNumToRender={4}
-        keyExtractor={({productId, variantId}) => `${productId}/${variantId}`}
-        contentContainerStyle={styles.strip}
-        renderItem={({item}) => (
-          <ReorderCard
-            product={item}
-            isAdding={Boolean(lastTap) && lastTap?.variantId === item.variantId}
-            onOpen={() => open(item)}
-            onAdd={() => add(item)}
-          />
-        )}
-      />
+      {isLoading ? (
+        <CardsToCome />
+      ) : (
+        <List
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          data={products}
+          extraData={lastTap}
+          initialNumToRender={4}
+          keyExtractor={({productId, variantId}) => `${productId}/${variantId}`}
+          contentContainerStyle={styles.strip}
+          renderItem={({item}) => (
+            <ReorderCard
+              product={item}
+              isAdding={Boolean(lastTap) && lastTap?.variantId === item.variantId}
+              onOpen={() => open(item)}
+              onAdd={() => add(item)}
+            />
+          )}
+        />
+      )}
     </View>
   );
 }
@@ -88,5 +99,7 @@ export function Reorder({
 const styles = StyleSheet.create({
   column: {backgroundColor: color.white},
   title: {...face('bold', 'md'), paddingHorizontal: spacing.md, paddingTop: spacing.md, paddingBottom: spacing.nano},
+  toCome: {flexDirection: 'row', overflow: 'hidden'},
+  card: {borderRadius: 10},
   strip: {gap: spacing.base, paddingHorizontal: spacing.md, paddingVertical: spacing.small},
 });

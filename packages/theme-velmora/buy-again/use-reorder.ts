@@ -1,10 +1,11 @@
-import {useEffect, useState} from 'react';
-import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {useEffect} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {useUser} from '#/corvana-core/state/user';
 import {engagement} from '#/platform/engagement';
+import {queryClient, useQuery} from '#/platform/query';
 import {eventNames} from '../analytics/event-names';
 import {askBackend, type Wrapped} from '../backend/client';
+import {numericCustomerId} from '../shell/customer-id';
 
 type Categories = Partial<Record<'category' | `category${2 | 3 | 4 | 5}`, string>>;
 
@@ -60,36 +61,37 @@ const listItem = (product: ReorderProduct, place: number) => ({
   discount: 0,
 });
 
-function trackList({products, headerText: widget}: Reorders = {}): void {
+function trackList(reorders: Reorders | null | undefined): void {
+  const {products, headerText: widget} = reorders ?? {};
   if (!products?.length) return;
   analytics.track(eventNames.reorderItemList, {items: products.map(listItem), widget, source: SOURCE});
   engagement.track(eventNames.viewItemList, {widget, source: SOURCE});
 }
 
+const FRESH_FOR = 60_000;
+
+/** Customers have lists of their own, whatever else changes in their records. */
+const reorderQuery = (customerId: string) => ({
+  queryKey: ['velmora', 'reorders', customerId],
+  queryFn: async () => (await readReorders(customerId)) ?? null,
+  staleTime: FRESH_FOR,
+  retry: false,
+  networkMode: 'always' as const,
+});
+
+/** Ahead of the block, which would push the page down with a late answer. */
+export async function askForReorders(): Promise<void> {
+  const customerId = numericCustomerId();
+  if (customerId) await queryClient.prefetchQuery(reorderQuery(customerId));
+}
+
 /** What the signed-in customer has ordered before. Nobody ever sees another customer's list. */
-export function useReorder(): {isLoading: boolean; response?: Reorders} {
-  const {user, isLoggedin} = useUser();
-  const customer = isLoggedin ? user : null;
-  const [isLoading, setLoading] = useState(false);
-  const [kept, keep] = useState<{of: unknown; response?: Reorders}>();
-
+export function useReorder(): {isLoading: boolean; response?: Reorders | null} {
+  const customerId = numericCustomerId(useUser().user);
+  const {isLoading, data, error} = useQuery({...reorderQuery(customerId), enabled: Boolean(customerId)});
+  useEffect(() => trackList(data), [data]);
   useEffect(() => {
-    if (!customer) return keep(undefined);
-    let isCurrent = true;
-    setLoading(true);
-    readReorders(String(shopifyIdHelper(customer.id, true)))
-      .then((response) => {
-        if (!isCurrent) return;
-        keep({of: customer.id, response});
-        trackList(response);
-      })
-      .catch((error) => console.error('Error fetching reorder products:', String(error)))
-      .finally(() => isCurrent && setLoading(false));
-    return () => {
-      isCurrent = false;
-    };
-  }, [customer]);
-
-  if (!customer) return {isLoading: false};
-  return {isLoading, response: kept?.of === customer.id ? kept?.response : undefined};
+    if (error) console.error('Error fetching reorder products:', String(error));
+  }, [error]);
+  return {isLoading, response: data};
 }

@@ -40,12 +40,13 @@ export async function openOrderShop() {
 
 export function drawPage(name: string, params?: AnyRecord) {
   const block = {name: `theme-velmora/${name}`, attributes: {}};
-  const page = (
+  const {page, wrapper} = testPage();
+  const view = (
     <OverlayRoot>
       <BlockItemRender block={block} currentAction={{action: 'OPEN_INAPP_PAGE', params}} onAction={handleAction} />
     </OverlayRoot>
   );
-  return render(page, {wrapper: testPage().wrapper});
+  return {page, ...render(view, {wrapper})};
 }
 
 /** A parcel that has a waybill, or gets one later. */

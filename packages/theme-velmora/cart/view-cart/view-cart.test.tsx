@@ -52,6 +52,19 @@ test('the bar follows the cart, asks once a window for the next coupon, and open
   await waitFor(() => expect([heard.opened.length, tracked('view_cart_click')]).toMatchObject([1, [{cart_count: 5}]]));
 });
 
+test('no tap meant for the bar hits the order tile that is about to push it up', async () => {
+  letTimeBeSkipped();
+  setSettings({isViewCartShown: '1'});
+  await fillCart(shop, {'brisko-chicken': 1});
+  const {page, container} = drawCart('theme-velmora/view-cart');
+  const awaitTile = (isAwaited: boolean) => act(() => page.getState().setPageStateVar('isOrderTileAwaited', isAwaited));
+  awaitTile(true);
+  await skip(2000);
+  expect(container.textContent).toBe('');
+  awaitTile(false);
+  expect(container.textContent).toContain('View cart');
+});
+
 test('what is emptied on the page above leaves no bar on the page below', async () => {
   letTimeBeSkipped();
   setSettings({isViewCartShown: '1'});

@@ -12,6 +12,7 @@ import {useTimer} from '#/platform/time';
 import {StyleSheet, Touchable} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {useTarget} from '../../design/campaign-target';
+import {useIsTileAwaited} from '../../orders/tile/awaited';
 import {BlockByName} from '../../recommendations/block-by-name';
 import {PageName} from '../../recommendations/one-rupee-state';
 import {getSettings} from '../../settings/settings';
@@ -47,6 +48,7 @@ const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProp
   const after = useTimer();
   const [isShown, setIsShown] = useState(false);
   const hasItems = quantity > 0;
+  const isTileAwaited = useIsTileAwaited();
   useEffect(() => void after(SHOW_DELAY, () => setIsShown(hasItems)), [after, hasItems]);
 
   // In a sheet it stands beside what scrolls.
@@ -82,7 +84,7 @@ const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProp
       onPress={onBar}
       style={styles.area}
     >
-      {isShown && (
+      {isShown && !isTileAwaited && (
         <ViewCartPopover
           cart={cart}
           itemsInCart={quantity}

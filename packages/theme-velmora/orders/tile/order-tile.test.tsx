@@ -31,6 +31,16 @@ async function nextPoll() {
   await settle(150);
 }
 
+test('the page is told that a tile may come, until the backend has first answered or failed', async () => {
+  shop.answer(POLL, {status: 500});
+  const release = shop.hold(POLL);
+  const {page} = drawPage('order-tile-component');
+  const isAwaited = () => page.getState().isOrderTileAwaited;
+  expect(isAwaited()).toBe(true);
+  release();
+  await waitFor(() => expect(isAwaited()).toBe(false));
+});
+
 test('two tiles that were dismissed stay away', async () => {
   await rememberDismissedOrder(1013);
   await rememberDismissedOrder(orderIdOf(1014));

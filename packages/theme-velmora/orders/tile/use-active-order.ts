@@ -5,6 +5,7 @@ import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
 import {getSettings} from '../../settings/settings';
 import {findActiveOrder, type OrderTrackingTileRecord, rememberDismissedOrder} from './active-order';
+import {useTellTileAwaited} from './awaited';
 
 const POLL_MS = 30_000;
 
@@ -20,13 +21,18 @@ export const trackTile = (event: string, {orderId, orderName, created_at}: Order
 export function useActiveOrder(customerId: string) {
   const [order, setOrder] = useState<OrderTrackingTileRecord>();
   const [dismissed, setDismissed] = useState(false);
+  const [isAwaited, setIsAwaited] = useState(true);
+  useTellTileAwaited(isAwaited);
   const isFocused = useIsFocused();
 
   useEffect(() => {
     if (!isFocused) return;
     let newest = 0;
     async function refreshOrderTile() {
-      if (readsAsZero(getSettings().ShowOrderTrackingTile)) return markTile(false);
+      if (readsAsZero(getSettings().ShowOrderTrackingTile)) {
+        setIsAwaited(false);
+        return markTile(false);
+      }
       const poll = ++newest;
       try {
         const found = await findActiveOrder(customerId);
@@ -38,6 +44,7 @@ export function useActiveOrder(customerId: string) {
         console.error('123 Error fetching order data:', error);
         if (poll === newest) markTile(false);
       }
+      if (poll === newest) setIsAwaited(false);
     }
     void refreshOrderTile();
     const timer = setInterval(refreshOrderTile, POLL_MS);
