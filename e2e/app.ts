@@ -40,7 +40,7 @@ export async function serveSite(folder = site): Promise<http.Server> {
 export interface OpenApp {
   page: Page;
   shop: Awaited<ReturnType<typeof startShop>>;
-  /** What the page wrote to the console as an error, and what it threw. */
+  /** What the page wrote to the console as an error or a fault of a page's definition, and what it threw. */
   errors: string[];
   /** The app's own address. */
   address: string;
@@ -70,7 +70,10 @@ export async function openWindow(options: BrowserContextOptions): Promise<AppWin
   const page = await view.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error)));
-  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+  page.on('console', (message) => {
+    const text = message.text();
+    if (message.type() === 'error' || text.startsWith('Fault on the page')) errors.push(text);
+  });
   return {
     page,
     errors,

@@ -3,6 +3,7 @@
 import type {Action} from '#/corvana-core/types';
 import {variantId} from '../../local-shop/catalogue/variant-id';
 import type {Shop} from '../../local-shop/shop';
+import {blocksWithoutView} from './exceptions';
 import type {Step, Stop, Words} from './stop';
 
 /** The running app. */
@@ -18,8 +19,11 @@ export const PATIENCE = 45_000;
 /** So often the page must look as before. Counted, since one look at a busy page can take longer than the pauses between. */
 const SAME_LOOKS = 2;
 const LEAKS = /\bundefined\b|\bnull\b|\bNaN\b|\{\{|\[object Object\]|Invalid Date/;
-/** One product's picture is missing on purpose. */
-const USUAL = [/\/cdn\/shop\/files\/missing/];
+/** One product's picture is missing on purpose, and some built-in pages name blocks that only other shops bring. */
+const USUAL = [
+  /\/cdn\/shop\/files\/missing/,
+  ...Object.keys(blocksWithoutView).map((name) => RegExp(`no package has a block "${name}"`)),
+];
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const holds = (text: string, words: Words) => (typeof words === 'string' ? text.includes(words) : words.test(text));

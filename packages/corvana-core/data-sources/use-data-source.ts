@@ -1,5 +1,6 @@
 import {useCallback, useEffect, useReducer, useRef, useState} from 'react';
-import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {useNearestPageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {tellUnknownName} from '#/corvana-core/templates/faults';
 import {parse} from '#/corvana-core/templates/parse';
 import {useStateVars} from '#/corvana-core/templates/state-vars';
 import type {AnyRecord, AppStorageState, DataSourceDescriptor} from '#/corvana-core/types';
@@ -57,7 +58,13 @@ function keyOf(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean, re
 function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report): [Refetch, AnyRecord] {
   const {dataSource, filterParams, hasPages} = props;
   const stateVars = useStateVars({}, dataSource?.dependencies, skipBlockData);
-  const attributes = useKept(parse({template: dataSource?.attributes, data: {...props.stateVars, ...stateVars}}));
+  const pageState = useNearestPageState();
+  const evaluated = parse({
+    template: dataSource?.attributes,
+    data: {...props.stateVars, ...stateVars},
+    onFailure: (template, error) => tellUnknownName(pageState?.getState().pageId, `${dataSource?.source}`, template, error),
+  });
+  const attributes = useKept(evaluated);
   const allowed = mayRun(dataSource, stateVars);
   const key = useKept({
     dataSource,

@@ -9,8 +9,8 @@ import {asList} from './values';
 interface Options {
   /** For "<%=" outputs. */
   escapes?: boolean;
-  /** Tells of templates that fail; usually a page reads what it does not have, which is no fault. */
-  debug?: boolean;
+  /** Told of templates that fail; usually a page reads what it does not have, which is no fault. */
+  onFailure?(template: string, error: unknown): void;
 }
 
 /** A member that waits for data. */
@@ -38,11 +38,11 @@ function textStep(name: string, text: string, template: Template): Step {
   return {
     name,
     texts: [text],
-    evaluate(scope, {escapes, debug}) {
+    evaluate(scope, {escapes, onFailure}) {
       try {
         return template(scope, escapes);
       } catch (error) {
-        if (debug) console.error('Template failed:', text, error);
+        onFailure?.(text, error);
         return '';
       }
     },
@@ -100,13 +100,16 @@ export function evaluateTemplates(prepared: PreparedTemplates, data: AnyRecord, 
   return prepared.steps.length ? evaluateSteps(prepared, buildScope(data), options) : {...prepared.finished};
 }
 
+const logFailure: Options['onFailure'] = (text, error) => console.error('Template failed:', text, error);
+
 /**
  * Evaluates the members of a record of templates against the data, each for itself: one that fails gives an empty text.
  * Lists come back as records keyed "0", "1", …; view elements, dates and other instances stay as they are.
  */
 export function parse(
-  {template, data, escapes = true}: {template?: object | null; data?: AnyRecord; escapes?: boolean},
+  {template, data, escapes = true, onFailure}: Options & {template?: object | null; data?: AnyRecord},
   debug = false,
 ): AnyRecord {
-  return evaluateTemplates(prepareTemplates((template ?? {}) as AnyRecord), {...data}, {escapes, debug});
+  const options = {escapes, onFailure: debug ? logFailure : onFailure};
+  return evaluateTemplates(prepareTemplates((template ?? {}) as AnyRecord), {...data}, options);
 }

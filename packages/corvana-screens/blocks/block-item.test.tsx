@@ -95,6 +95,22 @@ test('a block that cannot be drawn takes no space, and the page around it stands
   log.mockRestore();
 });
 
+test('a misspelt block or first name is told once, with its place; what may only be absent is not', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  pageState = createPageStateStore({pageId: 'sale'})();
+  const blocks = [
+    {name: 'test/txt'},
+    text('price', 'Only {{blokItem.price}}'),
+    text('absent', '{{blockItem.node.title}}{{currentAction.params.title}}'),
+  ];
+  drawBlocks([...blocks, ...blocks]);
+  expect(warn.mock.calls).toEqual([
+    ['Fault on the page "sale": no package has a block "test/txt".'],
+    ['Fault on the page "sale": blokItem is not defined, for "test/text" in Only {{blokItem.price}}'],
+  ]);
+  warn.mockRestore();
+});
+
 test('a block that failed is drawn as soon as its data is there', () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
   const price = (blockData?: unknown) =>

@@ -1,9 +1,11 @@
 import type {ComponentType} from 'react';
 import {useCoreDispatch} from '#/corvana-core/state/core-dispatch';
+import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {tellUnknownBlock} from '#/corvana-core/templates/faults';
 import type {BlockItemProps, BlockViewProps, OnAction} from '#/corvana-core/types';
 import {Text} from '#/platform/views';
 import {useAtRest} from './at-rest';
-import {blockTypeOf} from './block-type';
+import {blockOfItem, blockTypeOf} from './block-type';
 import {useAttributes} from './use-attributes';
 
 const noAction: OnAction = async () => console.log('Action cannot be performed');
@@ -19,9 +21,11 @@ interface DrawnBlock extends BlockItemProps {
 export function SingleBlock(props: DrawnBlock) {
   const {block, blockData, BlockItem, BlockItemRender, onAction = noAction} = props;
   const dispatch = useCoreDispatch();
+  const page = useNearestPageState();
   const attributes = useAttributes(props);
 
   const Block = blockTypeOf(props);
+  if (!Block) tellUnknownBlock(page?.getState().pageId, (blockOfItem(blockData) ?? block).name);
   const View: ComponentType<BlockViewProps> | undefined = Block?.View;
   const isShown = Block && !isHidden(attributes.__display);
   const view = useAtRest(block, isShown ? View : undefined, {

@@ -1,5 +1,7 @@
 import {useRef} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
+import {useNearestPageState} from '#/corvana-core/state/page-state';
+import {tellUnknownName} from '#/corvana-core/templates/faults';
 import {getCustomStyle} from '#/corvana-core/templates/lookups';
 import {evaluateTemplates} from '#/corvana-core/templates/parse';
 import type {AnyRecord, BlockAttributes, BlockItemProps, BlockViewProps} from '#/corvana-core/types';
@@ -18,7 +20,10 @@ export function useAttributes(props: BlockItemProps): BlockViewProps['attributes
   const plan = planOf((itemBlock ? itemBlock.attributes : applyFilters('block-attributes', own, block)) ?? NONE, own);
   const data = useTemplateData(props, block.dependencies ?? plan.dependencies, plan);
 
-  const attributes = evaluateTemplates(plan.templates, data);
+  const page = useNearestPageState();
+  const attributes = evaluateTemplates(plan.templates, data, {
+    onFailure: (template, error) => tellUnknownName(page?.getState().pageId, (itemBlock ?? block).name, template, error),
+  });
   attributes.blockItem = blockData;
   attributes.__corvanaCustomStyles = getCustomStyle(attributes.__corvanaStylesClassName);
   const kept = useRef<AnyRecord>(undefined);

@@ -1,0 +1,2 @@
+export function tellUnknownBlock(): void {}
+export function tellUnknownName(): void {}
