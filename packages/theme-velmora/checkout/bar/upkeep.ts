@@ -4,6 +4,7 @@ import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/ad
 import {cartBuyerIdentityUpdate, type DeliveryAddressResult} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
 import {runCartStep} from '#/commerce/cart/queue';
+import {getCart} from '#/commerce/cart/stored-cart';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {currentToken} from '#/commerce/sign-in/renewal';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
@@ -106,7 +107,8 @@ export function useAccountAddressOnCart(
   const send = async (chosen: CustomerAddressNode) => {
     void reportPlace(chosen);
     const result = await runCartStep(() => addToCart(formatMailingAddressInput(chosen)));
-    if (!result?.cart) throw new Error(result?.error ?? 'The store has not answered');
+    // A cart that was ordered meanwhile needs no address.
+    if (!result?.cart && getCart()?.id === cart.id) throw new Error(result?.error ?? 'The store has not answered');
   };
   // An address that the store refuses brings a new cart too, and is not sent again.
   const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
