@@ -1,2 +1,2 @@
-export function tellUnknownBlock(): void {}
-export function tellUnknownName(): void {}
+export function tellUnknownBlock(..._: unknown[]): void {}
+export function tellUnknownName(..._: unknown[]): void {}
