@@ -1,6 +1,7 @@
 /** How far the cart is from the next one-rupee deal. */
 import {useEffect, useState} from 'react';
 import {useLocalCart} from '#/commerce/cart-page/local-cart';
+import {useWhileFocused} from '#/platform/navigation';
 import {oneRupeeStore} from '../backend/cart';
 import {cartFigures} from '../cart/figures';
 import {useEddPinCode} from '../delivery/promise';
@@ -27,7 +28,7 @@ function progressOf(gifts: OneRupeeGift[], total: number) {
 }
 
 export function useOneRupeeProgress() {
-  const {cart} = useLocalCart();
+  const cart = useWhileFocused(useLocalCart().cart);
   const [pincode] = useEddPinCode();
   const [gifts, setGifts] = useState<OneRupeeGift[]>([]);
 
