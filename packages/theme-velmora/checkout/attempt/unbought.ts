@@ -62,7 +62,7 @@ interface Withheld {
   cartId: string;
   cart: ShopifyCart;
   since: number;
-  /** It was also sent to be ordered on delivery. */
+  /** It was also sent to be ordered on delivery. Such an order takes all of it. */
   isInCheckout?: boolean;
 }
 
@@ -78,10 +78,9 @@ const withheldOf = (id?: string): Withheld | undefined => {
 export function withoutOrdered(cart: ShopifyCart): ShopifyCart | undefined {
   const ordered = paymentsFor(cart).at(-1);
   if (!ordered) return cart;
-  const {taken, left} = divide(cart, linesIn(ordered.cart));
-  const withheld: Withheld | null = taken
-    ? {cartId: cart.id, cart: taken, since: Date.now(), isInCheckout: isInCheckout(cart)}
-    : null;
+  const wasSent = isInCheckout(cart);
+  const {taken, left} = wasSent ? {taken: cart, left: undefined} : divide(cart, linesIn(ordered.cart));
+  const withheld: Withheld | null = taken ? {cartId: cart.id, cart: taken, since: Date.now(), isInCheckout: wasSent} : null;
   appStorageApi().setState({withheld});
   return left;
 }
