@@ -15,7 +15,7 @@ const LEAVING: Way = {isIn: false, ms: 150};
 /** Above the tabs at the foot of most pages. */
 const ABOVE_FOOT = 80;
 
-const useMessage = create<{message?: SnackbarMessage; way: Way; barBelow?: {height: number}}>(() => ({way: COMING}));
+const useMessage = create<{message?: SnackbarMessage; way: Way; below: {height: number}[]}>(() => ({way: COMING, below: []}));
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function hide(): void {
@@ -36,23 +36,21 @@ export function withdrawSnackbar(text: string): void {
   if (useMessage.getState().message?.text === text) hide();
 }
 
-/** For a bar that floats above the foot of its page: while the page is in front, messages stand above the bar. */
+/** For what stands above the usual foot of its page, such as a floating bar: while the page is in front, messages stand higher by it. */
 export function useMessagesAbove(height: number): void {
   const isInFront = useIsFocused();
   useEffect(() => {
-    if (!isInFront) return;
-    const barBelow = {height};
-    useMessage.setState({barBelow});
-    return () => {
-      if (useMessage.getState().barBelow === barBelow) useMessage.setState({barBelow: undefined});
-    };
+    if (!isInFront || height === 0) return;
+    const bar = {height};
+    useMessage.setState(({below}) => ({below: [...below, bar]}));
+    return () => useMessage.setState(({below}) => ({below: below.filter((other) => other !== bar)}));
   }, [isInFront, height]);
 }
 
 /** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
 export function Snackbar({layer}: {layer: Layer}) {
-  const {message, way, barBelow} = useMessage();
-  const above = ABOVE_FOOT + (barBelow?.height ?? 0);
+  const {message, way, below} = useMessage();
+  const above = below.reduce((sum, {height}) => sum + height, ABOVE_FOOT);
   return useIsTopLayer(layer) && message ? <Bar {...message} way={way} above={above} /> : null;
 }
 

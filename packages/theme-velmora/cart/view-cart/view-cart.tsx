@@ -53,7 +53,8 @@ const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProp
 
   // In a sheet it stands beside what scrolls.
   const setRoom = useSetRoomAtEnd();
-  useMessagesAbove(useRoomAtEnd());
+  const room = useRoomAtEnd();
+  useMessagesAbove(handleClosePostATC ? 0 : room);
   function leaveRoom(height: number): void {
     if (!handleClosePostATC) setRoom(height);
   }

@@ -1,5 +1,7 @@
+import {useState} from 'react';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {Image} from '#/platform/images';
+import {useMessagesAbove} from '#/platform/overlays';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
 import closePicture from '../../design/pictures/signs/close.svg';
@@ -16,27 +18,31 @@ interface OrderTileProps {
   onPressClose(): void;
 }
 
-export const OrderTile = ({description, onPressButton, onPressClose}: OrderTileProps) => (
-  <View testID="order-tile" style={styles.tile}>
-    <Gradient colors={GROUND} style={[look.row, styles.card]}>
-      <Image source={String(getOption('order_tile_image_url') ?? '') || live} fit="contain" style={styles.live} />
-      <View style={look.fill}>
-        <Text style={look.strong}>You have an active order</Text>
-        <Text style={look.small}>{description}</Text>
-      </View>
-      <MainButton title="Track now" hitSlop={4} onPress={onPressButton} style={styles.button} />
-    </Gradient>
-    <Touchable
-      accessibilityRole="button"
-      accessibilityLabel="Hide this order"
-      hitSlop={CLOSE_REACH}
-      onPress={onPressClose}
-      style={styles.close}
-    >
-      <Image source={closePicture} style={styles.cross} />
-    </Touchable>
-  </View>
-);
+export function OrderTile({description, onPressButton, onPressClose}: OrderTileProps) {
+  const [height, setHeight] = useState(0);
+  useMessagesAbove(height);
+  return (
+    <View testID="order-tile" onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)} style={styles.tile}>
+      <Gradient colors={GROUND} style={[look.row, styles.card]}>
+        <Image source={String(getOption('order_tile_image_url') ?? '') || live} fit="contain" style={styles.live} />
+        <View style={look.fill}>
+          <Text style={look.strong}>You have an active order</Text>
+          <Text style={look.small}>{description}</Text>
+        </View>
+        <MainButton title="Track now" hitSlop={4} onPress={onPressButton} style={styles.button} />
+      </Gradient>
+      <Touchable
+        accessibilityRole="button"
+        accessibilityLabel="Hide this order"
+        hitSlop={CLOSE_REACH}
+        onPress={onPressClose}
+        style={styles.close}
+      >
+        <Image source={closePicture} style={styles.cross} />
+      </Touchable>
+    </View>
+  );
+}
 
 const round = {borderTopLeftRadius: 16, borderTopRightRadius: 16};
 
