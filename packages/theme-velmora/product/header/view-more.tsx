@@ -9,6 +9,7 @@ import {face} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {listProductsFor} from '../../search/search-action';
 import {productIdOf, usePageProduct} from '../page-state';
+import {UntilSettled} from '../until-settled';
 
 /** Two searches that the shop suggests from this product. */
 export function MultipleViewMoreOptions() {
@@ -40,6 +41,7 @@ export function MultipleViewMoreOptions() {
           </TargetButton>
         ))}
       </View>
+      <UntilSettled />
     </TargetView>
   );
 }

@@ -5,6 +5,7 @@ import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {openReviews} from '../reviews-page';
+import {UntilSettled} from '../until-settled';
 
 interface ExpandableInfoSectionProps {
   title: string;
@@ -51,6 +52,14 @@ export function ExpandableInfoSection(props: ExpandableInfoSectionProps) {
     </View>
   );
 }
+
+/** The same on the product page, where metafields move whatever stands below them. */
+export const ProductSection = (props: ExpandableInfoSectionProps) => (
+  <View>
+    <ExpandableInfoSection {...props} />
+    <UntilSettled />
+  </View>
+);
 
 export const SectionIcon = ({name}: {name: string}) => <NamedIcon name={name} size={18} color={color.orange_text} />;
 

@@ -6,7 +6,7 @@ import {StyleSheet, Touchable, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
 import {measuringVideoOf} from '../../tile/sheets/product-facts';
 import {usePageProduct} from '../page-state';
-import {ExpandableInfoSection, SectionIcon} from './expandable-section';
+import {ProductSection, SectionIcon} from './expandable-section';
 
 export function HowToMeasureVideo() {
   const source = measuringVideoOf(usePageProduct()?.node) ?? '';
@@ -14,7 +14,7 @@ export function HowToMeasureVideo() {
   const [isMuted, setMuted] = useState(false);
   const isPageShown = useIsFocused();
   return (
-    <ExpandableInfoSection title="How to Measure" Icon={<SectionIcon name="list" />}>
+    <ProductSection title="How to Measure" Icon={<SectionIcon name="list" />}>
       <View style={styles.frame}>
         <Video source={source} paused={isPaused || !isPageShown} muted={isMuted} fit="contain" style={styles.video} />
         <View pointerEvents="box-none" style={styles.controls}>
@@ -30,7 +30,7 @@ export function HowToMeasureVideo() {
           />
         </View>
       </View>
-    </ExpandableInfoSection>
+    </ProductSection>
   );
 }
 

@@ -10,7 +10,7 @@ import {productIdOf, usePageProduct, usePdpState} from '../page-state';
 import {reviewsAddress} from '../reviews-page';
 import {descriptionWithSources} from './description-html';
 import {ProductDetailsTable} from './details-table';
-import {ExpandableInfoSection, SectionIcon} from './expandable-section';
+import {ProductSection, SectionIcon} from './expandable-section';
 import {firstRows, highlightRowsOf, metafieldToKVPair} from './highlight-rows';
 import {manufacturerHtml} from './manufacturer';
 
@@ -29,13 +29,13 @@ export function ProductDetailsV2() {
   const rows = useMemo(() => metafieldToKVPair(highlightRowsOf(metafields), false), [metafields]);
   if (rows.size === 0) return null;
   return (
-    <ExpandableInfoSection title="Product Details" Icon={<SectionIcon name="list" />} defaultState>
+    <ProductSection title="Product Details" Icon={<SectionIcon name="list" />} defaultState>
       <ProductDetailsTable
         filteredTableData={viewMore ? rows : firstRows(rows, ROWS_AT_FIRST)}
         viewMore={viewMore}
         toggleViewMore={() => setViewMore(!viewMore)}
       />
-    </ExpandableInfoSection>
+    </ProductSection>
   );
 }
 
@@ -46,14 +46,14 @@ export function ProductDescriptionV2() {
   const width = useProseWidth();
   if (!html) return null;
   return (
-    <ExpandableInfoSection title="Product Description" Icon={<SectionIcon name="file-text" />}>
+    <ProductSection title="Product Description" Icon={<SectionIcon name="file-text" />}>
       <View style={[styles.prose, !isExpanded && styles.clipped]}>
         <Html html={html} width={width} baseStyle={prose} tagStyles={tagStyles} ignoredTags={LINE_BREAKS} />
       </View>
       <Touchable accessibilityRole="button" onPress={() => setExpanded(!isExpanded)} style={styles.toggle}>
         <Text style={styles.toggleText}>{`See ${isExpanded ? 'less' : 'more'}`}</Text>
       </Touchable>
-    </ExpandableInfoSection>
+    </ProductSection>
   );
 }
 
@@ -62,18 +62,18 @@ export function ProductManufacturerDetailsV2() {
   const html = useMemo(() => manufacturerHtml(product?.node, productVariant?.sku), [product, productVariant]);
   const width = useProseWidth();
   return (
-    <ExpandableInfoSection title="Manufacturer Details" Icon={<SectionIcon name="package" />}>
+    <ProductSection title="Manufacturer Details" Icon={<SectionIcon name="package" />}>
       <View style={styles.prose}>
         <Html html={html} width={width} baseStyle={prose} tagStyles={tagStyles} />
       </View>
-    </ExpandableInfoSection>
+    </ProductSection>
   );
 }
 
 export function ProductReviewsV2() {
   const {product, title} = useProductDetail();
   const url = reviewsAddress(productIdOf(product), title);
-  return <ExpandableInfoSection title="Product Reviews" Icon={<SectionIcon name="star" />} isLink url={url} />;
+  return <ProductSection title="Product Reviews" Icon={<SectionIcon name="star" />} isLink url={url} />;
 }
 
 const styles = StyleSheet.create({
