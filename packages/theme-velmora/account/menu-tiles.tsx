@@ -1,8 +1,8 @@
-import {type ComponentProps, useState} from 'react';
+import type {ComponentProps} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {Icon} from '#/platform/icons';
-import {Cover} from '#/platform/overlays/cover';
+import {RowCover} from '#/platform/overlays/cover';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 import {isMapFlow} from '../addresses/flow';
 import {trackBoth} from '../analytics/track';
@@ -63,14 +63,9 @@ const others: Entry[] = [
   },
 ];
 
-/** Milliseconds in which a tap is still meant for the entry that stood there before. */
-const UNDER_WAY = 400;
-
 export function MyAccountMenuTile({onAction}: BlockViewProps) {
   const {isLoggedin} = useUser();
   const {record, isAwaited} = useHealthcareTile();
-  const hasRoom = isAwaited || Boolean(record);
-  const [hadRoom] = useState(hasRoom);
   const healthcare: Entry | undefined = record && {
     title: record.ButtonText,
     subTitle: record.buttonDescription,
@@ -105,7 +100,7 @@ export function MyAccountMenuTile({onAction}: BlockViewProps) {
         </View>
       ) : null}
       {others.map(row)}
-      {hasRoom === hadRoom ? null : <Cover ms={UNDER_WAY} />}
+      <RowCover place={isAwaited || record ? 1 : 0} />
     </View>
   );
 }
