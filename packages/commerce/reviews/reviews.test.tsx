@@ -78,7 +78,7 @@ test('a review of stars alone, sent with a double tap, replaces the empty summar
 test('a review that could not be sent says so and keeps what was typed', async () => {
   drawBlocks([{name: 'shopify/product-review-add'}], {blockData: {productId: productOf('plain-bowl').node.id}});
   shop.answer('judgemeReviews', {status: 500});
-  type('Enter your email (private)', 'tara@velmora.example');
+  type('Enter your email (private)', 'tara@velmora.example ');
   fireEvent.click(screen.getByLabelText('1 star'));
   fireEvent.click(screen.getByText('Submit Review'));
   await waitFor(() => expect(dispatched).toEqual([{action: 'SHOW_MESSAGE', params: {title: 'Something Went wrong'}}]));

@@ -24,6 +24,7 @@ test.each([
   ['09876543210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['0091 98765 43210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['919876543210', {typed: '9876543210', international: '+919876543210', valid: true}],
+  ['\u202A+65 9123 4567\u202C', {typed: '91234567', international: '+6591234567', valid: true}],
   ['٩٨٧', {typed: '987', international: '+91987', valid: false}],
   ['', {typed: '', international: '', valid: false}],
 ])('the phone field reads %j', async (text, number) => {
@@ -45,10 +46,24 @@ test('where the "0" belongs to the number it stays, and the limit leaves room fo
   expect(onChange).toHaveBeenLastCalledWith({typed: '9876543210', international: '+919876543210', valid: true});
 });
 
+test('a number of another country is never sent with the code of the chosen one, however it is entered', async () => {
+  const onChange = vi.fn();
+  const text = '+65 9123 4567';
+  const {unmount} = render(<PhoneInput countries={['IN', 'SG']} onChange={onChange} />);
+  const field = await screen.findByRole<HTMLInputElement>('textbox');
+  for (const sign of text) type(field, field.value + sign);
+  expect(onChange).toHaveBeenLastCalledWith({typed: '91234567', international: '+6591234567', valid: true});
+  unmount();
+  render(<PhoneInput countries={['IN']} onChange={onChange} />);
+  type(await screen.findByRole('textbox'), text);
+  expect(onChange).toHaveBeenLastCalledWith({typed: '+6591234567', international: '+6591234567', valid: false});
+});
+
 test.each([
   ['98765 43210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['+91 98765-43210', {typed: '9876543210', international: '+919876543210', valid: true}],
-  ['+971501234567', {typed: '971501234567', international: '+971501234567', valid: true}],
+  ['+44 (0)7911 123456', {typed: '+447911123456', international: '+447911123456', valid: true}],
+  ['+971501234567', {typed: '+971501234567', international: '+971501234567', valid: true}],
   ['09876543210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['12345', {typed: '12345', international: '+9112345', valid: false}],
 ])('without the numbering plans %j is read all the same', (text, number) => {

@@ -15,11 +15,13 @@ import {Icon} from '../icons';
 import {Text, Touchable} from '../views';
 import {ChoiceList} from './choice-list';
 import countryNames from './country-names.json';
+import {namesItsCountry} from './indian-digits';
 import {TextInput} from './text-input';
 import type {PhoneInputProps, PhoneNumber} from './types';
 
 interface Entry {
   country: CountryCode;
+  /** With its "+" as long as it names no country that is offered: behind the code of another one it would be somebody else's. */
   digits: string;
 }
 
@@ -38,12 +40,14 @@ function offered(countries: string[] | undefined): CountryCode[] {
  */
 function entryOf(text: string, country: CountryCode, countries: CountryCode[]): Entry {
   const number = parsePhoneNumberFromString(text, country);
-  const isWhole = text.trim().startsWith('+');
-  const candidates = isWhole || number?.isValid() ? [isWhole ? number?.country : country, country, ...countries] : [];
+  const isWhole = namesItsCountry(text);
+  const candidates =
+    (isWhole && number?.country) || number?.isValid() ? [isWhole ? number?.country : country, country, ...countries] : [];
   const named = candidates.find(
     (code) => code && countries.includes(code) && getCountryCallingCode(code) === number?.countryCallingCode,
   );
-  return number && named ? {country: named, digits: number.nationalNumber} : {country, digits: parseDigits(text)};
+  if (number && named) return {country: named, digits: number.nationalNumber};
+  return {country, digits: isWhole ? `+${parseDigits(text)}` : parseDigits(text)};
 }
 
 /** What still has to be typed behind a "0" or the country's code counts without them. */
@@ -51,6 +55,7 @@ const countedDigits = ({country, digits}: Entry) =>
   digits.replace(new RegExp(`^0*(${getCountryCallingCode(country)})?`), '').length;
 
 function numberOf({country, digits}: Entry): PhoneNumber {
+  if (digits.startsWith('+')) return {typed: digits, international: digits, valid: false};
   const international = digits && `+${getCountryCallingCode(country)}${digits}`;
   return {typed: digits, international, valid: digits !== '' && isValidPhoneNumber(international)};
 }

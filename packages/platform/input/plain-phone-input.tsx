@@ -2,19 +2,23 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useTexts} from '../i18n';
 import {Text} from '../views';
+import {indianDigits, namesItsCountry} from './indian-digits';
 import {TextInput} from './text-input';
 import type {PhoneInputProps, PhoneNumber} from './types';
 
 /** Of the country in which the app is at home. Whoever has another number writes it with its "+". */
-const HOME = {country: 'IN', callingCode: '91', number: /^[6-9]\d{9}$/, prefix: /^(0|(00)?91)(?=\d{10}$)/};
-
-const isWhole = (text: string) => text.trim().startsWith('+');
+const HOME = {country: 'IN', callingCode: '91', number: /^[6-9]\d{9}$/};
 
 function numberOf(text: string, isAtHome: boolean): PhoneNumber {
-  const digits = text.replace(/\D/g, '');
-  const isForeign = isWhole(text) ? !digits.startsWith(HOME.callingCode) : !isAtHome;
-  if (isForeign) return {typed: digits, international: digits && `+${digits}`, valid: /^[1-9]\d{7,14}$/.test(digits)};
-  const typed = (isWhole(text) ? digits.slice(HOME.callingCode.length) : digits).replace(HOME.prefix, '');
+  // "+44 (0)7911": the "0" is for calls within the country.
+  const digits = text.replace('(0)', '').replace(/\D/g, '');
+  const isWhole = namesItsCountry(text);
+  const isForeign = isWhole ? !digits.startsWith(HOME.callingCode) : !isAtHome;
+  if (isForeign) {
+    const international = digits && `+${digits}`;
+    return {typed: isWhole ? international : digits, international, valid: /^[1-9]\d{7,14}$/.test(digits)};
+  }
+  const typed = indianDigits(text) ?? (isWhole ? digits.slice(HOME.callingCode.length) : digits);
   return {typed, international: typed && `+${HOME.callingCode}${typed}`, valid: HOME.number.test(typed)};
 }
 
@@ -32,7 +36,7 @@ export function PlainPhoneInput({value = '', country = HOME.country, maxDigits, 
   };
   return (
     <View style={[styles.frame, props.style]}>
-      {isAtHome && !isWhole(text) ? (
+      {isAtHome && !namesItsCountry(text) ? (
         <Text style={[styles.text, styles.code, props.textStyle]}>{`+${HOME.callingCode}`}</Text>
       ) : null}
       <TextInput

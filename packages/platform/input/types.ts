@@ -3,7 +3,7 @@ import type {StyleProp, TextStyle, ViewStyle} from 'react-native';
 export type KeyboardListener = (keyboard: {visible: boolean; height: number}) => void;
 
 export interface PhoneNumber {
-  /** The digits that stand in the field, without the calling code. */
+  /** The digits that stand in the field, without the calling code; all of them behind a "+" where that code is not known. */
   typed: string;
   /** "+", the calling code and the digits; empty while the field is. */
   international: string;

@@ -1,3 +1,4 @@
+import {indianDigits} from '#/platform/input/indian-digits';
 import {joinParts} from '#/platform/values';
 
 type Part = string | null | undefined;
@@ -21,10 +22,10 @@ export function extractMainAndSecondaryText(address: string): PlaceTexts {
   return {mainText, secondaryText: others.join(', ')};
 }
 
-/** A number that is pasted, or filled in by the phone, has blanks in it, and a "0" or the country's code before it. */
-export const tenDigitsOf = (typed: string): string => /^(?:0|(?:00)?91)?(\d{10})$/.exec(typed.replace(/\D/g, ''))?.[1] ?? typed;
+/** What the forms take for an Indian number. Any other stays as it is, for the shopper to see and to replace. */
+export const tenDigitsOf = (typed: string): string => indianDigits(typed) ?? typed;
 
-export const removeCountryCode = (phone: Part): string | undefined => phone?.replace(/^\+\d{2}/, '');
+export const removeCountryCode = (phone: Part): string | undefined => (phone ? tenDigitsOf(phone) : undefined);
 
 export const formatAddressFromShopify = (address: Partial<Record<'address1' | 'city' | 'province' | 'zip' | 'country', Part>>) =>
   joinParts([address.address1, address.city, address.province, joinParts([address.zip, address.country], ' ')]);

@@ -23,8 +23,10 @@ export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: P
   const [{typed, international}, setNumber] = useState({typed: '', international: ''});
   const [ended, setEnded] = useState<{request: 'send' | 'resend'}>();
 
+  const hasLength = typed.length === digitCount && /^\d+$/.test(typed);
+
   async function receive(): Promise<void> {
-    if (!typed || (digitCount && typed.length !== digitCount)) return tell(onAction, 'Please enter a valid mobile number');
+    if (!typed || (digitCount && !hasLength)) return tell(onAction, 'Please enter a valid mobile number');
     await login.sendCode(international);
     setEnded({request: 'send'});
   }
@@ -37,8 +39,8 @@ export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: P
   const receiveAtOnce = useEffectEvent(receive);
   useEffect(() => {
     // A "0" before the number gives it that length too early.
-    if (sendsAtOnce && typed.length === digitCount && !typed.startsWith('0')) void receiveAtOnce();
-  }, [typed, sendsAtOnce, digitCount]);
+    if (sendsAtOnce && hasLength && !typed.startsWith('0')) void receiveAtOnce();
+  }, [typed, sendsAtOnce, hasLength]);
 
   const tellFailure = useEffectEvent((request: 'send' | 'resend') => {
     const [status, error] = request === 'send' ? [sendStatus, login.sendErrorMessage] : [resendStatus, login.resendErrorMessage];

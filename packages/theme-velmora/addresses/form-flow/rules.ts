@@ -2,6 +2,7 @@
 import type {AddressFormData} from '#/commerce/addresses/form/use-add-address';
 import {PINCODE_LENGTH} from '#/commerce/addresses/pincode';
 import {isEmailAddress} from '#/commerce/customer/email';
+import {indianDigits} from '#/platform/input/indian-digits';
 
 interface StateOption {
   label: string;
@@ -10,6 +11,8 @@ interface StateOption {
 
 /** The field always begins with the country's code, and the "0" of calls within the country goes. Ten bare digits are a number of their own, even when they begin with "91". */
 export function withCountryCode(typed: string | null | undefined): string {
+  const digits = indianDigits(typed ?? '');
+  if (digits) return `+91${digits}`;
   const signs = (typed ?? '').replace(/[^\d+]/g, '').replace(/^00/, '+');
   const phone = signs.replace(/^(\+91)?0+/, '$1');
   if (phone.startsWith('+91')) return phone;

@@ -55,6 +55,8 @@ test.each([
   ['09876543210', '9876543210'],
   ['9198765432', '9198765432'],
   ['98765 4321', '98765 4321'],
+  ['+65 9123 4567', '+65 9123 4567'],
+  ['+971501234567', '+971501234567'],
 ])('the phone field takes %j for %j', (typed, number) => expect(tenDigitsOf(typed)).toBe(number));
 
 test('house numbers are no part of a place', () => {

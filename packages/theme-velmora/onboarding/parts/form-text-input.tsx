@@ -22,7 +22,7 @@ interface FormTextInputProps<Values extends FieldValues> extends Omit<ComponentP
 }
 
 /** An e-mail address that lacks one of its signs is somebody else's. */
-const allowedText = (name: string, typed: string) => typed.replace(name === 'email' ? /\s/g : /[^A-Za-z0-9]/g, '');
+const allowedText = (name: string, typed: string) => (name === 'email' ? typed : typed.replace(/[^A-Za-z0-9]/g, ''));
 
 export function FormTextInput<Values extends FieldValues>(props: FormTextInputProps<Values>) {
   const {
