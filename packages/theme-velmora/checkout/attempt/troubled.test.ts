@@ -4,16 +4,29 @@ import {gatewayOf} from '#/../local-shop/around/gateway';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {showAlert} from '#/platform/overlays';
 import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {pause} from '#/platform/time';
 import {PAY_ON_DELIVERY} from '../methods';
-import {add, endApp, HOME_ADDRESS, network, newOrders, openCheckoutShop, pass, signInAs, wishFor} from '../testing';
+import {
+  add,
+  endApp,
+  HOME_ADDRESS,
+  network,
+  newOrders,
+  openCheckoutShop,
+  pass,
+  payAtGateway,
+  signInAs,
+  statuses,
+  wishFor,
+} from '../testing';
 import {doubtfulOrders, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
 import {useAttempt} from './state';
 import {checkPaymentStatus} from './verify';
 
-vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: () => {}}));
+vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
 const shop = await openCheckoutShop();
 const never = new Promise<never>(() => {});
@@ -88,6 +101,15 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
     }
   }
 
+  /** The bank, after the gateway's checkout was closed. It refuses what is paid already. */
+  async function takeMoneyLate() {
+    const closed = pick(undefined, ...doubtfulOrders());
+    isCalm = true;
+    if (closed) await payAtGateway(shop, closed).catch(() => {});
+    isCalm = false;
+    await pass(pick(1000, 12_000, 70_000));
+  }
+
   shop.setStock('brisko-chicken/3 kg', 99);
   await signInAs(shop);
   for (let round = 0; round < 5; round++) {
@@ -97,6 +119,7 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
     for (let taps = pick(1, 2); taps > 0; taps--) void placeOrder(wish);
     await live();
     if (pick(true, false)) await put(pick('tug-rope', 'brisko-chicken/3 kg'));
+    await takeMoneyLate();
     if (pick(true, false)) void checkPaymentStatus();
     await live();
   }
@@ -110,16 +133,19 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
   }
 
   const orders = newOrders(shop);
-  const payments = [...gatewayOf(shop.context()).orders.values()].flatMap(({payment}) =>
-    payment && !payment.refund ? [payment.amount / 100] : [],
-  );
+  const paid = [...gatewayOf(shop.context()).orders.values()].flatMap(({payment}) => payment ?? []);
+  const payments = paid.flatMap(({refund, amount}) => (refund ? [] : [amount / 100]));
   const paidOrders = orders.filter(({paymentMode}) => paymentMode !== 'COD');
   expect(paidOrders.map(({total}) => total).sort()).toEqual(payments.sort());
   expect([pendingOrder()?.gatewayOrderId, doubtfulOrders()]).toEqual([undefined, []]);
-  for (const {address} of orders) expect(address).toMatchObject(HOME_ADDRESS);
 
   // An order on delivery whose answer was lost leaves its cart on the device until the next start or change.
   const cart = orders.some(({cartToken}) => getCart()?.id.includes(cartToken!)) ? undefined : getCart();
+  const untold = getCart() && !cart ? 1 : 0;
+  const told = (words: RegExp) => vi.mocked(showAlert).mock.calls.filter(([text]) => words.test(text)).length;
+  const celebrated = statuses.filter((status) => status === 'celebrating').length;
+  expect(celebrated + told(/our order was placed\. You|look at "My orders"/) + untold).toBeGreaterThanOrEqual(orders.length);
+  for (const {address} of orders) expect(address).toMatchObject(HOME_ADDRESS);
   const inOrders = orders.flatMap(({lines}) => lines).reduce((sum, {quantity}) => sum + quantity, 0);
   expect(inOrders + (cart?.totalQuantity ?? 0)).toBe(units);
 });
