@@ -323,3 +323,16 @@ test('the next customer orders at once, and sees nothing of it', async () => {
   ).toEqual(['asha@velmora.example', 'ravi@velmora.example']);
   expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_WEBVIEW']);
 });
+
+test('whoever has signed out meanwhile reads of the order when they are back, before they buy the same again', async () => {
+  await close();
+  await finished(send('LOGOUT'));
+  await takeMoney();
+  await pass(20 * MINUTE);
+  expect(showAlert).not.toHaveBeenCalled();
+  await signInAs(shop);
+  await add(shop, FOOD);
+  await press();
+  expect([amounts(), gatewayOpenings().length, doubtfulOrders()]).toEqual([[['UPI', 808]], 1, []]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your earlier payment went through'));
+});

@@ -93,7 +93,8 @@ async function lookQuietly(asked: PendingOrder): Promise<void> {
   const verdict = await look(asked);
   const order = stillDoubtful(asked);
   if (!order || !isFound(verdict)) return;
-  if (!isOwn(order)) return dropDoubtful(order);
+  // Whoever has paid may sign in again, and would buy the same once more.
+  if (!isOwn(order)) return isTooOld(order) ? dropDoubtful(order) : undefined;
   // Something else is going on. At its end this order is looked for again.
   if (pendingOrder() || useAttempt.getState().isRunning) return void followed.delete(order.gatewayOrderId);
   const isJustClosed = Date.now() - order.doubtfulSince! < PATIENCE;

@@ -18,6 +18,10 @@ const BETWEEN_ASKINGS = 1000;
 const PATIENCE = 10_000;
 /** Of a payment that was closed: a vet takes a visit only after a while. */
 const LATER_ASKINGS = 3;
+const STILL_PAYING = {
+  code: 'STILL_PAYING',
+  description: 'Your earlier payment is still being checked. Please try again in a moment.',
+};
 const PAID_BEFORE = {code: 'PAID_BEFORE', description: 'Your earlier payment went through'};
 
 export interface BookingPayment {
@@ -206,15 +210,18 @@ async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
   await confirm(success);
 }
 
-let isPaying = false;
+let paying: Asking | undefined;
 
-/** One at a time: a second tap in the page must not take the money twice. */
+/**
+ * One at a time: a second tap in the page must not take the money twice. A page that was opened since needs an answer, or its
+ * button would never work again.
+ */
 export async function payForBooking(payment: BookingPayment, screen: BookingScreen): Promise<void> {
-  if (isPaying) return;
-  isPaying = true;
+  if (paying) return paying.isInFront() ? undefined : screen.post({type: 'PAYMENT_ERROR', error: STILL_PAYING});
+  paying = {...screen, isInFront: pageInFront()};
   try {
-    await pay(payment, {...screen, isInFront: pageInFront()});
+    await pay(payment, paying);
   } finally {
-    isPaying = false;
+    paying = undefined;
   }
 }

@@ -1,7 +1,7 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
-import {heard} from '#/commerce/cart-changes/testing';
+import {heard, leavePage} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -226,6 +226,24 @@ test('with a silent backend the page of a closed gateway can pay again after ten
     await pass(11_000);
     expect(screen.post).toHaveBeenCalledTimes(trial);
   }
+});
+
+test('a page that is opened while an earlier one still pays gets an answer, and can pay once that has ended', async () => {
+  const message = await booking(false);
+  network.carry = (url, sendOn) => (url.includes('GetOrderStatus') ? new Promise(() => {}) : sendOn());
+  shop.payment.next('close');
+  void post(message);
+  await pass(2000);
+  leavePage();
+  const again = {...screen, post: vi.fn()};
+  screen = again;
+  await post(message);
+  expect([gatewayOpenings().length, again.post.mock.calls]).toEqual([1, [[expect.objectContaining({type: 'PAYMENT_ERROR'})]]]);
+  await pass(9000);
+  shop.payment.next('close');
+  void post(message);
+  await pass(2000);
+  expect(gatewayOpenings()).toHaveLength(2);
 });
 
 test('an address is edited in the app, which then leads back to the page', async () => {
