@@ -3,6 +3,8 @@
  * address saved on one side is there on the other. Ids are plain numbers; each service writes them in its own form.
  */
 
+import type {PetProfile} from '#/theme-velmora/backend/pets';
+
 export interface Metafield {
   namespace: string;
   key: string;
@@ -114,16 +116,8 @@ export interface Address {
   details?: AddressDetails;
 }
 
-export interface Pet {
-  id: number;
-  name: string;
-  speciesName: string;
-  breedName: string;
-  sex: string;
-  dob_day: number;
-  dob_month: number;
-  dob_year: number;
-}
+/** All that the app sends of a pet is kept. */
+export type Pet = Required<Omit<PetProfile, 'id' | 'age'>> & {id: number};
 
 export interface Customer {
   /** Known to the shop's backend, not to the store. */
