@@ -41,6 +41,17 @@ test('the page is told that a tile may come, until the backend has first answere
   await waitFor(() => expect(isAwaited()).toBe(false));
 });
 
+test('a backend that never answers keeps the bar of the cart away for three seconds', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']});
+  onTestFinished(() => void vi.useRealTimers());
+  shop.hold(POLL);
+  const {page} = drawPage('order-tile-component');
+  act(() => void vi.advanceTimersByTime(2900));
+  expect(page.getState().isOrderTileAwaited).toBe(true);
+  act(() => void vi.advanceTimersByTime(200));
+  expect(page.getState().isOrderTileAwaited).toBe(false);
+});
+
 test('two tiles that were dismissed stay away', async () => {
   await rememberDismissedOrder(1013);
   await rememberDismissedOrder(orderIdOf(1014));

@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {Image} from '#/platform/images';
 import {useMessagesAbove} from '#/platform/overlays';
+import {RowCover} from '#/platform/overlays/cover';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
 import closePicture from '../../design/pictures/signs/close.svg';
@@ -40,6 +41,7 @@ export function OrderTile({description, onPressButton, onPressClose}: OrderTileP
       >
         <Image source={closePicture} style={styles.cross} />
       </Touchable>
+      <RowCover place={0} />
     </View>
   );
 }
