@@ -24,6 +24,9 @@ export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: P
   const [ended, setEnded] = useState<{request: 'send' | 'resend'}>();
 
   const hasLength = typed.length === digitCount && /^\d+$/.test(typed);
+  // With a "0" or the country's code before it, a number has that length too early, and may be somebody else's.
+  const mayGoOn = typed.startsWith('0') || typed.startsWith(international.slice(1, -typed.length));
+  const complete = hasLength && !mayGoOn && typed;
 
   async function receive(): Promise<void> {
     if (!typed || (digitCount && !hasLength)) return tell(onAction, 'Please enter a valid mobile number');
@@ -38,9 +41,8 @@ export function PhoneSignIn({login, onAction, label, digitCount, sendsAtOnce}: P
 
   const receiveAtOnce = useEffectEvent(receive);
   useEffect(() => {
-    // A "0" before the number gives it that length too early.
-    if (sendsAtOnce && hasLength && !typed.startsWith('0')) void receiveAtOnce();
-  }, [typed, sendsAtOnce, hasLength]);
+    if (sendsAtOnce && complete) void receiveAtOnce();
+  }, [sendsAtOnce, complete]);
 
   const tellFailure = useEffectEvent((request: 'send' | 'resend') => {
     const [status, error] = request === 'send' ? [sendStatus, login.sendErrorMessage] : [resendStatus, login.resendErrorMessage];

@@ -44,6 +44,13 @@ test('the code goes to the number that is shown, whatever its calling code', {ti
   ]);
 });
 
+test('the first ten digits of a number that is typed with its country are sent to nobody', async () => {
+  render(<MobileInput {...props()} />);
+  const text = '919876543210';
+  for (let end = 1; end <= text.length; end++) await typeNumber(text.slice(0, end));
+  await waitFor(() => expect(sent).toEqual(['+919876543210']));
+});
+
 test('a number that is edited while its code is on the way is not the one that the card speaks of', async () => {
   let arrive = (_: AnyRecord) => {};
   answer = new Promise((resolve) => {
@@ -70,7 +77,8 @@ test('a sending that fails keeps the number, says so once, and is repeated only 
 
 test.each<[AnyRecord, string[], string[]]>([
   [{email: 'asha@velmora.example'}, ['asha@velmora.example'], []],
-  [{email: 'ashA@velmora.example'}, [], ['Please enter a valid email address']],
+  [{email: 'ASHA+Pets@Velmora.Example'}, ['ASHA+Pets@Velmora.Example'], []],
+  [{email: 'asha@velmora'}, [], ['Please enter a valid email address']],
   [{existingEmails: ['one@velmora.example', 'two@velmora.example']}, ['one@velmora.example'], []],
 ])('the page data %j has a code mailed to %j', async (blockData, addresses, messages) => {
   render(<EmailOTP {...props({blockData})} />);

@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {isEmailAddress} from '#/commerce/customer/email';
 import {CodeCard} from '#/commerce/sign-in/one-time-code/code-card';
 import {useEmailOtpLogin} from '#/commerce/sign-in/one-time-code/use-email-otp-login';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -19,9 +20,6 @@ interface PageData {
   existingEmails?: string[];
 }
 
-/** Anywhere in the text, and in small letters only. */
-const ADDRESS = /[a-z0-9!#$%&'*+/=?^_`{|}~-]@(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\.)+[a-z0-9]/;
-
 type Props = BlockViewProps & {buttonColor?: string; buttonTextColor?: string};
 
 /** Sign-in with a code that is mailed. */
@@ -38,7 +36,7 @@ export function EmailOTP({blockData, onAction, buttonColor = '#000', buttonTextC
   if (login.currentStep !== 'send' && login.sendStatus === 'success')
     return <CodeCard login={login} address={login.email ?? email} type="email" />;
 
-  const receive = () => (ADDRESS.test(email) ? login.sendCode(email) : tell(onAction, 'Please enter a valid email address'));
+  const receive = () => (isEmailAddress(email) ? login.sendCode(email) : tell(onAction, 'Please enter a valid email address'));
   return (
     <InPageColors>
       <View style={styles.form}>
