@@ -10,8 +10,12 @@ export interface OrderFee {
 type OrderFees = Partial<Record<'DELIVERY_FEE' | 'PLATFORM_FEE' | 'SAMPLE_FEE' | 'PRESCRIPTION_VERIFICATION_FEE', OrderFee>>;
 export type OrderFeesReply = Wrapped<OrderFees>;
 
+/** Milliseconds. Nobody can order before the fees are known or have failed. */
+export const FEES_PATIENCE = 15_000;
+
 export const variousFees = {
-  getFees: (cart: {cart_items: {tags: string[]}[]; cart_total: number}) => postToBackend<OrderFeesReply>('/order/fees', cart),
+  getFees: (cart: {cart_items: {tags: string[]}[]; cart_total: number}) =>
+    postToBackend<OrderFeesReply>('/order/fees', cart, {timeout: FEES_PATIENCE}),
 };
 
 export type OneRupeeStoreReply = Wrapped<{

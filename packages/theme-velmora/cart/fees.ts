@@ -4,7 +4,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {askOnce, replaceEqualDeep} from '#/platform/query';
 import {createStore, sameMembers} from '#/platform/state';
 import {isRecord} from '#/platform/values/is-record';
-import {type OrderFeesReply, variousFees} from '../backend/cart';
+import {FEES_PATIENCE, type OrderFeesReply, variousFees} from '../backend/cart';
 import {totalUpdatedPrice, useAddressStateStore} from '../stores/stores';
 import {cartFigures, linesOf, sumOf, tagsOf} from './figures';
 
@@ -33,16 +33,17 @@ function requireReadable(reply: OrderFeesReply | null | undefined): void {
   if (!isReadable || !feesIn(reply).every((fee) => IS_AMOUNT.test(String(fee)))) throw new Error('The answer tells no fees');
 }
 
-/** The first answer of so many tries, else null. */
+/** The first answer of so many tries, else null. After a silence there is no other try. */
 export async function variousFeesRetryHelper(request: OrderFeesRequest, tries = 5): Promise<OrderFeesReply | null> {
-  for (let left = tries; left > 0; left--) {
+  const end = Date.now() + FEES_PATIENCE;
+  for (let left = tries; left > 0 && Date.now() < end; left--) {
     try {
       const reply = await variousFees.getFees(request);
       requireReadable(reply);
       _g_setTotalFeesValue(totalOf(reply));
       return reply;
     } catch (error) {
-      if (left === 1) console.warn('The order fees are not known:', error);
+      console.warn('The order fees were not told:', error);
     }
   }
   return null;

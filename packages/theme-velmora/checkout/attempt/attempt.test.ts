@@ -40,6 +40,7 @@ import {
 } from '../testing';
 import {keepPending, newPendingOrder, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
+import {useAttempt} from './state';
 import {checkPaymentStatus} from './verify';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
@@ -162,6 +163,13 @@ test('without a gateway order the gateway stays closed, and the shopper is told'
   await press();
   expect([shop.requests(GATEWAY_ORDER).length, gatewayOpenings(), heard.messages]).toEqual([3, [], ['Something went wrong']]);
   expect(reports()).toMatchObject([{from: 'overall catch'}]);
+});
+
+test('a shop that is silent about the gateway order holds up the shopper for half a minute', async () => {
+  cutOff('create-Razorpay', () => new Promise(() => {}));
+  void placeOrder(await wishFor());
+  await pass(31_000);
+  expect([useAttempt.getState().isRunning, heard.messages]).toEqual([false, ['Something went wrong']]);
 });
 
 test('a success without a payment id is verified half a minute later', async () => {

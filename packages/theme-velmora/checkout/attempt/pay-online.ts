@@ -18,6 +18,8 @@ import {isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} fr
 import {showStatus} from './state';
 import {awaitOrder} from './verify';
 
+/** Nothing is lost by giving up before the gateway has opened. */
+const PATIENCE = 30_000;
 /** A success without a payment id: the backend needs so long to hear of the payment from the gateway itself. */
 const UNTIL_BACKEND_KNOWS = 30_000;
 
@@ -38,7 +40,8 @@ async function createGatewayOrder({cart, amount, addressList, defaultAddressId}:
     defaultAddressId,
     user: JSON.stringify(getUser()),
   };
-  const order = await ask<Partial<GatewayOrder>>('/app/create-Razorpay-Order', {body});
+  const asked = ask<Partial<GatewayOrder>>('/app/create-Razorpay-Order', {body});
+  const order = await Promise.race([asked, pause(PATIENCE).then(() => undefined)]);
   if (!order?.id || order.amount === undefined) throw new Error('The shop has made no gateway order');
   return {id: String(order.id), amount: order.amount};
 }

@@ -77,6 +77,16 @@ test('the cart is read again when the app comes back to the front, but not from 
   await act(() => finish('close'));
 });
 
+test('a silent service of fees holds the button for some seconds, and a press then says that it cannot be ordered', async () => {
+  selectMethod('UPI');
+  network.carry = (url, sendOn) => (url.includes('order/fees') ? new Promise(() => {}) : sendOn());
+  await showBar();
+  await wait(15_000);
+  await placeOrder();
+  await wait(20_000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], ['Something went wrong']]);
+});
+
 test('a press while another address is on its way does not order to the earlier one', async () => {
   selectMethod('UPI');
   const {onAction} = await showBar();
