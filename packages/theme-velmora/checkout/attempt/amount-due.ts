@@ -4,14 +4,16 @@
  */
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {rereadCart} from '#/commerce/cart/reread';
-import {getCart} from '#/commerce/cart/stored-cart';
+import {getCart, getLegacyCart} from '#/commerce/cart/stored-cart';
 import {explainGoneCart, READING_PATIENCE, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
-import type {LegacyCart} from '#/commerce/types';
+import {stockLeft} from '#/commerce/product/purchase/stock';
+import type {CartLineChange, LegacyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pause} from '#/platform/time';
 import {feesKey, feesNow, fetchFees} from '../../cart/fees';
+import {linesOf} from '../../cart/figures';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
 import {areEarlierPaymentsClear} from './doubtful';
@@ -22,7 +24,14 @@ function isOnButton({cart, amount}: OrderWish, present: LegacyCart, fees: number
   return feesKey(present) === feesKey(cart) && amountToPay(present, fees) === amount;
 }
 
-/** False when the store asks another amount than the button said. The shopper then sees the new one. */
+/** What has been bought up since: the backend takes no order for more than there is. */
+const cutToStock = (cart: LegacyCart): CartLineChange[] =>
+  linesOf(cart).flatMap(({id, quantity, variant}) => {
+    const left = stockLeft(variant);
+    return left !== undefined && left < quantity ? [{id, quantity: left}] : [];
+  });
+
+/** False when the store asks another amount than the button said, or has too little. The shopper then sees the new cart. */
 export async function isAmountDue(wish: OrderWish): Promise<boolean> {
   const [stored, newFees] = await Promise.all([
     rereadCart(READING_PATIENCE),
@@ -34,9 +43,11 @@ export async function isAmountDue(wish: OrderWish): Promise<boolean> {
     return false;
   }
   const present = stored ? shopifyCartToLegacyCart(stored) : wish.cart;
-  if (isOnButton(wish, present, newFees ?? totalUpdatedPrice.getState().totalVariousFees)) return true;
+  const lineItemsToUpdate = cutToStock(present);
+  if (lineItemsToUpdate.length > 0) await handleAction({action: 'MANAGE_CART', params: {lineItemsToUpdate}});
+  else if (isOnButton(wish, present, newFees ?? totalUpdatedPrice.getState().totalVariousFees)) return true;
   showStoredCart(wish);
-  await fetchFees(present);
+  await fetchFees(getLegacyCart() ?? present);
   await tell(handleAction, REASONS.changed);
   return false;
 }

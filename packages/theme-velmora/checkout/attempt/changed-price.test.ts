@@ -6,6 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
+  add,
   DELIVERY_ORDER,
   FOOD,
   finished,
@@ -48,6 +49,29 @@ test.each(['UPI', PAY_ON_DELIVERY])('%s: a coupon that has ended is not paid wit
   await finished(placeOrder(wish));
   expect([money(), heard.messages]).toEqual([[[], []], [CHANGED]]);
 });
+
+test.each([
+  ['UPI', 0],
+  ['UPI', 1],
+  [PAY_ON_DELIVERY, 0],
+  [PAY_ON_DELIVERY, 1],
+])(
+  '%s: of food that is bought up meanwhile, the cart keeps the %d bags that are left, and the next press orders them',
+  async (method, left) => {
+    await add(shop, FOOD);
+    await add(shop, 'cedar-bed/L');
+    const screen = openScreen();
+    const wish = {...(await wishFor(method)), coreDispatch: screen.coreDispatch};
+    shop.setStock(FOOD, left);
+    await finished(placeOrder(wish));
+    expect([money(), heard.messages, screen.pageState.blockData]).toEqual([[[], []], [CHANGED], getCart()]);
+
+    shop.payment.next('pay');
+    await press(method);
+    const [order] = newOrders(shop);
+    expect(order?.lines.map(({quantity}) => quantity)).toEqual(left ? [1, left] : [1]);
+  },
+);
 
 test('a price that rises while the gateway order is made does not open the gateway', async () => {
   network.carry = async (url, sendOn) => {
