@@ -21,7 +21,8 @@ document.addEventListener('DOMContentLoaded', () => {
   };
 
   // What the app's page for bookings offers.
-  window.triggerAction = (actionParams) => window.corvana.postMessage({actionParams});
+  // The health report's page hears another name for the action.
+  window.triggerAction = (action) => window.corvana.postMessage({type: 'TRIGGER_ACTION', action, actionParams: action});
   window.triggerAnalyticsEvent = (eventName, eventProperties) =>
     window.corvana.postMessage({type: 'ANALYTICS_EVENT', eventName, eventProperties});
   window.showConfirmation = (message) => window.alert(message);
@@ -30,7 +31,6 @@ document.addEventListener('DOMContentLoaded', () => {
   document.addEventListener('address-picker-request', () => window.showNativeAddressPicker());
   window.addEventListener('native-alert', ({detail}) => window.alert(detail.message)); // What the health report calls.
   window.setPageTitle = (title) => window.corvana.postMessage({type: 'SET_PAGE_TITLE', title});
-  window.triggerAction = (action) => window.corvana.postMessage({type: 'TRIGGER_ACTION', action});
   window.triggerAnalytics = (event, data) => window.corvana.postMessage({type: 'TRACK_ANALYTICS', event, data});
 
   window.addEventListener('message', ({source, data}) => {
