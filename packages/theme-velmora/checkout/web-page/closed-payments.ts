@@ -6,7 +6,8 @@ import {pause} from '#/platform/time';
 import {customerNumber} from '../../addresses/records/chosen';
 
 const MINUTE = 60_000;
-const FOLLOWED_FOR = 15 * MINUTE;
+const MINUTES_FOLLOWED = 15;
+const FOLLOWED_FOR = MINUTES_FOLLOWED * MINUTE;
 /** By then the gateway has told the backend of a payment that was made before the checkout closed. */
 const BEFORE_FIRST_LOOK = 10_000;
 
@@ -31,8 +32,9 @@ const isOwn = ({customer}: ClosedPayment) => customer === customerNumber();
 export async function followClosed(orderId: unknown, look: () => Promise<boolean>): Promise<void> {
   const payment = {closedAt: Date.now(), customer: customerNumber(), look};
   closed.set(orderId, payment);
-  for (let wait = BEFORE_FIRST_LOOK; Date.now() - payment.closedAt < FOLLOWED_FOR; wait = MINUTE) {
-    await pause(wait);
+  // Counted, since the phone's clock can be set back meanwhile.
+  for (let minute = 0; minute <= MINUTES_FOLLOWED; minute++) {
+    await pause(minute === 0 ? BEFORE_FIRST_LOOK : MINUTE);
     if (closed.get(orderId) !== payment) return;
     if (isOwn(payment)) await look();
   }

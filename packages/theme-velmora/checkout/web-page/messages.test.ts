@@ -186,12 +186,16 @@ test('without another press the shopper hears of it too, but nobody else does', 
   expect(tracked('booking_completed')).toHaveLength(1);
 });
 
-test('a closed payment is asked about for a quarter of an hour', async () => {
-  shop.payment.next('close');
-  await finished(post(await booking(false)));
-  await pass(30 * 60_000);
-  expect(shop.requests(CONSULTATION)).toHaveLength(17);
-});
+test.each([0, 24])(
+  'with a clock set back by %i hours a closed payment is asked about for a quarter of an hour',
+  async (hours) => {
+    shop.payment.next('close');
+    await finished(post(await booking(false)));
+    vi.setSystemTime(Date.now() - hours * 60 * 60_000);
+    await pass(30 * 60_000);
+    expect(shop.requests(CONSULTATION)).toHaveLength(17);
+  },
+);
 
 test('of two bookings whose checkouts were given up, the one that is paid after all is shown', async () => {
   const [paid, unpaid] = [await booking(false), await booking(false)];
