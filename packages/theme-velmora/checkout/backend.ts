@@ -1,5 +1,6 @@
 /** What the checkout asks of the shop's backend. */
 import type {LegacyCart} from '#/commerce/types';
+import {dropGaps} from '#/corvana-core/data-sources/gaps';
 import {type Answer, type RequestOptions, request} from '#/platform/http';
 import {pause} from '#/platform/time';
 import {isRecord} from '#/platform/values/is-record';
@@ -36,7 +37,7 @@ export async function readAnswer<Body>(path: string, sending: Sending, tries?: n
   const {status, data} = await retryFetch(backendAddress(path), sending, tries);
   if (status >= 500 || status === 408 || status === 429) throw new Error(`The shop answered with status ${status}`);
   if (!isRecord(data)) throw new Error("The shop's answer could not be read");
-  return data as Body;
+  return dropGaps(data) as Body;
 }
 
 export const ask = async <Payload>(path: string, sending: Sending, tries?: number): Promise<Payload | undefined> =>

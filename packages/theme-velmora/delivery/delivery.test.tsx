@@ -63,6 +63,13 @@ test("a cart line's day stays while more pieces are asked about, and is not told
   await waitFor(() => expect(container.textContent).toContain('15 Jan'));
 });
 
+test("a gap in the service's answer costs no line of the cart", async () => {
+  savePincode('781001');
+  shop.answer('*/cartedd', {body: [null, {skuId: sku, deliveryDate: '20', deliveryDay: 'Tue', appMessage: 'Tue, 20 Jan'}]});
+  const {container} = render(<CartEddWidget skuData={sku} skuList={sku} qtyList="1" />, testPage());
+  await waitFor(() => expect(container.textContent).toContain('20 Jan'));
+});
+
 const drawChooser = () => drawBlock('corvana/pin-chooser', [{}], {}, {variant: {node: {id: '1', sku}}}).container;
 
 function check(pincode: string) {

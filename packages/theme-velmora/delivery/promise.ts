@@ -1,4 +1,6 @@
 /** When a product would arrive at the shopper's pincode, as the delivery-promise service tells it. */
+
+import {dropGaps} from '#/corvana-core/data-sources/gaps';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {request} from '#/platform/http';
@@ -17,7 +19,7 @@ const FRESH_FOR = 300_000;
 async function askOrNull<Entry>(path: string, query: Record<string, unknown>): Promise<Entry[] | null> {
   const {data} = await request('GET', `${getOption('deliveryPromiseBaseUrl')}${path}`, {query: {...query, showAll: 'velmora'}});
   if (!data) return null;
-  return Array.isArray(data) ? data : [];
+  return Array.isArray(data) ? dropGaps(data) : [];
 }
 
 const ask = async <Entry>(path: string, query: Record<string, unknown>) => (await askOrNull<Entry>(path, query)) ?? [];

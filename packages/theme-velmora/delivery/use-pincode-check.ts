@@ -1,6 +1,7 @@
 /** When a variant would arrive at the shopper's pincode, and the way to another pincode. */
 import {useEffect, useRef, useState} from 'react';
 import {isPincode} from '#/commerce/addresses/pincode';
+import {joinParts} from '#/platform/values';
 import {lookUpPincode} from '../addresses/location/pincode';
 import {trackBoth} from '../analytics/track';
 import type {EddPromise} from './edd-promise';
@@ -34,7 +35,7 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
   /** From the tap on "Change pincode", or the first digit, until another one has been found. */
   const isFieldWanted = useRef(false);
 
-  const placeOf = ({cpin, city}: EddPromise) => `${cpin}, ${writeCity(city ?? '')}`;
+  const placeOf = ({cpin, city}: EddPromise) => joinParts([cpin, writeCity(city ?? '')]);
 
   function withPromise(before: DeliveryDate): DeliveryDate {
     if (promise?.deliveryDate && promise.deliveryDay) {
@@ -67,7 +68,7 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
     if (!place) return refuse(false);
     isFieldWanted.current = false;
     // The promise at hand is that of the saved pincode, and says nothing about another.
-    setShown((before) => ({...(pincode === saved && withPromise(before)), place: `${pincode}, ${place.city ?? ''}`}));
+    setShown((before) => ({...(pincode === saved && withPromise(before)), place: joinParts([pincode, place.city])}));
     savePin(pincode);
   }
 

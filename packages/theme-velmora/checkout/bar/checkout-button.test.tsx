@@ -231,7 +231,7 @@ test('an empty list of methods is asked for three times; then the built-in one s
 });
 
 test.each([
-  ['methods', METHODS, 3, {response: {methods: [{methodName: 'Barter', code: 'card'}]}}, 'Barter'],
+  ['methods', METHODS, 3, {response: {methods: [null, {methodName: 'Barter', code: 'card'}]}}, 'Barter'],
   ['fees', 'POST /svc/backend/order/fees', 5, {response: {PLATFORM_FEE: {fee: 1}}}, '₹800'],
 ])('%s that could not be read are asked for again when the page is back in front', async (_, route, failures, body, shown) => {
   shop.answer(route, {status: 500}, failures);
