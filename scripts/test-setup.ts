@@ -9,4 +9,19 @@ const PATIENCE = 8000;
 const {waitFor, waitUntil} = vi;
 vi.waitFor = (look, options) => waitFor(look, options ?? PATIENCE);
 vi.waitUntil = (look, options) => waitUntil(look, options ?? PATIENCE);
-if (typeof document !== 'undefined') (await import('@testing-library/react')).configure({asyncUtilTimeout: PATIENCE});
+
+if (typeof document !== 'undefined') {
+  const {configure, getConfig} = await import('@testing-library/react');
+  const {asyncWrapper} = getConfig();
+  // What is seen the moment it is drawn has no effects yet, and a button without them ignores its first press.
+  const untilReady = setImmediate;
+  configure({
+    asyncUtilTimeout: PATIENCE,
+    asyncWrapper: (look) =>
+      asyncWrapper(async () => {
+        const seen = await look();
+        await new Promise((resolve) => untilReady(resolve));
+        return seen;
+      }),
+  });
+}
