@@ -23,7 +23,7 @@ export function isStored({id}: ShopifyCart): boolean {
 export const isLineStored = (lineId: unknown): boolean => Boolean(getCart()?.lines?.nodes.some(({id}) => id === lineId));
 
 /** App storage knows carts only as records. */
-function keep(members: {shopifyCart?: unknown; checkout?: unknown; shopifyCartRestore?: unknown}): void {
+function keep(members: {shopifyCart?: unknown; checkout?: unknown; shopifyCartRestore?: unknown; addressOnCart?: null}): void {
   appStorageApi().setState(members as Partial<AppStorageState>);
 }
 
@@ -49,7 +49,7 @@ export function saveCart(cart: ShopifyCart): ShopifyCart {
 }
 
 export function clearCart(): void {
-  keep({shopifyCart: null, checkout: null});
+  keep({shopifyCart: null, checkout: null, addressOnCart: null});
 }
 
 /** A cart that the store has forgotten; its lines go into the next one. */

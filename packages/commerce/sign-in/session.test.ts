@@ -4,6 +4,7 @@ import {onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {AnyRecord} from '#/corvana-core/types';
+import {addCartDeliveryAddress, syncCartById} from '../cart/buyer';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, variantId} from '../cart/testing';
@@ -12,6 +13,7 @@ import {earlierCartChanges} from '../cart-changes/turns';
 import {setSettings} from '../checkout/testing';
 import {openAccountShop, signInAs, ways, waysTaken} from '../customer/test-account';
 import {asha} from '../customer/testing';
+import type {DeliveryAddress} from '../types';
 
 const shop = await openAccountShop();
 const credentials = {username: asha.email, password: asha.password};
@@ -90,6 +92,22 @@ test('a token that the store has ended signs the customer out, and the cart stay
   await send('CHECK_LOGIN_EXPIRED');
   const cart = {shopifyCart: {totalQuantity: 1}, checkout: {lineItems: {edges: [{}]}}};
   expect(appStorageApi().getState()).toMatchObject({user: null, ...cart});
+});
+
+test('the next customer gets what is in the cart of such a customer, but not where it was to go', async () => {
+  await signInAs('asha');
+  await fillCart();
+  await addCartDeliveryAddress(getUser()!.defaultAddress as DeliveryAddress);
+  shop.endTokens(asha.email);
+  await send('CHECK_LOGIN_EXPIRED');
+  await signInAs('ravi');
+  await syncCartById(getCart()?.id);
+  expect(getCart()).toMatchObject({totalQuantity: 1, buyerIdentity: {email: 'ravi@velmora.example'}, delivery: {addresses: []}});
+
+  await addCartDeliveryAddress(getUser()!.defaultAddress as DeliveryAddress);
+  await send('LOGOUT');
+  await quietMoment();
+  expect(JSON.stringify(appStorageApi().getState())).not.toMatch(/Ravi|Asha|Lotus|Marine/);
 });
 
 test('a cart that is being made while the customer signs out is not left to the next shopper', async () => {
