@@ -23,16 +23,18 @@ function keepWarehouses(promises: EddPromise[]): void {
 function useDeliveriesCount(cart: LegacyCart) {
   const ask = () => getCartEdd(cartQuestion(cart));
   const [pincode] = useEddPinCode();
-  const {answer: promises, isLoading} = useAnswer([cart, pincode], ask, 'The deliveries are not known:');
+  const {answer: promises, lastAnswer, isLoading} = useAnswer([cart, pincode], ask, 'The deliveries are not known:');
   useEffect(() => {
     if (promises) keepWarehouses(promises);
   }, [promises]);
-  return {isLoading, text: promises?.[0]?.deliveryCountText};
+  // Where the last answer had none, a place held for the next one would push the cart's lines down and up again.
+  const isAwaited = isLoading && (!lastAnswer || Boolean(lastAnswer[0]?.deliveryCountText));
+  return {isAwaited, text: promises?.[0]?.deliveryCountText};
 }
 
 /** The cart's heading, and in how many parcels it will arrive. */
 export function DeliveriesCountCard() {
-  const {isLoading, text} = useDeliveriesCount(useCart().cart);
+  const {isAwaited, text} = useDeliveriesCount(useCart().cart);
   const [isExplaining, setIsExplaining] = useState(false);
   return (
     <View style={styles.head}>
@@ -48,7 +50,7 @@ export function DeliveriesCountCard() {
           </TargetButton>
         </TargetView>
       ) : (
-        isLoading && <Skeleton style={styles.size} />
+        isAwaited && <Skeleton style={styles.size} />
       )}
       <WhySeparateDeliveries visible={isExplaining} onClose={() => setIsExplaining(false)} />
     </View>

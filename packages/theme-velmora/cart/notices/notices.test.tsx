@@ -70,3 +70,17 @@ test('the count of deliveries comes after a failure when the page is back in fro
   act(() => savePincode('110001'));
   await screen.findByText(/One delivery/);
 });
+
+test('where no count was told, one more piece moves no line by asking for it', async () => {
+  await fillCart(shop, {'tug-rope': 1});
+  const {page, container} = drawCart('theme-velmora/deliveries-count-card');
+  await waitFor(() => expect(shop.requests(PROMISE)).toHaveLength(1));
+  await settle(300);
+  const before = container.innerHTML;
+  const release = shop.hold(PROMISE);
+  await fillCart(shop, {'tug-rope': 1});
+  act(() => page.getState().setBlockData(getCart()));
+  await waitFor(() => expect(shop.requests(PROMISE)).toHaveLength(2));
+  expect(container.innerHTML).toBe(before);
+  release();
+});

@@ -340,7 +340,7 @@ test('an order that the app has heard of before it ended is completed without a 
   expect([shop.requests(PAID_ORDER), getCart(), tracked('checkout_completed').length]).toEqual([[], null, 1]);
 });
 
-test('an order on delivery that is closed late takes nothing out of the next cart, and a press orders what that holds', async () => {
+test('an order on delivery that is closed late takes nothing out of the next cart: a press tells of it, the next orders what that holds', async () => {
   const {cart} = await wishFor();
   const address = `${shop.address}${DELIVERY_ORDER.split(' ')[1]}`;
   const {response} = await (await fetch(address, {method: 'POST', body: JSON.stringify(cart)})).json();
@@ -348,12 +348,27 @@ test('an order on delivery that is closed late takes nothing out of the next car
   endApp();
   await add(shop, 'tug-rope');
   await add(shop, FOOD);
+  await press();
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your order was placed'));
+  expect(gatewayOpenings()).toEqual([]);
   await pay();
   expect(newOrders(shop).map(({lines, paymentMode}) => [paymentMode, lines.length])).toEqual([
     ['UPI', 2],
     ['COD', 1],
   ]);
   expect([getCart(), tracked('checkout_completed').length, openedActions()]).toEqual([null, 2, ['GO_TO_HOME', 'OPEN_WEBVIEW']]);
+});
+
+test('what comes into the cart while an order on delivery is made stays there, and the shopper reads that the order was placed', async () => {
+  const wish = await wishFor(PAY_ON_DELIVERY);
+  network.carry = (url, sendOn) => {
+    if (url.includes('create-cod'))
+      void send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]});
+    return sendOn();
+  };
+  await finished(placeOrder(wish));
+  expect([newOrders(shop).length, contents(getCart())]).toEqual([1, {'tug-rope': 1}]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your order was placed'));
 });
 
 test.each([

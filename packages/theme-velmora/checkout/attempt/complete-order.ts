@@ -27,13 +27,11 @@ const STEPS: Record<Road, Step[]> = {
   'cart loader': ['report', 'stock notice', 'events', 'home', 'order page'],
 };
 
-const IN_SILENCE: Step[] = ['report', 'events'];
-
 /** When the cart has changed since: the shopper stays, and must not take the present cart for the ordered one. */
 const STEPS_OF_EARLIER: Record<Road, Step[]> = {
   gateway: ['report', 'events', 'hide', 'words of earlier'],
-  // Nothing was paid, and the shopper has seen the order being placed.
-  delivery: IN_SILENCE,
+  // The shopper has just seen it being placed.
+  delivery: ['report', 'events', 'hide', 'words'],
   'in passing': ['report', 'events', 'words of earlier'],
   'cart loader': ['report', 'events', 'home', 'words of earlier'],
 };
@@ -104,5 +102,5 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
     if (name === 'report') puttingBack = putUnboughtBack();
   }
   await puttingBack;
-  return following !== IN_SILENCE;
+  return true;
 }
