@@ -11,7 +11,7 @@ import {MainButton} from '../../design/button';
 import {color, spacing} from '../../design/tokens';
 import type {CartLine} from '../figures';
 import {ink, look} from '../look';
-import {removeLine, useSoldOutLines} from './sold-out';
+import {removeLine, TOO_FEW_LEFT, useSoldOutLines} from './sold-out';
 
 const setPopupShown = (wasShown: boolean) => appStorageApi().getState().setkeyValue('oosPopupShown', wasShown);
 
@@ -35,9 +35,7 @@ function Popup({onReview}: {onReview(): void}) {
         <Text accessibilityRole="header" style={[look.title, look.centred]}>
           Your cart has been modified
         </Text>
-        <Text style={[look.small, look.centred, styles.reason]}>
-          {'Sorry, we had to remove some items and reduce\nthe quantity item(s) due to low availability'}
-        </Text>
+        <Text style={[look.small, look.centred, styles.reason]}>{TOO_FEW_LEFT}</Text>
         <MainButton title="REVIEW CHANGES" onPress={review} style={[look.button, styles.review]} />
         <Touchable
           accessibilityRole="button"

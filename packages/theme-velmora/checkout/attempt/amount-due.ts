@@ -14,6 +14,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {pause} from '#/platform/time';
 import {feesKey, feesNow, fetchFees} from '../../cart/fees';
 import {linesOf} from '../../cart/figures';
+import {TOO_FEW_LEFT} from '../../cart/notices/sold-out';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
 import {areEarlierPaymentsClear} from './doubtful';
@@ -44,10 +45,11 @@ export async function isAmountDue(wish: OrderWish): Promise<boolean> {
   }
   const present = stored ? shopifyCartToLegacyCart(stored) : wish.cart;
   const lineItemsToUpdate = cutToStock(present);
-  if (lineItemsToUpdate.length > 0) await handleAction({action: 'MANAGE_CART', params: {lineItemsToUpdate}});
+  const isShort = lineItemsToUpdate.length > 0;
+  if (isShort) await handleAction({action: 'MANAGE_CART', params: {lineItemsToUpdate}});
   else if (isOnButton(wish, present, newFees ?? totalUpdatedPrice.getState().totalVariousFees)) return true;
   showStoredCart(wish);
   await fetchFees(getLegacyCart() ?? present);
-  await tell(handleAction, REASONS.changed);
+  await tell(handleAction, isShort ? TOO_FEW_LEFT : REASONS.changed);
   return false;
 }

@@ -4,6 +4,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
+import {TOO_FEW_LEFT} from '../../cart/notices/sold-out';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
@@ -64,7 +65,7 @@ test.each([
     const wish = {...(await wishFor(method)), coreDispatch: screen.coreDispatch};
     shop.setStock(FOOD, left);
     await finished(placeOrder(wish));
-    expect([money(), heard.messages, screen.pageState.blockData]).toEqual([[[], []], [CHANGED], getCart()]);
+    expect([money(), heard.messages, screen.pageState.blockData]).toEqual([[[], []], [TOO_FEW_LEFT], getCart()]);
 
     shop.payment.next('pay');
     await press(method);
