@@ -1,7 +1,9 @@
 import type {ActionContext} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {showAlert} from '#/platform/overlays';
 import {amountOf} from '../cart/amounts';
 import {CART_HAS_CHANGED, endOrderedCart, replaceForgottenCart} from '../cart/gone-cart';
+import {ORDER_UNCONFIRMED} from '../cart/order-placed';
 import {settleCart} from '../cart/queue';
 import {rereadCart} from '../cart/reread';
 import {getCart} from '../cart/stored-cart';
@@ -34,11 +36,16 @@ async function showChanged(context: Pick<ActionContext, 'coreDispatch' | 'handle
   await tell(context.handleAction, REASONS.changed);
 }
 
-/** For a press on a cart that the store no longer has: it was ordered, or is made again for the next press. */
+/**
+ * For a press on a cart that the store no longer has: it was ordered, or is made again for the next press. Where a payment may
+ * have bought all of it, nobody knows yet.
+ */
 export async function explainGoneCart(cart: ShopifyCart, context: Parameters<typeof showChanged>[0]): Promise<void> {
   if (endOrderedCart(cart.id)) return;
-  if (await replaceForgottenCart(cart)) await showChanged(context);
-  else await tell(context.handleAction, REASONS.unreadable);
+  if (!(await replaceForgottenCart(cart))) return tell(context.handleAction, REASONS.unreadable);
+  if (getCart()) return showChanged(context);
+  showStoredCart(context);
+  showAlert(ORDER_UNCONFIRMED);
 }
 
 /** While the cart was open a price can have risen, or a coupon ended. The shopper learns it here, not from the checkout. */

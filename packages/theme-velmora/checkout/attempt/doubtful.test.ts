@@ -15,6 +15,7 @@ import {
   FOOD,
   finished,
   gatewayOpenings,
+  network,
   newOrders,
   openedActions,
   openShopWithFood,
@@ -285,6 +286,18 @@ test.each([
     expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(words));
   },
 );
+
+test('an order on delivery whose answer is cut short after a closed payment sends the shopper to their orders', async () => {
+  await close();
+  const wish = await wishFor(PAY_ON_DELIVERY);
+  network.carry = async (url, sendOn) => {
+    const answer = await sendOn();
+    return url.includes('create-cod') ? new Response('{"response":{"ord') : answer;
+  };
+  await finished(placeOrder(wish));
+  expect([amounts(), getCart(), heard.messages]).toEqual([[['COD', 827]], null, []]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('look at "My orders"'));
+});
 
 test('what a second payment may have bought does not come back when the first is denied', async () => {
   shop.payment.newsAfter(400);

@@ -1,4 +1,5 @@
 import {forgetCheckout, rememberCheckout} from '#/commerce/cart/in-checkout';
+import {ORDER_UNCONFIRMED} from '#/commerce/cart/order-placed';
 import {getCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {showAlert} from '#/platform/overlays';
@@ -12,7 +13,6 @@ import {keepPending, newPendingOrder} from './pending';
 import {showStatus} from './state';
 
 const CALL = 'Sorry for the inconvenience! You will receive a call from our customer care to confirm your order';
-const UNKNOWN = 'Your order could not be confirmed. Please look at "My orders" before you try again.';
 
 /** So long the screen waits for an answer. The request goes on: a late order still counts. */
 const PATIENCE = 30_000;
@@ -40,7 +40,7 @@ export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   const limit = setTimeout(() => {
     isTold = true;
     showStatus('hidden');
-    showAlert(UNKNOWN);
+    showAlert(ORDER_UNCONFIRMED);
   }, PATIENCE);
   const reply = await sendOrder(cart);
   clearTimeout(limit);
@@ -52,7 +52,7 @@ export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   }
   if (isTold) return;
   showStatus('hidden');
-  if (reply === 'unanswered') showAlert(UNKNOWN);
+  if (reply === 'unanswered') showAlert(ORDER_UNCONFIRMED);
   // Customer care may still order the cart.
   else if (await isAmountDue(wish)) showAlert(CALL);
   // The backend has refused an amount that is no longer due.
