@@ -30,6 +30,8 @@ test.each([
   [{showDiscountInRupees: '1'}, 450, 500, '₹450MRP ₹500₹50 OFF'],
   [{doNotShowAnyDiscount: '1'}, 450, 500, '₹450MRP ₹500'],
   [{}, 499.5, undefined, '₹499.5'],
+  [{}, 249, 249, '₹249MRP ₹249'],
+  [{}, 249, 199, '₹249'],
 ])('with %j, %d of %s reads %s', async (settings, price, compareAtPrice, text) => {
   setSettings(settings);
   Object.assign(variantsOf('tug-rope')[0]!, {price, compareAtPrice});

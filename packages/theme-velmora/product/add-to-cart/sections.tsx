@@ -37,7 +37,7 @@ export function PriceSection({title, price, compareAtPrice, discount}: PriceSect
         </Text>
       ) : null}
       <Text style={styles.price}>{`₹${price}`}</Text>
-      {compareAtPrice > 0 ? (
+      {compareAtPrice > 0 && compareAtPrice >= price ? (
         <View style={styles.earlierPrice}>
           <Text style={styles.mrp}>
             MRP <Text style={price !== compareAtPrice && styles.struck}>{`₹${compareAtPrice}`}</Text>
