@@ -4,6 +4,7 @@ import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import {tryTwice} from '#/platform/http/try-twice';
 import {queryClient, useQuery} from '#/platform/query';
+import {pause} from '#/platform/time';
 import {askShop} from '../../data-source/ask';
 import {extractShopifyId} from '../../shop/ids';
 import {currentToken} from '../../sign-in/renewal';
@@ -12,12 +13,16 @@ import type {AddressBook, CustomerAddressNode} from './mailing-address';
 /** A renewed token is the same customer's, so the list stays on the screen. */
 const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
 
+/** Until the addresses are known or have failed, nobody can order. */
+const PATIENCE = 20_000;
+
 /** A read that fails leaves the addresses that were known. */
 async function read(owner: string | undefined): Promise<AddressBook> {
   const accessToken = await currentToken();
   if (ownerOf(getUser()) !== owner) throw new Error('The customer has left');
-  const customer = (await askShop<{customer?: AddressBook | null}>('customerAddressList', {accessToken}))?.customer;
-  if (!customer) throw new Error('The store does not know the sign-in');
+  const asked = askShop<{customer?: AddressBook | null}>('customerAddressList', {accessToken});
+  const customer = (await Promise.race([asked, pause(PATIENCE)]))?.customer;
+  if (!customer) throw new Error('The store is silent, or does not know the sign-in');
   return customer;
 }
 

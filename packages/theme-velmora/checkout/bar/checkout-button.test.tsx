@@ -162,9 +162,14 @@ test.each(['customerAddresses', 'cartDeliveryAddressesAdd'])(
   },
 );
 
-test('addresses that could not be read are asked for again at a press', async () => {
-  shop.answer('customerAddresses', {status: 500}, 2);
+test.each([
+  ['could not be read', () => shop.answer('customerAddresses', {status: 500}, 2), 0],
+  ['have not come for 40 seconds', () => holdBack('customerAddresses'), 40_000],
+])('addresses that %s are asked for again at a press', async (_, fail, ms) => {
+  fail();
   await showBar();
+  await wait(ms);
+  network.carry = (_url, sendOn) => sendOn();
   await tap(screen.getByText('RETRY'), 8000);
   screen.getByText('Place Order');
 });
