@@ -104,7 +104,7 @@ test('the next customer gets what is in the cart of such a customer, but not whe
   await syncCartById(getCart()?.id);
   expect(getCart()).toMatchObject({totalQuantity: 1, buyerIdentity: {email: 'ravi@velmora.example'}, delivery: {addresses: []}});
 
-  await addCartDeliveryAddress(getUser()!.defaultAddress as DeliveryAddress);
+  await addCartDeliveryAddress({...getUser()!.defaultAddress, id: 'gid://shopify/MailingAddress/5004'} as DeliveryAddress);
   await send('LOGOUT');
   await quietMoment();
   expect(JSON.stringify(appStorageApi().getState())).not.toMatch(/Ravi|Asha|Lotus|Marine/);

@@ -19,6 +19,9 @@ export function getSizeOrder(size = ''): number {
 
 const priceOf = ({v_price = ''}: UnbxdVariant) => Number.parseFloat(v_price);
 
+/** Nobody can buy what has no price. */
+const isOnSale = (variant: UnbxdVariant) => variant.v_availableForSale === 'true' && Number.isFinite(priceOf(variant));
+
 /** A tile starts on the first: the shop's last, which is mostly the largest. The others follow from the cheapest. */
 function inTileOrder(variants: UnbxdVariant[]): UnbxdVariant[] {
   const others = variants.slice(0, -1);
@@ -62,7 +65,7 @@ function convertProduct(product: UnbxdProduct): SearchProviderProduct {
       sizes: variants[0]?.v_Size ? variants.map(({v_Size}) => v_Size) : [],
       pictures: [picture, picture],
       image: product.image,
-      variants: inTileOrder(variants.filter(({v_availableForSale}) => v_availableForSale === 'true')).map(convertVariant),
+      variants: inTileOrder(variants.filter(isOnSale)).map(convertVariant),
     }),
     sku: '',
     productType: product.productType,

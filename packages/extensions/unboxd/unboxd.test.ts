@@ -147,6 +147,7 @@ test('the last variant on sale comes first, the others by price and size; weight
     variant('M', '100'),
     variant('S', '300'),
     variant('XS', '50', 'false'),
+    variant('XXL', null as never),
   ];
   const [several, none] = convertProducts([
     {uniqueId: '7', variants},

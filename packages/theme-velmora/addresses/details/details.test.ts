@@ -32,3 +32,9 @@ test.each([
   const saved = getAddressFormSchema(false).parse(startValues({firstName: 'Asha'}, record, {}, false));
   expect(saved).toMatchObject({addressType, houseNumber: '4', receiverName: 'Ravi', receiverNumber: '9123456789'});
 });
+
+test('the number of another country does not become an Indian one', () => {
+  const record = {house_or_flat_number: '4', contact_details: {name: 'Ravi', phone: '+971501234567'}};
+  const verdict = getAddressFormSchema(false).safeParse(startValues({firstName: 'Asha'}, record, {}, false));
+  expect(verdict.error?.issues[0]?.message).toBe('Receiver number must be a valid 10-digit phone number');
+});
