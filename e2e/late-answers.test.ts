@@ -11,12 +11,16 @@ import {PATIENCE, see, visit} from './tour/visit';
 
 afterAll(closeBrowser);
 
+/** Whatever a shopper can scroll to is in sight. */
+const viewport = {width: 390, height: 4000};
+
 /** After so many steps without a question to the shop nothing more comes. */
 const CALM = 15;
 
 const pages: {name: string; open?: Action; shows: Words}[] = [
   {name: 'home', shows: 'Shop by need'},
   {name: 'product', open: product('brisko-chicken'), shows: 'Flavour'},
+  {name: 'veterinary diet', open: product('renal-diet'), shows: 'Why?'},
   {name: 'list', open: collection('dog-food', 'Dog food'), shows: 'Sort'},
   {name: 'cart', open: {action: 'OPEN_CART'}, shows: 'Tug Rope'},
   {name: 'account', open: inAppPage('MyAccount'), shows: 'My Consultations'},
@@ -24,7 +28,7 @@ const pages: {name: string; open?: Action; shows: Words}[] = [
 ];
 
 test('no late answer moves what a finger may be about to press', async () => {
-  const {page, shop, address, close} = await openApp({script: pastWelcome});
+  const {page, shop, address, close} = await openApp({script: pastWelcome, viewport});
   page.setDefaultTimeout(PATIENCE);
   const visitor = browserVisitor(page);
   const cart = {'tug-rope': 1, 'brisko-chicken/3 kg': 1};

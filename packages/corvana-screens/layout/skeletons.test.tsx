@@ -10,7 +10,7 @@ const heightsOf = (type?: string) => {
 test.each([
   ['product-detail', 6, '400px'],
   ['product-grid', 36, '120px'],
-  ['product-scroller', 6, '120px'],
+  ['product-scroller', 10, '180px'],
   ['normal', 4, '150px'],
   ['constructor', 4, '150px'],
   [undefined, 4, '150px'],

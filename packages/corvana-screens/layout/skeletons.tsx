@@ -30,7 +30,7 @@ const shapes: Record<string, () => ReactNode> = {
   'product-scroller': () => (
     <Page>
       <View style={{width: '120%'}}>
-        <ProductRow />
+        <ProductRow isWhole />
       </View>
     </Page>
   ),
@@ -67,15 +67,22 @@ function Bar({width = '100%', height, top, margin, radius = 8}: BarProps) {
   return <View style={[styles.box, {width, height, margin, marginTop: top ?? margin, borderRadius: radius}]} />;
 }
 
-function ProductRow() {
+/** A whole tile has sizes and a button, so that what stands below the row stays in its place when the products come. */
+function ProductRow({isWhole = false}) {
   const {styles} = useStyles(sheet);
   return (
     <View style={styles.row}>
       {['first', 'second'].map((card) => (
         <View key={card} style={styles.card}>
-          <Bar height={120} />
+          <Bar height={isWhole ? 180 : 120} />
           <Bar height={20} top={8} radius={4} />
           <Bar width={80} height={20} top={6} radius={4} />
+          {isWhole ? (
+            <>
+              <Bar height={20} top={8} radius={4} />
+              <Bar height={36} top={12} />
+            </>
+          ) : null}
         </View>
       ))}
     </View>

@@ -6,6 +6,7 @@ import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {RowCover} from '#/platform/overlays/cover';
 import {Spinner, StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {DashedLine} from '../cart/dashed-line';
@@ -63,11 +64,12 @@ const BestCoupon = memo(function BestCoupon({coupon, actions}: {coupon: Personal
         </Text>
       </View>
       <ApplyButton {...target} isUsable={!disabled} isBusy={isApplying} onPress={() => alone(apply)} />
+      <RowCover place={0} />
     </View>
   );
 });
 
-/** The coupon that the cart has, else the best one that it could have. Every state leads to the whole list. */
+/** The coupon that the cart has, else the best one that it could have. The way to the whole list is there from the start. */
 export function ApplyCoupon({onAction}: BlockViewProps) {
   const page = usePageStateApi();
   // State that its handlers read, and that is not in it, has to be named beside `onAction`.
@@ -86,15 +88,7 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
     <View style={look.card}>
       {hasCouponApplied && <AppliedCoupon discount={discount} saving={saving} />}
       {!hasCouponApplied && bestCoupon && <BestCoupon coupon={bestCoupon} actions={discount} />}
-      {hasCouponApplied || bestCoupon ? (
-        <>
-          <DashedLine />
-          <TargetButton page="cart" label="view-all-coupons-button" onPress={viewAll} style={styles.viewAll}>
-            <Text style={look.link}>View all Coupons</Text>
-            <Chevron size={16} color={ink.link} />
-          </TargetButton>
-        </>
-      ) : (
+      {hasCouponApplied || bestCoupon ? null : (
         <Touchable
           {...testProps('apply-coupon-button')}
           accessibilityRole="button"
@@ -106,6 +100,11 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
           <Chevron size={18} color={ink.quiet} />
         </Touchable>
       )}
+      <DashedLine />
+      <TargetButton page="cart" label="view-all-coupons-button" onPress={viewAll} style={styles.viewAll}>
+        <Text style={look.link}>View all Coupons</Text>
+        <Chevron size={16} color={ink.link} />
+      </TargetButton>
       <CouponSuccess
         showModel={discount.canShowSuccessMessage}
         couponTitle={couponTitle}

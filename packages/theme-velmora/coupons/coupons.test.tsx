@@ -25,7 +25,7 @@ async function changed() {
 async function openPage(lines: Record<string, number>, code?: string) {
   await fillCart(shop, lines, code);
   drawCart('shopify/cart-line-items', 'shopify/apply-coupon', 'shopify/apply-coupon-modal');
-  await screen.findByText('View all Coupons');
+  await waitFor(() => expect(screen.queryByText('Apply Coupon')).toBeNull());
 }
 
 async function applyFromList(code: string, how: 'typed' | 'tile') {

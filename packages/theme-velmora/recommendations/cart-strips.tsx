@@ -8,7 +8,7 @@ import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {look} from '../cart/look';
 import {getSettings} from '../settings/settings';
 import {BlockByName} from './block-by-name';
-import {RecommendationRow} from './recommendation-row';
+import {RecommendationRow, RecommendationRowSkeleton} from './recommendation-row';
 import {Strip} from './strip';
 import {useRecommendedFor} from './use-recommended';
 
@@ -24,14 +24,18 @@ function cartOnArrival() {
 export function LastMinuteAddOns({onAction}: BlockViewProps) {
   const {showCartUnbxdRecs, cartUnbxdWidgetTitle} = getSettings();
   const [cart] = useState(cartOnArrival);
-  const {products} = useRecommendedFor(isLooselyTrue(showCartUnbxdRecs) ? cart.tags : undefined, 'cart-add-ons');
+  const {products, isLoading} = useRecommendedFor(isLooselyTrue(showCartUnbxdRecs) ? cart.tags : undefined, 'cart-add-ons');
   const missing = products.filter(({node}) => !cart.ids.includes(node.id));
   const isCartPage = useIsCartPage();
   const title = cartUnbxdWidgetTitle || 'Last minute add ons';
-  if (missing.length === 0) return null;
+  if (missing.length === 0 && !isLoading) return null;
   return (
     <Strip title={title} isCard>
-      <RecommendationRow products={missing} source="Cart" widget={title} isInsideCartPage={isCartPage} onAction={onAction} />
+      {isLoading ? (
+        <RecommendationRowSkeleton />
+      ) : (
+        <RecommendationRow products={missing} source="Cart" widget={title} isInsideCartPage={isCartPage} onAction={onAction} />
+      )}
     </Strip>
   );
 }

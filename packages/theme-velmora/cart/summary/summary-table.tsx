@@ -39,9 +39,10 @@ export function SummaryTable() {
       {totalQuantity > 0 && (
         <FreeDelivery entry={fees?.DELIVERY_FEE ?? undefined} isOpen={explained === 'Delivery Fee'} onToggle={toggle} />
       )}
+      {areFeesLoading && !fees ? <Row title="Platform fee" value="" /> : null}
       {FEE_ROWS.map(([name, title]) => {
         const entry = fees?.[name];
-        return entry && !areFeesLoading && Number(entry.fee) > 0 ? (
+        return entry && Number(entry.fee) > 0 ? (
           <FeeRow
             key={name}
             title={title}

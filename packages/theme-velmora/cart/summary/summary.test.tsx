@@ -39,7 +39,7 @@ test.each([
 test('fees explain themselves, and the charge for paying on delivery stays out of the total', async () => {
   await fillCart(shop, {'brisko-chicken': 1});
   drawCart('corvana/summary-table');
-  expect(screen.getByTestId('free-delivery-strike-text').textContent).toBe('₹49');
+  expect([screen.getByTestId('free-delivery-strike-text').textContent, row('Platform fee')]).toEqual(['₹49', '']);
   await settled();
   expect(['Total MRP', 'Discount on MRP', 'Platform fee', 'Total amount'].map(row)).toEqual(['₹349', '- ₹50', '₹19 9', '₹357']);
   fireEvent.click(screen.getByText('Delivery Fee'));

@@ -14,6 +14,7 @@ import {getSettings} from '../../../settings/settings';
 import type {ProductRecord} from '../../page-state';
 import {useCartPrescription} from '../../prescription-attribute';
 import {PRESCRIPTION_DIET_TAG} from '../../tags';
+import {UntilSettled} from '../../until-settled';
 import rx from './rx.svg';
 import {getAppointmentStatus} from './status';
 import {WhySheet} from './why-sheet';
@@ -57,6 +58,7 @@ export function PrescriptionPDPV2({attributes}: BlockViewProps) {
         <StatusLine />
       </View>
       <WhySheet visible={isExplaining} onClose={() => setExplaining(false)} />
+      <UntilSettled />
     </View>
   );
 }
