@@ -1,7 +1,9 @@
-import {createContext, memo, useMemo} from 'react';
+import {createContext, memo, useEffect, useMemo, useState} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {RowCover} from '#/platform/overlays/cover';
+import {useTimer} from '#/platform/time';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {ipData} from '../backend/ip-location';
 import {GET_ALL_CLINICS, healthcare} from '../backend/vets';
@@ -20,6 +22,8 @@ type AddressBook = Partial<Pick<ReturnType<typeof useAddress>, 'addressList' | '
 /** Loaded once for all the cards of a page. */
 export const AddressBookContext = createContext<AddressBook>({});
 
+const AT_MOST = 3000;
+
 const Awaited = () => (
   <View testID="vet-care-skeleton" style={styles.awaited}>
     {[0, 1, 2].map((card) => (
@@ -30,7 +34,7 @@ const Awaited = () => (
 
 /**
  * Tells the service cards inside which kinds of care reach the shopper's pincode. Until that is known, or cannot be known, nothing
- * is shown that a card could push away.
+ * is shown that a card could push away; for three seconds at most, since the page can also be used without the cards.
  */
 export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlock({innerBlocks}: BlockViewProps) {
   const {postalCode} = useLocationTriple();
@@ -41,6 +45,9 @@ export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlo
     const clinics = (await healthcare.getAllClinics(postalCode))?.data;
     return Array.isArray(clinics) ? clinics.map((clinic) => clinic?.type) : [];
   });
+  const [isLate, setLate] = useState(false);
+  const after = useTimer();
+  useEffect(() => (isAwaited ? after(AT_MOST, () => setLate(true)) : undefined), [isAwaited, after]);
   const services = useMemo(() => ({serviceableClinicTypeList: types}), [types]);
 
   const {addressList, defaultAddressID} = useAddress();
@@ -49,7 +56,14 @@ export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlo
   return (
     <ServiceBlocksContext value={services}>
       <AddressBookContext value={addressBook}>
-        {isAwaited ? <Awaited /> : <PlainBlocks blocks={innerBlocks} />}
+        {isAwaited && !isLate ? (
+          <Awaited />
+        ) : (
+          <View>
+            <PlainBlocks blocks={innerBlocks} />
+            {isLate && <RowCover place={types ? 1 : 0} />}
+          </View>
+        )}
       </AddressBookContext>
     </ServiceBlocksContext>
   );

@@ -1,5 +1,5 @@
 import {act, screen} from '@testing-library/react';
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {consultAVetPage} from '#/../local-shop/project/pages/velmora/vet-care';
 import {heard} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
@@ -59,6 +59,18 @@ test('the cards follow the pincode, and their badges wait for a position', async
   expect(Object.keys(shop.requests(BADGE)[0]?.body ?? {})).toEqual(['identifier', 'lat', 'long', 'pincode']);
   act(() => appStorageApi().setState({localPinCode: '400001'}));
   await until(() => expect(cards()).toEqual(['Online']));
+});
+
+test('clinics that are never told hold up the rest of the page for three seconds', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true});
+  onTestFinished(() => void vi.useRealTimers());
+  appStorageApi().setState({localPinCode: '110001'});
+  shop.hold('GET /svc/backend/Healthcare/clinic/all');
+  drawPage();
+  await screen.findByTestId('vet-care-skeleton');
+  expect(screen.queryByLabelText('Consult a vet')).toBeNull();
+  act(() => void vi.advanceTimersByTime(3000));
+  await screen.findByLabelText('Consult a vet');
 });
 
 test('a tile and a button open their page once, with its own query and the location', async () => {
