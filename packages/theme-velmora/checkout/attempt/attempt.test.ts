@@ -218,6 +218,16 @@ test('a payment of yesterday is given up only when the backend is silent once mo
   expect([pendingOrder(), reports().length]).toEqual([undefined, 1]);
 });
 
+test('a phone that is offline a day later gives no payment up: what was paid is not bought again', async () => {
+  await endAtGateway();
+  vi.setSystemTime(Date.now() + 25 * 3_600_000);
+  const reconnect = cutOff('');
+  await finished(checkPaymentStatus());
+  reconnect();
+  await press();
+  expect([gatewayOpenings().length, newOrders(shop).length, getCart()]).toEqual([1, 1, null]);
+});
+
 test('after a restart the order holds the paid lines, and what was added since stays in the cart', async () => {
   await endAtGateway();
   shop.answer(PAID_ORDER, {drop: 'request'}, 3);

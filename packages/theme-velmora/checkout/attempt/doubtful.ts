@@ -60,7 +60,7 @@ async function look(order: PendingOrder): Promise<Verdict> {
   const verdict = await answer;
   if (!stillDoubtful(order) || isFound(verdict)) return verdict;
   const isDenied = verdict.outcome === 'no order' && !order.reply;
-  const isGivenUp = isTooOld(order);
+  const isGivenUp = isTooOld(order, verdict);
   if (isGivenUp) dropDoubtful(order);
   if (isGivenUp && !isDenied) reportPayment(order, 'A payment was given up');
   if ((isGivenUp || isDenied) && isOwn(order)) await returnWithheld(order, askedAt);
@@ -94,7 +94,7 @@ async function lookQuietly(asked: PendingOrder): Promise<void> {
   const order = stillDoubtful(asked);
   if (!order || !isFound(verdict)) return;
   // Whoever has paid may sign in again, and would buy the same once more.
-  if (!isOwn(order)) return isTooOld(order) ? dropDoubtful(order) : undefined;
+  if (!isOwn(order)) return isTooOld(order, verdict) ? dropDoubtful(order) : undefined;
   // Something else is going on. At its end this order is looked for again.
   if (pendingOrder() || useAttempt.getState().isRunning) return void followed.delete(order.gatewayOrderId);
   const isJustClosed = Date.now() - order.doubtfulSince! < PATIENCE;

@@ -1,8 +1,11 @@
-import {ask, messageOf, type OrderCreationReply, VERSION} from '../backend';
+import {ask, messageOf, type OrderCreationReply, Unanswered, VERSION} from '../backend';
 import type {PendingOrder} from './pending';
 
 export type Verdict =
-  {outcome: 'order'; ordered: PendingOrder} | {outcome: 'mismatch' | 'no order'} | {outcome: 'no answer'; reason: string};
+  | {outcome: 'order'; ordered: PendingOrder}
+  | {outcome: 'mismatch' | 'no order'}
+  /** Unheard: perhaps the phone has no network. */
+  | {outcome: 'no answer'; reason: string; isUnheard?: boolean};
 
 const paymentOf = ({reply, gatewayOrderId}: PendingOrder) =>
   reply?.razorpay_payment_id
@@ -18,6 +21,6 @@ export async function askForOrder(pending: PendingOrder, {plain = false, tries =
     return order ? {outcome: 'order', ordered: {...pending, order}} : {outcome: 'no order'};
   } catch (error) {
     console.warn('The order of a payment is still unknown:', error);
-    return {outcome: 'no answer', reason: messageOf(error)};
+    return {outcome: 'no answer', reason: messageOf(error), isUnheard: error instanceof Unanswered};
   }
 }

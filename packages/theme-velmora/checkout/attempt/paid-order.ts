@@ -4,9 +4,13 @@ import {reportNoOrder} from '../backend';
 import {askForOrder, type Verdict} from './order-question';
 import {dropPending, keepDoubtful, keepPending, type PendingOrder} from './pending';
 
-const GIVE_UP_AFTER = 24 * 60 * 60 * 1000;
+const DAY = 24 * 60 * 60 * 1000;
 
-export const isTooOld = ({startedAt}: PendingOrder): boolean => Date.now() - startedAt > GIVE_UP_AFTER;
+/** A phone that was offline has learnt nothing of it. It is not asked about for ever, since each press waits for the answer. */
+export function isTooOld({startedAt}: PendingOrder, verdict: Verdict): boolean {
+  const isUnheard = verdict.outcome === 'no answer' && verdict.isUnheard;
+  return Date.now() - startedAt > (isUnheard ? 7 * DAY : DAY);
+}
 
 export function reportPayment({gatewayOrderId, reply, cart}: PendingOrder, why: string): void {
   const ids = `gateway order ${gatewayOrderId}, payment ${reply?.razorpay_payment_id ?? 'unknown'}, cart ${withoutKey(cart.id)}`;
@@ -26,7 +30,7 @@ export async function createPaidOrder(pending: PendingOrder, {plain = false} = {
   if (verdict.outcome === 'order') keepPending(verdict.ordered);
   else if (verdict.outcome === 'mismatch') dropPending();
   else if (verdict.outcome === 'no order') settleWithoutOrder(pending);
-  else if (!isTooOld(pending)) keepPending(pending);
+  else if (!isTooOld(pending, verdict)) keepPending(pending);
   else {
     dropPending();
     reportPayment(pending, 'No answer about a payment for 24 hours');
