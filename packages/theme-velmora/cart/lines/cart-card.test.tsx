@@ -1,5 +1,6 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {syncCartById} from '#/commerce/cart/buyer';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
@@ -20,6 +21,13 @@ test.each([
   await fillCart(shop, {[name]: 1});
   expect(drawCart('shopify/cart-line-items').container.textContent).toMatch(text);
   expect([has('add-button'), !screen.getByTestId('cart-item-title').hasAttribute('disabled')]).toEqual([hasStepper, opensPage]);
+});
+
+test('a line that has sold out since says so', async () => {
+  await fillCart(shop, {'tug-rope': 1});
+  shop.setStock('tug-rope', 0);
+  await syncCartById(getCart()!.id);
+  expect(drawCart('shopify/cart-line-items').container.textContent).toMatch(/^Out of stock1Tug Rope/);
 });
 
 test('a quantity that the store refuses is told, and minus takes the last piece out', async () => {

@@ -136,7 +136,7 @@ export function CartCard(props: BlockViewProps) {
       <View style={styles.columns}>
         <View style={styles.left}>
           <Picture line={keptText} kind={kind} />
-          {isLow && <Text style={[look.small, styles.lowStock]}>{`Only ${stock} left!`}</Text>}
+          {isLow && <Text style={[look.small, styles.lowStock]}>{stock ? `Only ${stock} left!` : 'Out of stock'}</Text>}
           {kind.isOrdinary && <Stepper line={line} />}
         </View>
         <Description line={keptText} kind={kind} />
