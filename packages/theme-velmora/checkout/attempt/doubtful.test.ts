@@ -140,6 +140,16 @@ test("a phone's clock that is set back makes the day no longer", async () => {
   expect(doubtfulOrders()).toEqual([]);
 });
 
+test('with the clock set back since, a payment that was made in vain is told within a minute all the same', async () => {
+  await close();
+  const [closed] = doubtfulOrders();
+  vi.setSystemTime(Date.now() - 26 * 60 * MINUTE);
+  await press(PAY_ON_DELIVERY);
+  await payAtGateway(shop, closed!);
+  await pass(2 * MINUTE);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('refund'));
+});
+
 test.each([0, 20])('an equal press %i hours later opens the same gateway order, which takes no second payment', async (hours) => {
   await close();
   vi.setSystemTime(Date.now() + hours * 60 * MINUTE);

@@ -131,8 +131,10 @@ function follow(order: PendingOrder, since = order.doubtfulSince!): void {
 /** After each attempt, and when the app has started. */
 export function followDoubtful(): void {
   for (const order of doubtfulOrders()) {
-    // The phone's clock has been set back: the record would outlive its day.
-    if (order.startedAt > Date.now()) keepDoubtful({...order, startedAt: Date.now()});
+    if (order.startedAt <= Date.now()) continue;
+    // The phone's clock has been set back: the record would outlive its day, and count as followed already.
+    keepDoubtful({...order, startedAt: Date.now()});
+    followed.delete(order.gatewayOrderId);
   }
   for (const order of doubtfulOrders()) {
     if ((followed.get(order.gatewayOrderId) ?? 0) < order.doubtfulSince!) follow(order);
