@@ -4,7 +4,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {deviceStore} from '#/platform/storage';
-import {backend, drawCart, fillCart, openCartShop, settle, storedLines} from '../cart/testing';
+import {backend, comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../cart/testing';
 import {tap, tracked} from '../tile/testing';
 import {addedBxgyProductDetails, getBxgyProductDetails} from './bxgy';
 import {useCouponChanges} from './change-state';
@@ -99,6 +99,18 @@ test.each([
     [],
     [{enabled_coupon_count: 4, disabled_coupon_count: 3}],
   ]);
+});
+
+test('offers that did not come are asked for again when the page is back in front, by row and list together', async () => {
+  shop.answer(OFFERS, {status: 500});
+  await fillCart(shop, {'brisko-chicken': 3});
+  drawCart('shopify/cart-line-items', 'shopify/apply-coupon', 'shopify/apply-coupon-modal');
+  await waitFor(() => expect(shop.requests(OFFERS)).toHaveLength(1));
+  await settle(200);
+  expect(screen.queryByText('Save ₹90 on this order!')).toBeNull();
+  await comeBack();
+  await screen.findByText('Save ₹90 on this order!');
+  expect(shop.requests(OFFERS)).toHaveLength(2);
 });
 
 test('without the offers service a code can still be typed', async () => {

@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import type {CouponListItem, LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import {replaceEqualDeep} from '#/platform/query';
 import {askBackend} from '../backend/client';
 import {cartFacts} from './cart-facts';
@@ -38,18 +39,20 @@ function offersOf(page: object, cart: LegacyCart, quantity: number | undefined) 
   if (known && known.quantity === quantity) return known.answer;
   const answer = getCouponListApi(cart);
   requests.set(page, {quantity, answer});
+  answer.catch(() => requests.get(page)?.answer === answer && requests.delete(page));
   return answer;
 }
 
 export function useOffers(defaultList: CouponListItem[]) {
   const page = usePageStateApi();
   const {cart, totalQuantity} = useCart();
+  const [retries, watch] = useRetries();
   const [{lists, usingAPI}, setOffers] = useState({lists: {} as CouponLists, usingAPI: false});
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of price, coupon or address alone asks for nothing
   useEffect(() => {
     let isNewest = true;
-    offersOf(page, cart, totalQuantity).then(
+    watch(offersOf(page, cart, totalQuantity)).then(
       (answer) => isNewest && answer && setOffers((last) => replaceEqualDeep(last, {lists: answer, usingAPI: true})),
       (error) => {
         console.warn('The offers are not known:', error);
@@ -59,7 +62,7 @@ export function useOffers(defaultList: CouponListItem[]) {
     return () => {
       isNewest = false;
     };
-  }, [page, totalQuantity]);
+  }, [page, totalQuantity, retries, watch]);
 
   return {sections: SectionCouponList(lists, defaultList, usingAPI), bestCoupon: lists.enabled?.[0]};
 }
