@@ -4,20 +4,24 @@ import {StyleSheet, Touchable, View} from '#/platform/views';
 import {feeOnDelivery} from '../../checkout/methods';
 import {TargetText} from '../../design/campaign-target';
 import {spacing} from '../../design/tokens';
+import {PRESCRIPTION_DIET_TAG, SAMPLE_PRODUCT_TAG} from '../../product/tags';
+import {linesOf, tagsOf} from '../figures';
 import {look} from '../look';
 import {FeeRow, FreeDelivery, Row} from './rows';
 import {useSummary} from './use-summary';
 
+/** With the tag of the products that bring the fee, where not every cart has it. */
 const FEE_ROWS = [
-  ['PLATFORM_FEE', 'Platform fee'],
-  ['SAMPLE_FEE', 'Sample fee'],
-  ['PRESCRIPTION_VERIFICATION_FEE', 'Prescription verification fee'],
+  ['PLATFORM_FEE', 'Platform fee', undefined],
+  ['SAMPLE_FEE', 'Sample fee', SAMPLE_PRODUCT_TAG],
+  ['PRESCRIPTION_VERIFICATION_FEE', 'Prescription verification fee', PRESCRIPTION_DIET_TAG],
 ] as const;
 
 /** What the cart costs, row by row. The charge for paying on delivery is added only when the shopper confirms it. */
 export function SummaryTable() {
   const {cart, totalQuantity = 0, cartDiscountSavingsWithCurrency} = useCart();
   const {mrp, discountOnMrp, payable, fees, feesTotal, areFeesLoading, paysOnDelivery} = useSummary(cart);
+  const tags = linesOf(cart).flatMap(tagsOf);
   const [explained, setExplained] = useState<string>();
   const toggle = useCallback((title: string) => setExplained((shown) => (shown === title ? undefined : title)), []);
 
@@ -39,8 +43,9 @@ export function SummaryTable() {
       {totalQuantity > 0 && (
         <FreeDelivery entry={fees?.DELIVERY_FEE ?? undefined} isOpen={explained === 'Delivery Fee'} onToggle={toggle} />
       )}
-      {areFeesLoading && !fees ? <Row title="Platform fee" value="" /> : null}
-      {FEE_ROWS.map(([name, title]) => {
+      {FEE_ROWS.map(([name, title, tag]) => {
+        const isExpected = areFeesLoading && !fees && (!tag || tags.includes(tag));
+        if (isExpected) return <Row key={name} title={title} value="" />;
         const entry = fees?.[name];
         return entry && Number(entry.fee) > 0 ? (
           <FeeRow

@@ -39,7 +39,7 @@ test.each([
 test('fees explain themselves, and the charge for paying on delivery stays out of the total', async () => {
   await fillCart(shop, {'brisko-chicken': 1});
   drawCart('corvana/summary-table');
-  expect([screen.getByTestId('free-delivery-strike-text').textContent, row('Platform fee')]).toEqual(['₹49', '']);
+  expect(screen.getByTestId('free-delivery-strike-text').textContent).toBe('₹49');
   await settled();
   expect(['Total MRP', 'Discount on MRP', 'Platform fee', 'Total amount'].map(row)).toEqual(['₹349', '- ₹50', '₹19 9', '₹357']);
   fireEvent.click(screen.getByText('Delivery Fee'));
@@ -50,6 +50,15 @@ test('fees explain themselves, and the charge for paying on delivery stays out o
   act(() => appStorageApi().setState({selectedPaymentMethod: 'Pay On Delivery'}));
   await settled();
   expect([row('COD Charges'), row('Total amount'), shop.requests(FEES).length]).toEqual(['₹19', '₹357', 2]);
+});
+
+test('the fees that a cart will have keep their rows free until they are told', async () => {
+  await fillCart(shop, {'renal-diet': 1});
+  drawCart('corvana/summary-table');
+  const rows = () => ['Platform fee', 'Sample fee', 'Prescription verification fee'].map(row);
+  expect(rows()).toEqual(['', undefined, '']);
+  await settled();
+  expect(rows()).toEqual(['₹19 9', undefined, '₹29']);
 });
 
 test('with a coupon the bar of rewards speaks of free delivery as the fee does', async () => {
