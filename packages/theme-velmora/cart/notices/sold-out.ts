@@ -7,7 +7,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {type CartLine, linesOf} from '../figures';
 import {removeAction} from '../gifts/gift-actions';
 
-export const TOO_FEW_LEFT = 'Sorry, we had to remove some items and reduce\nthe quantity item(s) due to low availability';
+export const TOO_FEW_LEFT = 'Sorry, we had to remove some items and reduce the quantity item(s) due to low availability';
 
 const isUnavailable = ({variant}: CartLine): boolean => stockLeft(variant) === 0;
 
