@@ -1,5 +1,7 @@
 import {useAddressActions, useAddressList} from '#/commerce/addresses/book/use-address-list';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
+import {ErrorView} from '#/corvana-screens/core-blocks/errors/error-layout';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Button} from '#/corvana-ui/controls/button';
 import {useScreenFocus} from '#/platform/navigation';
@@ -11,7 +13,7 @@ const BARS = [1, 2, 3, 4];
 
 /** The customer's addresses, read again on each return from the form. */
 export function AddressList({onAction}: BlockViewProps) {
-  const {addressList = [], defaultAddressId, isFetching, refetch} = useAddressList();
+  const {addressList, defaultAddressId, isFetching, refetch} = useAddressList();
   const actions = useAddressActions();
   useScreenFocus(() => void refetch());
   return (
@@ -31,6 +33,8 @@ export function AddressList({onAction}: BlockViewProps) {
             <Skeleton key={bar} style={styles.bar} />
           ))}
         </Skeleton>
+      ) : !addressList ? (
+        <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={refetch} />
       ) : (
         addressList.map((address, place) => (
           <View key={address.id}>

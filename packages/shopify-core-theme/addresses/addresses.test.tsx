@@ -8,6 +8,7 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {queryClient} from '#/platform/query';
 import AddressForm from './address-form.later';
 import {AddressList} from './address-list';
 
@@ -104,4 +105,14 @@ test('the list follows a new default and a deletion', async () => {
   await waitFor(() => expect(defaultCard()).toContain('New Delhi, DelhiIndia-110001'));
   press('Delete');
   await waitFor(() => expect(screen.getAllByText('Delete')).toHaveLength(2));
+});
+
+test.each([{status: 500}, {body: 'null'}])('a list that was answered with %j can be read again', async (answer) => {
+  queryClient.setDefaultOptions({queries: {retry: false}});
+  await signInAs('asha');
+  shop.answer('customerAddresses', answer);
+  render(<AddressList {...({onAction: handleAction} as BlockViewProps)} />, {wrapper: Screen});
+  await screen.findByText('Something went wrong');
+  fireEvent.click(screen.getByText('RETRY'));
+  await screen.findByText('Vikram Rao');
 });

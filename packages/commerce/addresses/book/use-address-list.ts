@@ -9,7 +9,7 @@ import type {StorefrontResponse} from '../../types';
 import type {AddressBook} from './mailing-address';
 
 function dataExtractor({data}: StorefrontResponse<{customer?: AddressBook | null}>) {
-  const book = data.data?.customer;
+  const book = data?.data?.customer;
   return {addressList: book?.addresses?.edges.map(({node}) => node), defaultAddressId: book?.defaultAddress?.id};
 }
 
