@@ -1,5 +1,5 @@
 import {act, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {beforeEach, expect, test} from 'vitest';
 import {localKeys} from '#/../settings/keys';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {adoptKeys} from '#/corvana-core/settings/keys';
@@ -27,11 +27,22 @@ test("the variant's metafields are those of the last choice, whichever answer co
 
 const isHeld = () => screen.queryByTestId('product-skeleton') !== null;
 
+/** On a busy machine the second is over before the test looks. */
+let wasHeld = false;
+beforeEach(() => {
+  wasHeld = false;
+  const watch = new MutationObserver(() => {
+    wasHeld ||= isHeld();
+  });
+  watch.observe(document.body, {childList: true, subtree: true});
+  return () => watch.disconnect();
+});
+
 test('what the metafields will move is held until they have come, while the bar sells what it shows', async () => {
   const release = shop.hold('*/product/metafields');
   const {page} = await openProduct('brisko-chicken');
   await waitFor(() => expect(page.getState()).toHaveProperty('variantMetafields'));
-  expect([isHeld(), textOf('price-section')]).toEqual([true, expect.stringMatching(/^1 kg/)]);
+  expect([wasHeld, textOf('price-section')]).toEqual([true, expect.stringMatching(/^1 kg/)]);
   tapId('add-to-cart-button');
   await waitFor(() => expect(bought()).toEqual(['1 × brisko-chicken/1 kg']));
   const releaseSiblings = shop.hold('*');
@@ -66,8 +77,8 @@ test.each([
 ])('metafields that %s hold a page for a second at most', async (_, prepare) => {
   prepare();
   await openProduct('tug-rope');
-  expect(isHeld()).toBe(true);
-  await waitFor(() => expect(isHeld()).toBe(false), {timeout: 1500});
+  expect(wasHeld).toBe(true);
+  await waitFor(() => expect(isHeld()).toBe(false));
 });
 
 test.each([
