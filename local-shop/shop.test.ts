@@ -61,19 +61,6 @@ test('held answers arrive in the order in which they are released', async () => 
   expect(shop.requests('Second')).toMatchObject([{method: 'POST', operation: 'Second'}]);
 });
 
-test('an answer comes as late as told, and its request is pending until then', async () => {
-  shop.late(({operation}) => (operation === 'Slow' ? 100 : 0));
-  const release = shop.hold('Slow');
-  const begun = Date.now();
-  const slow = storefront('query Slow { shop { name } }');
-  await stockOf();
-  await expect.poll(shop.pending).toMatchObject([{operation: 'Slow'}]);
-  release();
-  await slow;
-  expect(Date.now() - begun).toBeGreaterThan(95);
-  expect(shop.pending()).toEqual([]);
-});
-
 test('two shops share nothing, and a reset brings the seeded one back', async () => {
   const other = await startShop();
   shop.setStock('tug-rope', 0);

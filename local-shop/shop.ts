@@ -132,8 +132,6 @@ export async function startShop({port = 0, switches: first = [], print = () => {
     /** What the switches change in the app's built-in settings: the app takes it from `globalThis.velmoraSettings`. */
     builtInSettings: (): object => JSON.parse(JSON.stringify(shop.builtIn).replaceAll('{shop}', address)),
     isBusy: traffic.isBusy,
-    late: traffic.late,
-    pending: traffic.pending,
     payment,
     clock,
     now,

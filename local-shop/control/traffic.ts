@@ -1,6 +1,6 @@
 import type {HttpBindings} from '@hono/node-server';
 import {RESPONSE_ALREADY_SENT} from '@hono/node-server/utils/response';
-import type {Context, MiddlewareHandler, Next} from 'hono';
+import type {Context, MiddlewareHandler} from 'hono';
 import {matches, readRequest, type ShopRequest} from './requests';
 
 /** How the next request of a route goes, in place of its usual course. */
@@ -13,9 +13,6 @@ export interface Answer {
   /** Closed before anything happens, or after the request was carried out. */
   drop?: 'request' | 'answer';
 }
-
-/** Milliseconds that the answer to a request comes late. */
-export type Lateness = (request: ShopRequest) => number;
 
 interface Hold {
   route: string;
@@ -31,8 +28,6 @@ function hangUp(context: Context<{Bindings: Partial<HttpBindings>}>) {
 /** A shop that stays open for days must not keep everything. */
 const remembered = 5000;
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
 /** Lets tests decide how and when single requests are answered. */
 export function createTraffic() {
   const received: ShopRequest[] = [];
@@ -40,8 +35,6 @@ export function createTraffic() {
   let holds: Hold[] = [];
   const refused: string[] = [];
   let underWay = 0;
-  const unanswered = new Set<ShopRequest>();
-  let lateness: Lateness = () => 0;
 
   const nextAnswer = (request: ShopRequest) => {
     const found = answers.find(({route, left}) => left > 0 && matches(route, request));
@@ -53,11 +46,6 @@ export function createTraffic() {
     const request = await readRequest(context);
     received.push(request);
     if (received.length > remembered) received.shift();
-    unanswered.add(request);
-    return answerTo(request, context, next).finally(() => unanswered.delete(request));
-  };
-
-  const answerTo = async (request: ShopRequest, context: Context, next: Next) => {
     const how = nextAnswer(request);
     const held = holds.filter(({route}) => matches(route, request));
     if (how?.drop === 'request') return hangUp(context);
@@ -74,8 +62,7 @@ export function createTraffic() {
         headers: {'content-type': 'application/json; charset=utf-8'},
       });
     }
-    const delay = how?.delay ?? lateness(request);
-    if (delay) await pause(delay);
+    if (how?.delay) await new Promise((resolve) => setTimeout(resolve, how.delay));
     await Promise.all(held.map(({released}) => released));
     if (how?.drop === 'answer') {
       context.res = undefined; // else its headers would be copied
@@ -101,12 +88,6 @@ export function createTraffic() {
         release();
       };
     },
-    /** From now on every answer comes so late, unless its route was told another delay. */
-    late(by: Lateness) {
-      lateness = by;
-    },
-    /** Requests whose answers have not left yet. */
-    pending: () => [...unanswered],
     requests: (route = '*') => received.filter((request) => matches(route, request)),
     /** What the services themselves have answered with an error: "GET /nowhere 404". */
     refusals: () => [...refused],
@@ -117,7 +98,6 @@ export function createTraffic() {
       answers.length = 0;
       for (const {release} of holds) release();
       holds = [];
-      lateness = () => 0;
     },
   };
 }
