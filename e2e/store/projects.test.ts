@@ -78,6 +78,9 @@ test('the local shop links no SDK, and a live build only those whose keys it has
   expect([await linked('android'), await linked('ios')]).toEqual([withVendors([]), withVendors([])]);
   expect(read('android/app/src/main/AndroidManifest.xml')).not.toContain('autoVerify');
   expect(read('ios/Velmora/Info.plist')).toContain('EXExpoAppSceneDelegate');
+  // The app sets the direction of writing by its own language; a phone told to do so would undo that at each start.
+  expect(read('ios/Velmora/Info.plist')).not.toMatch(/ExpoLocalization_\w+RTL/);
+  expect(read('android/app/src/main/AndroidManifest.xml')).toContain('android:supportsRtl="true"');
 
   await generate(leastSettings);
   expect([await linked('android'), await linked('ios')]).toEqual([withVendors(ALWAYS), withVendors(ALWAYS)]);

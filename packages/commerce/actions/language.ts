@@ -14,5 +14,5 @@ export async function chooseLanguage({params}: Action, {coreDispatch}: ActionCon
     console.error('something went wrong loading', error);
   }
   await allWritten();
-  rtlCheck(language);
+  await rtlCheck(language);
 }

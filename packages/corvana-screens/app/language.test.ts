@@ -1,9 +1,9 @@
 import {beforeEach, expect, test, vi} from 'vitest';
 import {language, setLanguage} from '#/platform/i18n';
 import {deviceStore} from '#/platform/storage';
-import {switchLanguage} from './language';
+import {rtlCheck, switchLanguage} from './language';
 
-const device = vi.hoisted(() => ({locales: ['en-IN'], isRtl: false, restarts: 0}));
+const device = vi.hoisted(() => ({locales: ['en-IN'], isRtl: false, restarts: 0, start: async () => {}}));
 vi.mock('#/platform/device', async (original) => ({
   ...(await original<typeof import('#/platform/device')>()),
   locales: () => device.locales,
@@ -15,10 +15,17 @@ vi.mock('#/platform/device', async (original) => ({
 }));
 vi.mock('#/platform/app', async (original) => ({
   ...(await original<typeof import('#/platform/app')>()),
-  restartApp: async () => void device.restarts++,
+  restartApp: async () => {
+    device.restarts++;
+    await device.start();
+  },
 }));
 
-beforeEach(() => setLanguage('fr'));
+beforeEach(async () => {
+  await setLanguage('fr');
+  await deviceStore.remove('awaited-direction');
+  device.start = async () => {};
+});
 
 const chosen = (code: string | null) => JSON.stringify({state: {language: code}, version: 0});
 
@@ -42,4 +49,28 @@ test.each([
   else await deviceStore.remove('app-Storage');
   await switchLanguage('en');
   expect({language: language(), isRtl: device.isRtl, restarts: device.restarts}).toEqual(outcome);
+});
+
+test.each([
+  ['ar-AE', 'en'],
+  ['en-AE', 'ar'],
+])('a %s phone that forces its own direction at each start gets one restart for "%s"', async (locale, language) => {
+  const isRtl = locale === 'ar-AE';
+  Object.assign(device, {locales: [locale], isRtl, restarts: 0});
+  device.start = async () => {
+    device.isRtl = isRtl;
+    if (device.restarts < 5) await switchLanguage('en');
+  };
+  await deviceStore.set('app-Storage', chosen(language));
+  await switchLanguage('en');
+  await device.start();
+  expect(device.restarts).toBe(1);
+
+  // What the shopper chooses later starts it anew all the same.
+  device.start = async () => {};
+  device.isRtl = isRtl;
+  await rtlCheck(isRtl ? 'ar' : 'en');
+  device.isRtl = isRtl;
+  await rtlCheck(language);
+  expect(device.restarts).toBe(2);
 });

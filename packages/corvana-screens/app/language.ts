@@ -17,20 +17,35 @@ async function storedLanguage(): Promise<string | undefined> {
   return isLanguageTag(language) ? language : undefined;
 }
 
-/** The direction of writing holds for a whole run of the app, so another one starts it anew. */
-export function rtlCheck(code: string): void {
-  if (setRtl(isRtlLanguage(code))) restartApp();
+/** The direction that the last restart was to bring, until a run has it. */
+const AWAITED = 'awaited-direction';
+
+/**
+ * The direction of writing holds for a whole run of the app, so another one starts it anew: once, since a phone that insists
+ * on its own would let the app start for ever.
+ */
+export async function rtlCheck(code: string): Promise<void> {
+  const isRtl = isRtlLanguage(code);
+  const wanted = isRtl ? 'rtl' : 'ltr';
+  const awaited = await deviceStore.get(AWAITED);
+  if (!setRtl(isRtl)) {
+    if (awaited) await deviceStore.remove(AWAITED);
+  } else if (awaited !== wanted) {
+    await deviceStore.set(AWAITED, wanted);
+    await restartApp();
+  }
 }
 
 export async function switchLanguage(defaultLanguage: string): Promise<void> {
+  let language = defaultLanguage;
   try {
-    const language = (await storedLanguage()) || locales()[0]?.slice(0, 2) || defaultLanguage;
-    await loadLanguage(language);
-    rtlCheck(language);
+    const wanted = (await storedLanguage()) || locales()[0]?.slice(0, 2) || defaultLanguage;
+    await loadLanguage(wanted);
+    language = wanted;
   } catch (error) {
     console.log('errror value is ', error);
-    rtlCheck(defaultLanguage);
   }
+  await rtlCheck(language);
 }
 
 /** Brings the app into the shopper's language, or else that of the device. */

@@ -18,6 +18,6 @@ test('a further language falls back to English', async () => {
 });
 
 test('writing direction', () => {
-  expect(['ar', 'ar-EG', 'he_IL', 'UR'].every(isRtlLanguage)).toBe(true);
-  expect(['en', 'zh-Hant', 'es-AR', '', null, undefined].some(isRtlLanguage)).toBe(false);
+  expect(['ar', 'ar-EG', 'he_IL', 'UR', 'fa-IR'].every(isRtlLanguage)).toBe(true);
+  expect(['en', 'zh-Hant', 'es-AR', 'ha-NG', '', null, undefined].some(isRtlLanguage)).toBe(false);
 });

@@ -13,7 +13,7 @@ export {t, useTexts};
 /** Makes a language current; rejects when that fails. */
 export const loadLanguage = setLanguage;
 
-const rightToLeft = ['ar', 'arc', 'dv', 'far', 'ha', 'he', 'khw', 'ks', 'ku', 'ps', 'ur', 'yi'];
+const rightToLeft = ['ar', 'arc', 'dv', 'fa', 'he', 'khw', 'ks', 'ku', 'ps', 'ur', 'yi'];
 
 /** "ar", "ar-EG" and "he_IL" are written from right to left; "es-AR" and "zh-Hant" are not. */
 export function isRtlLanguage(code: string | null | undefined): boolean {
