@@ -3,7 +3,7 @@ import {usePluginStore} from '#/corvana-core/plugins/store';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {convertLineItems} from '../cart/legacy-cart';
 import {getCart} from '../cart/stored-cart';
-import {currencyHelper} from '../money/price';
+import {currencyHelper, useMoneyFormat} from '../money/price';
 import type {ShopifyCartLine} from '../types';
 import {useLineChanges} from './change-line';
 import {linePrices} from './line-prices';
@@ -25,6 +25,7 @@ function ruledByPlugins(line: ShopifyCartLine) {
 export function useCartProduct({blockData, onAction}: {blockData?: unknown; onAction?: OnAction}) {
   const line = blockData as ShopifyCartLine;
   usePluginStore(({plugins}) => plugins.shopify?.settings?.display_decimals_in_cart_page);
+  useMoneyFormat();
   const {merchandise: variant, quantity} = line;
   const {product} = variant;
   const ruled = ruledByPlugins(line);

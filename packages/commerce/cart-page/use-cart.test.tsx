@@ -94,6 +94,14 @@ test.each([
   });
 });
 
+test('the figures follow the money format, which can arrive late at a first start', () => {
+  shopConfig.set({});
+  const shown = openPage(cartOf('698.0'));
+  expect(shown.current.cart.cartTotalPayable).toBe('INR 698');
+  act(() => shopConfig.set({shop: {moneyFormat: '₹{{amount}}'}}));
+  expect(shown.current.cart.cartTotalPayable).toBe('₹698');
+});
+
 test('a page without a cart has no lines and costs nothing', () => {
   const {cart} = openPage().current;
   expect([cart.lines, cart.lineItems, cart.totalQuantity, cart.firstProductId]).toEqual(Array(4).fill(undefined));

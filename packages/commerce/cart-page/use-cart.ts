@@ -8,7 +8,7 @@ import {addCartDeliveryAddress, type DeliveryAddressResult} from '../cart/buyer'
 import {convertCartLineItemsToLegacyLineItems, shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {invalidateCheckoutCache} from '../checkout/sheet';
 import {amountText} from '../money/amounts';
-import {currencyHelper} from '../money/price';
+import {currencyHelper, useMoneyFormat} from '../money/price';
 import type {DeliveryAddress, ShopifyCart} from '../types';
 import {usePageCart} from './page-cart';
 import {amountRules} from './shown-amounts';
@@ -58,6 +58,7 @@ export function useCart({onAction}: {onAction?: OnAction} = {}) {
   const isCheckoutButtonLoading = usePageState((state) => state.isCheckoutButtonLoading as boolean | undefined);
   const canCheckout = usePageState((state) => state.canCheckout as boolean | undefined);
   const pageCart = usePageCart();
+  useMoneyFormat();
   const lines = pageCart.lines?.nodes;
   const lineItems = useMemo(() => convertCartLineItemsToLegacyLineItems(lines), [lines]);
   const cart = shopifyCartToLegacyCart(pageCart);

@@ -81,7 +81,15 @@ test('an older checkout becomes a cart, once on each device', async () => {
   expect(await migrateCheckoutToCart({checkout})).toBeNull();
 });
 
-test('prices follow the shop as soon as it has told how it writes them', async () => {
+test('a shop that could not be asked at the first start is asked again when the app comes back', async () => {
+  shopConfig.set({});
+  shop.answer('shopDetails', {drop: 'request'}, 2);
   emitEvent('app-load');
+  await vi.waitFor(
+    () => expect(console.error).toHaveBeenCalledWith("The shop's details were not loaded:", expect.anything()),
+    3000,
+  );
+  expect(currencyHelper('250.50', 'INR')).toBe('INR 250.50');
+  document.dispatchEvent(new Event('visibilitychange'));
   await vi.waitFor(() => expect(currencyHelper('250.50', 'INR')).toBe('₹250.50'));
 });

@@ -4,11 +4,11 @@ import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {isSet} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
-import {afterInteractions} from '#/platform/app';
+import {afterInteractions, onAppState} from '#/platform/app';
 import {deviceStore} from '#/platform/storage';
 import {wholeDays} from '#/platform/time';
 import {advancedSetting} from '../settings/switches';
-import {init} from '../shop/shop-config';
+import {init, loadMissingDetails} from '../shop/shop-config';
 import type {CartMutationPayload, LegacyCart, ManageCartInput} from '../types';
 import {changeCart} from './change';
 import {collectionsWanted} from './collections-limit';
@@ -81,7 +81,10 @@ export function checkShopifyCartValidity(): void {
 
 /** The shop's name, money format and domain, at each load of the configuration. The first screen is drawn before. */
 export function loadShopConfigAtAppLoad(): void {
+  let stopListening = () => {};
   onEvent(CoreEvents.APP_LOAD, () => {
     afterInteractions(init);
+    stopListening();
+    stopListening = onAppState((state) => void (state === 'active' && loadMissingDetails()));
   });
 }

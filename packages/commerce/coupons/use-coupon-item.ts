@@ -1,4 +1,4 @@
-import {currencyHelper} from '../money/price';
+import {currencyHelper, useMoneyFormat} from '../money/price';
 import type {CouponListItem} from '../types';
 import {areAllCouponsOn, areCalculationsOff} from './judge';
 
@@ -11,6 +11,7 @@ export interface CouponItemProps {
 
 /** A judged coupon as its card shows it. Themes read the savings under both spellings. */
 export function useCouponItem({item}: CouponItemProps) {
+  useMoneyFormat();
   const savings = item.calculatedSavingsValue;
   const savingsReadable = currencyHelper(savings ?? 0);
   return {

@@ -3,7 +3,7 @@ import {fullName} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {readTime} from '#/platform/time';
 import {moneyText} from '../money/money-text';
-import {currencyHelper} from '../money/price';
+import {currencyHelper, useMoneyFormat} from '../money/price';
 import {NavigationAction} from '../navigation/navigation-action';
 import type {OrderEdge} from './types';
 
@@ -16,6 +16,7 @@ export function useOrderItem<Attributes extends {blockItem?: unknown}>({
   onAction?: OnAction;
 }) {
   const hideOrderFulfillment = usePluginStore((state) => state.plugins.shopify?.settings?.hideOrderFulfillment);
+  useMoneyFormat();
   const orderItem = attributes.blockItem as Partial<OrderEdge> | null | undefined;
   const order = orderItem?.node ?? undefined;
   const lineItems = order?.lineItems?.edges.map(({node}) => node) ?? [];

@@ -2,7 +2,7 @@ import {usePageState} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {roundHalfUp} from '../money/amounts';
 import {moneyText} from '../money/money-text';
-import {currencyHelper} from '../money/price';
+import {currencyHelper, useMoneyFormat} from '../money/price';
 import type {OrderEdge, OrderLine} from './types';
 
 /** What is shown of one line of an order. */
@@ -38,6 +38,7 @@ export function orderLineValues(lineItem: OrderLine) {
 /** The line in `attributes.blockItem`, with the order that its page shows. */
 export function useOrderLineItem({attributes, onAction}: {attributes: {blockItem?: unknown}; onAction?: OnAction}) {
   const order = usePageState((state) => (state.blockData as Partial<OrderEdge> | null | undefined)?.node);
+  useMoneyFormat();
   const {node: line} = attributes.blockItem as {node: OrderLine};
   const productId = line.variant?.product?.id;
   return {

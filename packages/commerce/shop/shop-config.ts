@@ -1,4 +1,5 @@
 /** What the shop says of itself: name, money format, countries it ships to, main domain. */
+import {tryTwice} from '#/platform/http/try-twice';
 import {createStore} from '#/platform/state';
 import {askShop} from '../data-source/ask';
 import {storefrontAddress} from './domains';
@@ -27,15 +28,25 @@ export const shopConfig = {
   loaded: holder.loaded,
 };
 
-/** Loads the shop's details, once per start. A request that fails or is refused leaves the ones of the last start. */
+async function readShop(): Promise<ShopConfig> {
+  const answer = await askShop<ShopConfig>('shopDetails', undefined);
+  if (!answer?.shop) throw new Error('The answer holds no shop');
+  return answer;
+}
+
+/** Loads the shop's details, once per start. What fails or is refused twice leaves the ones of the last start. */
 export async function init(): Promise<void> {
   try {
-    const answer = await askShop<ShopConfig>('shopDetails', undefined);
-    if (!answer?.shop) throw new Error('The answer holds no shop');
-    shopConfig.set(answer);
+    shopConfig.set(await tryTwice(readShop));
   } catch (error) {
     console.error("The shop's details were not loaded:", error);
   }
+}
+
+/** After a first start that could not load them: without them prices lack their form, and address forms their countries. */
+export async function loadMissingDetails(): Promise<void> {
+  await shopConfig.loaded;
+  if (!shopConfig.get()?.shop) await init();
 }
 
 export interface StoreDetails {

@@ -51,7 +51,8 @@ test('an answer of only errors leaves what is known of the shop', async () => {
   await init();
   shop.answer('shopDetails', {body: {data: null, errors: [{message: 'Throttled'}]}});
   await init();
-  expect(shop.requests('shopDetails')).toHaveLength(2);
+  // The second one asks once more.
+  expect(shop.requests('shopDetails')).toHaveLength(3);
   expect(shopConfig.get()?.shop?.moneyFormat).toContain('amount');
   await shop.close();
 });

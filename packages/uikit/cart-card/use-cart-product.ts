@@ -3,6 +3,7 @@ import {amountOf, discountsOf} from '#/commerce/cart/amounts';
 import {type LineVariantChange, useLineChanges, variantChange} from '#/commerce/cart-page/change-line';
 import {isGiftMark, linePrices, priceText} from '#/commerce/cart-page/line-prices';
 import {roundHalfUp} from '#/commerce/money/amounts';
+import {useMoneyFormat} from '#/commerce/money/price';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {CartActionResult, LegacyCartLineItem, Money, ShopifyCartLine} from '#/commerce/types';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
@@ -44,6 +45,7 @@ export function useCartProduct({blockData, onAction}: {blockData?: unknown; onAc
   const line = asCartLine(node);
   const currentCart = usePageState((state) => state.blockData);
   usePluginStore(({plugins}) => plugins.shopify?.settings?.display_decimals_in_cart_page);
+  useMoneyFormat();
 
   const isStockChecked = getExtensionAsBoolean('shopify', 'enable_variant_level_quantity_check');
   const most = (isStockChecked ? stockLeft(variant) : undefined) ?? 1000;

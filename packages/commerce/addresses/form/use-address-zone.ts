@@ -1,7 +1,7 @@
-import {useMemo, useRef} from 'react';
+import {useEffect, useMemo, useRef} from 'react';
 import {type Control, type FieldValues, type Path, useController} from '#/platform/forms';
 import {allCountriesList, getShipsToCountriesV2} from '../../countries/country-records';
-import {shopConfig} from '../../shop/shop-config';
+import {loadMissingDetails, shopConfig} from '../../shop/shop-config';
 
 type ValueField = 'name' | 'code';
 
@@ -27,6 +27,7 @@ export function useAddressZone<Values extends FieldValues>(props: AddressZonePro
   const {field: zone} = useController({control, name: zoneName});
   const selectedCountry = country.value as string | undefined;
 
+  useEffect(() => void loadMissingDetails(), []);
   const shipsTo = shopConfig.use((config) => config?.shop?.shipsToCountries);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the shop's details can arrive after the form has opened
   const countryList = useMemo(() => getShipsToCountriesV2({valueField: countryValueField}), [countryValueField, shipsTo]);
