@@ -150,6 +150,20 @@ test('pages open above one another, in place of one another, in a modal or in th
   expect(currentAction()?.pageId).toBe('thanks');
 });
 
+test('a page that is to take the place of a tab covers the tabs, unless the home screen itself is renewed or left for good', async () => {
+  openApp();
+  const inPlace = {replacePage: true};
+  const home = () => navigationRef.getRootState()!.routes[0]!.key;
+  const before = home();
+  await send({action: 'OPEN_INAPP_PAGE', pageId: 'cart', params: inPlace});
+  expect([routes(), home()]).toEqual([['Home', 'BlockScreen'], before]);
+  await send({action: 'GO_BACK'});
+  await send({action: 'OPEN_HOME', params: inPlace});
+  expect([routes(), home() === before]).toEqual([['Home'], false]);
+  await send({action: 'OPEN_INAPP_PAGE', pageId: 'firstRun', params: {...inPlace, resetNavigation: true}});
+  expect(routes()).toEqual(['BlockScreen']);
+});
+
 test('the address of a page that the app has opens that page alone', async () => {
   openApp();
   const action = (url: string) => ({action: 'OPEN_INAPP_PAGE', pageId: url.split('/').pop()});

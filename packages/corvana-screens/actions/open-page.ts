@@ -2,20 +2,31 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {asList, literalBlock} from '#/corvana-core/templates/values';
 import type {Action, ActionContext, AnyRecord, Block, InAppPageDefinition, OnAction} from '#/corvana-core/types';
 import {webViewCanHandleCurrentUrl} from '../web-view/url-rules';
-import {navigate, push, replace, resetToHome} from './navigation';
+import {navigate, navigationRef, push, replace, resetToHome} from './navigation';
 
-/** Opens a named screen, which gets the whole action. */
+function isHomeInFront(): boolean {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  return state?.routes[state.index]?.name === 'Home';
+}
+
+/**
+ * Opens a named screen, which gets the whole action. The home screen holds the tabs: a page in one of them is covered, never
+ * replaced, since the tabs would go with it, and with them the way back.
+ */
 export function openScreen(name: string, action: Action, inPlace = false): void {
-  if (inPlace) replace(name, {action});
+  if (inPlace && (name === 'Home' || !isHomeInFront())) replace(name, {action});
   else push(name, {action});
 }
 
 /** The page screen finds its page, inline definition and data in the action. */
 export function openPage(action: Action, inModal = false): void {
   const {replacePage, isModal, resetNavigation, isNavigateInTab} = action.params ?? {};
+  const name = isModal || inModal || action.openInModal ? 'BlockScreenModal' : 'BlockScreen';
   if (resetNavigation === true) resetToHome();
   if (isNavigateInTab === true) navigate('TabItemBlockScreen', {action});
-  else openScreen(isModal || inModal || action.openInModal ? 'BlockScreenModal' : 'BlockScreen', action, replacePage === true);
+  // The first run's pages stand alone, and lead home themselves.
+  else if (resetNavigation === true && replacePage === true) replace(name, {action});
+  else openScreen(name, action, replacePage === true);
 }
 
 /** A page around a web view, put together from the action alone. */
