@@ -2,6 +2,7 @@ import {useEffect, useMemo} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {usePageTitle} from '#/corvana-screens/navigation/core-routes';
+import {osName} from '#/platform/device';
 import {withQuery} from '#/platform/http/address';
 import {StyleSheet} from '#/platform/views';
 import {WebView} from '#/platform/web-view';
@@ -31,7 +32,8 @@ export function PetHealthReportScreen({blockData, currentAction, onAction}: Bloc
       source={source}
       script={REPORT_BRIDGE}
       cache={false}
-      privateMode
+      // Android's private mode would end the sign-ins of all other web pages.
+      privateMode={osName() === 'ios'}
       onMessage={(message) => hearReport(message, {address: url, onAction, setTitle})}
       onError={({description}) => console.error('WebView Error:', description)}
       style={styles.page}
