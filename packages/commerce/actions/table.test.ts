@@ -7,8 +7,10 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, AnyRecord, OnAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {registerDataSources} from '#/corvana-screens/local-data/register';
+import {followAppLink} from '#/corvana-screens/web-view/app-links';
 import {webViewHandleOnMessage} from '#/corvana-screens/web-view/messages';
 import {showAlert} from '#/platform/overlays';
+import {handToSystem, setAppLinks} from '#/platform/web-view/to-system';
 import {localSettings} from '../../../settings/local';
 import {getCart} from '../cart/stored-cart';
 import {variantId} from '../cart/testing';
@@ -187,6 +189,14 @@ describe('a page of another site', () => {
       () => ({action: 'OPEN_URL', url: `com.velmora.app://shop/cart/${shopifyIdHelper(rope().variantId, true)}:1`}),
       ['cartPageCheckout'],
     ],
+    [
+      'fills none by a link that is wrapped for Android',
+      () => ({
+        action: 'OPEN_URL',
+        url: `intent://shop/cart/${shopifyIdHelper(rope().variantId, true)}:1#Intent;scheme=velmora;end`,
+      }),
+      ['cartPageCheckout'],
+    ],
     ['fills none by a link', () => ({action: 'HANDLE_DEEPLINK_URL', params: {url: link()}}), ['cartPageCheckout']],
     [
       'does none of it among other things',
@@ -211,6 +221,15 @@ describe('a page of another site', () => {
     const [before, sent] = [stored(), shop.requests().length];
     await post(action());
     expect([pages(), stored().user, stored().shopifyCart]).toEqual([opened, before.user, before.shopifyCart]);
+    expect(shop.requests().slice(sent)).toEqual([]);
+  });
+
+  test('fills no cart by a link that the shopper taps in it', async () => {
+    await enter(shop);
+    const sent = shop.requests().length;
+    setAppLinks(followAppLink);
+    handToSystem(`velmora://shop/cart/${shopifyIdHelper(rope().variantId, true)}:1`);
+    await vi.waitFor(() => expect(pages()).toEqual(['cartPageCheckout']));
     expect(shop.requests().slice(sent)).toEqual([]);
   });
 

@@ -1,5 +1,4 @@
 import {useRef, useState} from 'react';
-import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {getExtensionOptionAsBoolean} from '#/corvana-core/settings/build-config';
 import {isLooselyTrue, wholeNumber} from '#/corvana-core/settings/readings';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -82,7 +81,6 @@ export function ShopifyPaymentWebview({attributes, onAction, currentAction}: Blo
         script={paymentScript(attributes.injectedJavaScript)}
         userAgent={attributes.userAgent}
         privateMode={isLooselyTrue(shopSetting('useIncognitoMode'))}
-        newWindows={!getExtensionAsBoolean('shopify', 'disable_multi_window_payemnt_webview')}
       />
     </View>
   );

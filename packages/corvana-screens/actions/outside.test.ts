@@ -29,10 +29,11 @@ test.each([
   expect(asked).toHaveBeenCalledWith('open', address);
 });
 
-test('an address that the system refuses is logged', async () => {
+test('the shopper reads that nothing has opened an address', async () => {
   refuse();
   openOutside({url: 'fax:1'}, context);
-  await vi.waitFor(() => expect(console.error).toHaveBeenCalled());
+  const params = {title: 'This link could not be opened'};
+  await vi.waitFor(() => expect(handleAction.mock.calls).toEqual([[{action: 'SHOW_MESSAGE', params}]]));
 });
 
 test('a product is shared with its address, and a failure is told', async () => {

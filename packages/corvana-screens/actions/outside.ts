@@ -5,14 +5,15 @@ import type {Action, ActionContext} from '#/corvana-core/types';
 import {copyText} from '#/platform/clipboard';
 import {osName} from '#/platform/device';
 import {openAuthPage, openUrl} from '#/platform/links';
+import {plainLink} from '#/platform/links/intent';
 import {showAlert} from '#/platform/overlays';
 import {shareText} from '#/platform/share';
 import {joinParts, parseUrl} from '#/platform/values';
 import {SOMETHING_WENT_WRONG, tell} from './tell';
 
 /** The phone also knows the app by its name in the stores, and the sign-in services by names of their own. */
-function leadsBack(address: unknown): boolean {
-  const scheme = parseUrl(String(address))?.protocol.slice(0, -1) ?? '';
+export function leadsBack(address: unknown): boolean {
+  const scheme = parseUrl(plainLink(String(address)))?.protocol.slice(0, -1) ?? '';
   const own = [getOption('app_scheme'), getOption('package_name')].map((name) => String(name).toLowerCase());
   return own.includes(scheme) || /^(fb\d+|com\.googleusercontent\..+)$/.test(scheme);
 }
@@ -24,7 +25,10 @@ export function openOutside({params, url, isForeign}: Action, {handleAction}: Pi
   if (isForeign && leadsBack(address)) {
     return handleAction({action: 'HANDLE_DEEPLINK_URL', params: {url: address}});
   }
-  return void openUrl(address as string).catch((error) => console.error('The address could not be opened:', error));
+  return void openUrl(address as string).catch((error) => {
+    console.error('The address could not be opened:', error);
+    if (address) return tell(handleAction, 'This link could not be opened');
+  });
 }
 
 export async function shareItem({params: {message, url} = {}}: Action): Promise<void> {

@@ -11,6 +11,7 @@ import {setPublicAddress} from '#/platform/links';
 import {setMapTiles} from '#/platform/map/tiles';
 import {setGatewayAddress} from '#/platform/payment/stand-in';
 import {setFramedHosts} from '#/platform/web-view';
+import {setAppLinks} from '#/platform/web-view/to-system';
 import {registerInstalledPackages, registerPlugins, setProject} from '#/plugins/registry';
 import {registerStoreTheme} from '#/shopify-core-theme/register';
 import {registerQuillbyTheme} from '#/theme-quillby/theme';
@@ -26,6 +27,7 @@ import {setLayoutBlocksView} from '../layout/layout';
 import {registerDataSources} from '../local-data/register';
 import {registerCoreRoutes} from '../navigation/core-routes';
 import {registerPendingReplay} from '../navigation/pending-replay';
+import {followAppLink} from '../web-view/app-links';
 import {activateHooks} from '../web-view/url-rules';
 import {offerControls} from './controls';
 
@@ -51,6 +53,7 @@ function registerScreens() {
   registerDataSources();
   corvana.actions.registerActions({ONBOARDING_SKIP});
   activateHooks();
+  setAppLinks(followAppLink);
 }
 
 /**

@@ -29,3 +29,15 @@ test.each<[string, Partial<WebViewHostOptions>, string[], boolean]>([
   const call = {action: 'OPEN_URL', params: {url: 'tel:1'}};
   expect(onAction.mock.calls).toEqual([[mayChange ? call : {...call, isForeign: true}]]);
 });
+
+test('a link for another app is no step of the page', () => {
+  const urlListener = vi.fn();
+  const onAction = vi.fn(async () => undefined);
+  const {result} = renderHook(() =>
+    useWebViewHost({source: shop, opening: undefined, onAction, shopOrigins: () => [], urlListener}),
+  );
+  const step = {title: '', canGoBack: false, canGoForward: false};
+  act(() => result.current.hosted.onNavigate({...step, url: shop.uri}));
+  act(() => void result.current.hosted.onBeforeLoad({...step, url: 'upi://pay?pa=thank_you'}));
+  expect([result.current.page.url, urlListener.mock.lastCall?.[0]]).toEqual([shop.uri, shop.uri]);
+});

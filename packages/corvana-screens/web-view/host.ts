@@ -4,6 +4,7 @@ import {getOption} from '#/corvana-core/settings/build-config';
 import type {Action, AnyRecord, OnAction} from '#/corvana-core/types';
 import {sameMembers} from '#/platform/state';
 import type {WebViewHandle, WebViewProps, WebViewSource} from '#/platform/web-view';
+import {isWebPage} from '#/platform/web-view/to-system';
 import {asAskedBy, asForeign} from '../actions/foreign';
 import {isAtText, isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages';
 import {isOnOrigin} from './origins';
@@ -73,7 +74,7 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
   const [{isClaimed, hosted}] = useState(() => {
     const isClaimed = (url: string) => {
       const {asked, page, deniedPatterns, onRequest, ruleContext, withoutBridge} = latest.current;
-      onRequest?.(url);
+      if (isWebPage(url)) onRequest?.(url);
       // The rules' actions run for the page that leads there; at first that is the app.
       const trust = trustOf(latest.current);
       const mayChange = !page.url || isAtText(trust) || (isTrustedSender(page.url, trust) && speaksForShop(page.url, trust));
@@ -93,12 +94,14 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
       handle: webView,
       onBeforeLoad(request) {
         if (isClaimed(request.url)) return false;
+        // The system opens it, and the page stays where it is.
+        if (!isWebPage(request.url)) return true;
         visit(request);
         latest.current.navigationFilter?.(request, latest.current.asked);
         return true;
       },
       onNavigate(state) {
-        if (!state.url) return;
+        if (!isWebPage(state.url)) return;
         visit(state);
         latest.current.onVisit?.(state);
         latest.current.navigationFilter?.(state, latest.current.asked);

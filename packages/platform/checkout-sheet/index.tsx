@@ -1,8 +1,7 @@
 import {type ReactNode, useEffect, useRef} from 'react';
 import {t} from '#/platform/i18n';
 import {Icon} from '#/platform/icons';
-import {openUrl} from '#/platform/links';
-import {Modal, showSnackbar} from '#/platform/overlays';
+import {Modal} from '#/platform/overlays';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import {KeyboardAvoiding, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {WebView} from '#/platform/web-view';
@@ -41,14 +40,6 @@ export function CheckoutSheetProvider({
   );
 }
 
-const isWebPage = (url: string) => /^(https?|about|blob|data):/i.test(url);
-
-/** Payment apps are opened by addresses such as "upi://pay", which no web view can show. */
-function handToSystem(url: string): false {
-  openUrl(url).catch(() => showSnackbar({text: t('No app on this device can open this link')}));
-  return false;
-}
-
 function Checkout({url, onClose, background, color}: {url: string; onClose(): void; background: string; color: string}) {
   const {top, bottom} = useSafeAreaInsets();
   const completed = useRef('');
@@ -66,7 +57,6 @@ function Checkout({url, onClose, background, color}: {url: string; onClose(): vo
       </View>
       <WebView
         source={page.current}
-        onBeforeLoad={({url: next}) => isWebPage(next) || handToSystem(next)}
         onMessage={(message) => {
           const orderDetails = reportedOrder(message, page.current.uri);
           const order = JSON.stringify(orderDetails);

@@ -3,6 +3,7 @@ import {Linking, Platform} from 'react-native';
 import type {Remove} from '#/platform/types';
 import {parseUrl} from '#/platform/values';
 import {checkLink} from './allowed';
+import {plainLink} from './intent';
 
 export {isNewOpening} from './opening';
 
@@ -26,13 +27,15 @@ async function browser(): Promise<{browserPackage?: string}> {
 }
 
 /** Rejects when the link is refused or nothing can open it. */
-export async function openUrl(url: string): Promise<void> {
+export async function openUrl(address: string): Promise<void> {
+  const url = plainLink(address);
   checkLink(url);
   await (wouldComeBack(url) ? openBrowserAsync(url, await browser()) : Linking.openURL(url));
 }
 
-export async function canOpenUrl(url: string): Promise<boolean> {
+export async function canOpenUrl(address: string): Promise<boolean> {
   try {
+    const url = plainLink(address);
     checkLink(url);
     return await Linking.canOpenURL(url);
   } catch {

@@ -1,5 +1,6 @@
 import {afterEach, expect, test, vi} from 'vitest';
 import {canOpenUrl, openUrl} from './index';
+import {plainLink} from './intent';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -15,6 +16,14 @@ test.each([
   ['shop', false],
 ])('%j may be opened: %s', async (url, allowed) => {
   expect(await canOpenUrl(url)).toBe(allowed);
+});
+
+test.each([
+  ['intent://pay?pa=a@b&am=1#Intent;action=android.intent.action.VIEW;scheme=upi;package=org.bank;end', 'upi://pay?pa=a@b&am=1'],
+  ['intent:#Intent;package=org.bank;end', 'intent:#Intent;package=org.bank;end'],
+  ['https://shop.example/#Intent;scheme=upi;end', 'https://shop.example/#Intent;scheme=upi;end'],
+])('%s is %s', (link, plain) => {
+  expect(plainLink(link)).toBe(plain);
 });
 
 test('a page opens in a tab that cannot reach the app, and a blocked tab is a failure', async () => {

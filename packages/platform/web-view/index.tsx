@@ -1,6 +1,10 @@
 import {useImperativeHandle, useMemo, useRef, useState} from 'react';
+import {Platform, StyleSheet, View} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
+import {t} from '#/platform/i18n';
 import {heightIn, heightScript, withDocumentType} from './content-height';
+import {Notice} from './notice';
+import {handToSystem, isWebPage} from './to-system';
 import {INLINE_URL, type WebViewProps} from './types';
 
 export {setFramedHosts} from './framed-hosts';
@@ -10,6 +14,7 @@ const ANY_ORIGIN = ['*'];
 
 export function WebView({source, script = '', bridgeScript = '', autoHeight, handle, style, ...props}: WebViewProps) {
   const view = useRef<NativeWebView>(null);
+  const hasLoaded = useRef(false);
   const [height, setHeight] = useState<number>();
   const page = useMemo(
     () => ('html' in source && autoHeight ? {html: withDocumentType(source.html)} : source),
@@ -32,17 +37,42 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
       // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.
-      onShouldStartLoadWithRequest={({url, canGoBack, canGoForward, isTopFrame}) =>
-        isTopFrame === false || (props.onBeforeLoad?.({url, canGoBack, canGoForward}) ?? true)
-      }
+      onShouldStartLoadWithRequest={({url, canGoBack, canGoForward, isTopFrame}) => {
+        if (isTopFrame !== false && props.onBeforeLoad?.({url, canGoBack, canGoForward}) === false) return false;
+        if (!isWebPage(url)) handToSystem(url);
+        return isWebPage(url);
+      }}
       onNavigationStateChange={({url, title, canGoBack, canGoForward}) =>
         props.onNavigate?.({url, title, canGoBack, canGoForward})
       }
       onLoadStart={() => props.onLoadStart?.()}
       onLoadProgress={({nativeEvent}) => props.onProgress?.(nativeEvent.progress)}
+      onLoad={() => {
+        hasLoaded.current = true;
+      }}
       onLoadEnd={() => props.onLoadEnd?.()}
-      onError={({nativeEvent}) => props.onError?.({description: nativeEvent.description})}
+      onError={(event) => {
+        const {url, description} = event.nativeEvent;
+        if (Platform.OS === 'android' && !isWebPage(url)) {
+          // Where the app was too slow to answer for a link to the system, Android has left the page for it.
+          event.preventDefault();
+          view.current?.goBack();
+        } else props.onError?.({description});
+      }}
       onHttpError={({nativeEvent: {description, statusCode}}) => props.onError?.({description, status: statusCode})}
+      // On iPhones the page before goes on where the next one fails, and a payment may run in it. Android shows it no longer.
+      renderError={() =>
+        Platform.OS === 'ios' && hasLoaded.current ? (
+          <View />
+        ) : (
+          <Notice
+            text={t('This page could not be loaded')}
+            label={t('Try again')}
+            onPress={() => view.current?.reload()}
+            style={styles.failure}
+          />
+        )
+      }
       onMessage={({nativeEvent: {data, url}}) => {
         const told = autoHeight ? heightIn(data) : undefined;
         if (told !== undefined) setHeight(told || undefined);
@@ -52,7 +82,8 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       userAgent={props.userAgent}
       incognito={props.privateMode}
       cacheEnabled={props.cache}
-      setSupportMultipleWindows={props.newWindows}
+      // Android then opens a link that asks for a window of its own in this one; otherwise it does nothing.
+      setSupportMultipleWindows={false}
       geolocationEnabled={props.geolocation}
       androidLayerType={props.hardwareAcceleration === false ? 'software' : undefined}
       domStorageEnabled
@@ -69,3 +100,5 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
     />
   );
 }
+
+const styles = StyleSheet.create({failure: {...StyleSheet.absoluteFill, backgroundColor: '#ffffff'}});

@@ -27,7 +27,10 @@ export interface WebViewProps {
   script?: string;
   /** Runs before the page's own scripts. */
   bridgeScript?: string;
-  /** False refuses a load. Android does not ask for the first one, the browser only for the links of an inline page. */
+  /**
+   * False refuses a load. Android does not ask for the first one, the browser only for the links of an inline page. What is
+   * no web page, such as a phone number, goes to the system unless it is refused.
+   */
   onBeforeLoad?(request: {url: string; canGoBack: boolean; canGoForward: boolean}): boolean;
   onNavigate?(state: PageState): void;
   onLoadStart?(): void;
@@ -40,11 +43,9 @@ export interface WebViewProps {
   /** Others are opened by the system without asking: leave it, and decide in `onBeforeLoad`. */
   origins?: string[];
   userAgent?: string;
-  /** Keeps nothing of what the page stores. */
+  /** Keeps nothing of what the page stores. Android deletes what all other pages have stored, too. */
   privateMode?: boolean;
   cache?: boolean;
-  /** Whether links may open windows of their own. */
-  newWindows?: boolean;
   geolocation?: boolean;
   hardwareAcceleration?: boolean;
   /** Videos and sounds wait for a tap. */
