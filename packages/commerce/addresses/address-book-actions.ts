@@ -59,8 +59,9 @@ async function deleteAddress({params}: Action, context: ActionContext): Promise<
   return true;
 }
 
-async function chooseAddress(action: Action, context: ActionContext) {
-  if (isSignedIn(getUser())) return openList(action, context);
+/** For the cart: the list then offers to deliver to each of its addresses. */
+async function chooseAddress(_: Action, context: ActionContext) {
+  if (isSignedIn(getUser())) return openPage('AddressListCustomerCart', {params: {isForCart: true}}, context);
   return openPage('shippingAddressCreateGuest', {params: {pageData: {node: await getLocalAddress()}}}, context);
 }
 

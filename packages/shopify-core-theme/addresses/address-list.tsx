@@ -6,13 +6,14 @@ import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Button} from '#/corvana-ui/controls/button';
 import {useScreenFocus} from '#/platform/navigation';
 import {RowCover} from '#/platform/overlays/cover';
+import {getPath} from '#/platform/values';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {SavedAddress} from './saved-address';
 
 const BARS = [1, 2, 3, 4];
 
 /** The customer's addresses, read again on each return from the form. */
-export function AddressList({onAction}: BlockViewProps) {
+export function AddressList({currentAction, onAction}: BlockViewProps) {
   const {addressList, defaultAddressId, isFetching, refetch} = useAddressList();
   const actions = useAddressActions();
   useScreenFocus(() => void refetch());
@@ -40,6 +41,7 @@ export function AddressList({onAction}: BlockViewProps) {
           <View key={address.id}>
             <SavedAddress
               address={address}
+              isForCart={getPath(currentAction, 'params.isForCart') === true}
               defaultAddress={address.id === defaultAddressId}
               actions={actions}
               refetch={refetch}

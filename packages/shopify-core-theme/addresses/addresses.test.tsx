@@ -1,4 +1,4 @@
-import {fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {fireEvent, render, screen, waitFor, within} from '@testing-library/react';
 import {beforeEach, expect, test} from 'vitest';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, send} from '#/commerce/cart-changes/testing';
@@ -105,6 +105,29 @@ test('the list follows a new default and a deletion', async () => {
   await waitFor(() => expect(defaultCard()).toContain('New Delhi, DelhiIndia-110001'));
   press('Delete');
   await waitFor(() => expect(screen.getAllByText('Delete')).toHaveLength(2));
+});
+
+test("the list that the cart opens delivers to the address that is chosen; the account's own only keeps them", async () => {
+  await signInAs('asha');
+  await send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]});
+  await send('OPEN_ADDRESS_LIST_PAGE');
+  await send('CHOOSE_ADDRESS');
+  const [own, forCart] = heard.opened
+    .filter(({pageId}) => pageId === 'AddressListCustomerCart')
+    .map((currentAction) =>
+      render(<AddressList {...({currentAction, onAction: handleAction} as unknown as BlockViewProps)} />, {wrapper: Screen}),
+    );
+  await waitFor(() => expect(within(own!.container).getAllByText('Edit')).toHaveLength(3));
+  expect(within(own!.container).queryByText('Deliver here')).toBeNull();
+
+  const card = (await within(forCart!.container).findByText('Vikram Rao')).parentElement!;
+  shop.answer('cartDeliveryAddressesAdd', {status: 500}, 2);
+  fireEvent.click(within(card).getByText('Deliver here'));
+  await waitFor(() => expect(heard.messages).toEqual(['Something went wrong']), slowly);
+  expect(waysTaken()).toEqual([]);
+  fireEvent.click(within(card).getByText('Deliver here'));
+  await waitFor(() => expect(waysTaken()).toEqual(['GO_BACK']), slowly);
+  expect(appStorageApi().getState().checkout?.shippingAddress).toMatchObject({firstName: 'Vikram'});
 });
 
 test.each([{status: 500}, {body: 'null'}])('a list that was answered with %j can be read again', async (answer) => {

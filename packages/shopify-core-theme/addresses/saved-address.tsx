@@ -1,7 +1,9 @@
 import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
+import {deliverTo} from '#/commerce/addresses/book/use-address';
 import type {AddressActions} from '#/commerce/addresses/book/use-address-list';
 import {fullName} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Button} from '#/corvana-ui/controls/button';
@@ -11,6 +13,8 @@ import {StyleSheet, View} from '#/platform/views';
 interface SavedAddressProps {
   address: CustomerAddressNode;
   defaultAddress: boolean;
+  /** The cart has opened the list, to learn where the order goes. */
+  isForCart: boolean;
   actions: AddressActions;
   refetch(): unknown;
   onAction: OnAction;
@@ -34,7 +38,19 @@ function ChangeButton({title, change, refetch}: {title: string; change(): Promis
   return <Button {...small} title={title} isLoading={isBusy} onPress={press} />;
 }
 
-export function SavedAddress({address, defaultAddress, actions, refetch, onAction}: SavedAddressProps) {
+/** Stays on the list when the store does not take the address; the shopper has heard why by then. */
+function DeliverButton({address, onAction}: Pick<SavedAddressProps, 'address' | 'onAction'>) {
+  const [isBusy, oneAtATime] = useBusy();
+  const deliver = () =>
+    oneAtATime(async () => {
+      const isInFront = pageInFront();
+      const isChosen = await onAction(deliverTo(address, {skipSettingBlockData: true}));
+      if (isChosen && isInFront()) await onAction({action: 'GO_BACK'});
+    });
+  return <Button {...small} title="Deliver here" isLoading={isBusy} onPress={deliver} />;
+}
+
+export function SavedAddress({address, defaultAddress, isForCart, actions, refetch, onAction}: SavedAddressProps) {
   const edit = () => onAction({action: 'EDIT_SHIPPING_ADDRESS_CUSTOMER', params: {pageData: {node: address}}});
   return (
     <View style={styles.card}>
@@ -54,6 +70,7 @@ export function SavedAddress({address, defaultAddress, actions, refetch, onActio
         </ThemeText>
       ))}
       <View style={styles.buttons}>
+        {isForCart && <DeliverButton address={address} onAction={onAction} />}
         {!defaultAddress && (
           <ChangeButton title="Set as default" change={() => actions.setDefaultAddress(address.id)} refetch={refetch} />
         )}
@@ -68,5 +85,5 @@ const styles = StyleSheet.create({
   card: {padding: 12, gap: 3, borderWidth: 1, borderColor: '#E2E8F0', borderRadius: 6, overflow: 'hidden'},
   tag: {position: 'absolute', top: 0, end: 0, paddingHorizontal: 8, paddingVertical: 3, backgroundColor: '#64748B'},
   name: {marginEnd: 56, marginBottom: 2},
-  buttons: {flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8, marginTop: 8},
 });
