@@ -1,8 +1,9 @@
 /** A short list of products in a card with a title. */
-import type {ReactNode} from 'react';
+import {type ReactNode, useContext} from 'react';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import {asList, literalBlock} from '#/corvana-core/templates/values';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
+import {HasOwnGround, isGround, useBlockColors} from '#/corvana-screens/styles/block-colors';
 import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {isRtl} from '#/platform/device';
 import {getPath} from '#/platform/values';
@@ -31,6 +32,7 @@ interface ScrollerCardProps {
 
 export function ScrollerCard({of: props, style, look, children}: ScrollerCardProps) {
   const {attributes, clientId, onAction} = props;
+  const isOnGround = useContext(HasOwnGround);
   const card = {
     ...attributes,
     accessButton: attributes.showViewMoreButton ? attributes.ctaText : '',
@@ -39,9 +41,11 @@ export function ScrollerCard({of: props, style, look, children}: ScrollerCardPro
     ...look,
   };
   return (
-    <BlockCard attributes={card} clientId={clientId} onAction={onAction}>
-      {children}
-    </BlockCard>
+    <HasOwnGround value={isOnGround || isGround(attributes.backgroundColor)}>
+      <BlockCard attributes={card} clientId={clientId} onAction={onAction}>
+        {children}
+      </BlockCard>
+    </HasOwnGround>
   );
 }
 
@@ -78,7 +82,8 @@ export function ShopifyProductScroller(
   props: ScrollerProps<{numberOfProducts?: unknown; layout?: string; loadAllProducts?: unknown}>,
 ) {
   const {title, numberOfProducts, layout, loadAllProducts} = props.attributes;
-  const backgroundColor = props.attributes.backgroundColor || '#FFFFFF';
+  const {ground} = useBlockColors();
+  const backgroundColor = props.attributes.backgroundColor || ground;
   return (
     <ScrollerCard of={props} style={{backgroundColor}}>
       <ProductList

@@ -56,9 +56,11 @@ test.each([
       parentId: 'slider',
     },
   ],
-])('%s reports its press and runs its action', async (_, drawn, testID, order, parameters) => {
+])('%s has a name, reports its press and runs its action', async (_, drawn, testID, order, parameters) => {
   drawPage([drawn]);
-  fireEvent.click(await screen.findByTestId(testID));
+  const pressed = await screen.findByTestId(testID);
+  expect(pressed.getAttribute('aria-label')).toBe('Toys tile');
+  fireEvent.click(pressed);
   await waitFor(() => expect(happened.map(([what]) => what)).toEqual(order));
   const sent = Object.fromEntries(happened);
   expect(sent.action).toEqual(action);

@@ -1,6 +1,7 @@
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {ThemeText} from '#/corvana-screens/primitives/theme-text';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
 import {testProps, View} from '#/platform/views';
@@ -17,10 +18,11 @@ interface CouponSuccessProps {
 /** Tells that a coupon has been applied. */
 export function CouponSuccess({showModel, closeModal, onCancelCoupon, couponTitle, couponTitleDisplay}: CouponSuccessProps) {
   const {styles, theme} = useStyles(sheet);
+  const {t} = useTexts();
   return (
     <Modal visible={showModel} onClose={closeModal} onHidden={onCancelCoupon}>
       <View style={styles.card}>
-        <AppTouchable style={styles.close} hitSlop={8} onPress={closeModal}>
+        <AppTouchable accessibilityLabel={t('Close')} style={styles.close} hitSlop={8} onPress={closeModal}>
           <Icon name="x" size={20} color={theme.colors.lightText} testID="coupon-success-close-icon" />
         </AppTouchable>
         <View style={styles.coupon}>

@@ -19,6 +19,7 @@ import {EmptyState} from './empty-state';
 /** The coupons of the shop over the whole cart page, and a field for a code that is not among them. */
 export function CouponListing({onAction}: BlockViewProps) {
   const {styles, theme} = useStyles(sheet);
+  const {t} = useTexts();
   const {couponsList, cartSubTotalAmount, cartTotalQuantity, ...coupon} = useDiscount({onAction});
   const setPageStateVar = usePageState((state) => state.setPageStateVar);
   const isOpen = usePageState((state) => Boolean(state.applyCouponModalVisible));
@@ -29,7 +30,7 @@ export function CouponListing({onAction}: BlockViewProps) {
     <Modal visible={isOpen} onClose={close} place="full" motion="slide">
       <SafeAreaView style={styles.page}>
         <View style={styles.header}>
-          <AppTouchable clientId="close-coupon" style={styles.close} onPress={close}>
+          <AppTouchable clientId="close-coupon" accessibilityLabel={t('Close')} style={styles.close} onPress={close}>
             <Icon name="x" size={20} color={theme.colors.text} />
           </AppTouchable>
           <ThemeText fontFamily="bold" size="lg" style={styles.text}>

@@ -2,6 +2,7 @@ import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {templatesWith} from '#/corvana-core/templates/values';
 import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
+import {HasOwnGround} from '#/corvana-screens/styles/block-colors';
 import {StyleSheet, View} from '#/platform/views';
 import {InnerBlock} from '../../product-wrappers/inner-block';
 import {FilterModal} from '../modal/filter-modal';
@@ -32,8 +33,11 @@ export function Filter({attributes, blockData}: BlockViewProps<BarAttributes>) {
           <SortButton attributes={{customStyles: attributes.sortButtonStyle}} />
         </View>
       )}
-      <SortModal />
-      <FilterModal />
+      {/* Their ground is the screen's, whatever the page under them has. */}
+      <HasOwnGround value={false}>
+        <SortModal />
+        <FilterModal />
+      </HasOwnGround>
     </ShopifyFilterProviderWrapper>
   );
 }

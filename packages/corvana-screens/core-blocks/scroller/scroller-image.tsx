@@ -3,7 +3,7 @@ import {StyleSheet, testProps} from '#/platform/views';
 import {addressOf, numberOf} from '../attributes';
 import {CorvanaImage} from '../corvana-image';
 import {type SizedPicture, usePictureRatio} from '../picture-shape';
-import {type PressableAttributes, picturePress} from '../press';
+import {type PressableAttributes, picturePress, spokenName} from '../press';
 import {PressArea} from '../press-area';
 
 type Attributes = PressableAttributes &
@@ -26,6 +26,7 @@ export function ScrollerImage({attributes, clientId, onAction, onPress}: Scrolle
   return (
     <PressArea
       {...testProps(`corvana_imagescroller-item-${clientId}`)}
+      accessibilityLabel={spokenName(attributes)}
       activeOpacity={0.98}
       style={{width: height * (ratio ?? 1), height, marginStart: attributes.ENABLE_GAP ? 8 : 0}}
       onPress={picturePress({blockType: 'corvana_banner', attributes, clientId, address, onAction, onPress})}
