@@ -34,7 +34,11 @@ export async function prepare() {
   const wanted = createHash('sha256')
     .update(readFileSync(path.join(root, 'package-lock.json')))
     .digest('hex');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) {
+    // Its patches may be younger than the packages.
+    await import('./patch-packages.mjs');
+    return;
+  }
   console.log('Installing packages (about a minute the first time) …');
   const {status, error, stderr} = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
