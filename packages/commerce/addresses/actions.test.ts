@@ -120,13 +120,15 @@ test.each([
 
 test('the cart is delivered to the chosen address', async () => {
   await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
-  const cart = getCart();
+  const {id} = getCart()!;
   const chosen = {...sentAddress, countryCode: 'IN', provinceCode: 'MH', formatted: ['4 Lake Road']};
   const screen = openScreen({isAddressModalVisible: true});
   await send('SET_SHIPPING_ADDRESS_V2', {address: chosen}, context(screen));
-  expect(screen.pageState).toMatchObject({isAddressModalVisible: false, blockData: {id: cart?.id}});
+  expect(screen.pageState).toMatchObject({isAddressModalVisible: false, blockData: {id}});
   expect(appStorageApi().getState().checkout).toMatchObject({shippingAddress: {city: 'Pune'}});
-  expect([getCart(), outcome()]).toEqual([cart, [[], 0]]);
+  // Whatever fails later shows the stored cart, and an order goes where the page says.
+  const cart = getCart();
+  expect([cart?.delivery?.addresses, outcome()]).toMatchObject([[{selected: true, address: {city: 'Pune'}}], [[], 0]]);
 
   const page = openScreen({isAddressModalVisible: true, blockData: {orders: 1}});
   await send('SET_SHIPPING_ADDRESS_V2', {address: chosen, skipSettingBlockData: true}, context(page));

@@ -1,11 +1,8 @@
 /** The actions through which the address of an order is typed, changed and chosen. */
-import {appStorageApi} from '#/corvana-core/state/app-storage';
-import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import type {Action, ActionContext, ActionHandler} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {addCartDeliveryAddress} from '../cart/buyer';
-import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
-import {runCartStep} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {forThisCustomer} from '../customer/same-customer';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
@@ -49,27 +46,17 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   return true;
 }
 
-/** Sends the order there. The view of the cart that older blocks read is stored, so this waits its turn like a change. */
-function deliverCartTo(address: AddressRecord) {
-  return runCartStep(async () => {
-    const result = await addCartDeliveryAddress(address);
-    const {cart, userErrors = []} = result;
-    const isChosen = cart && userErrors.length === 0;
-    if (isChosen) appStorageApi().setState({checkout: shopifyCartToLegacyCart(cart) as AnyRecord});
-    return {...result, isChosen};
-  });
-}
-
 /** Answers whether an order would go there. */
 async function chooseAddress(action: Action, context: ActionContext): Promise<boolean> {
   const {address = {}, setDefault, skipSettingBlockData} = paramsOf(action);
   const {formatted, ...deliveryAddress} = address;
   const hasCart = Boolean(getCart()?.id);
   if (hasCart) {
-    const answer = await forThisCustomer(() => deliverCartTo(deliveryAddress));
+    const answer = await forThisCustomer(() => addCartDeliveryAddress(deliveryAddress));
     if (answer === 'outdated') return false;
-    const {cart, userErrors, error, isChosen} = answer;
-    if (!isChosen) {
+    const {cart, userErrors = [], error} = answer;
+    // The store hands the cart back also when it has refused the address.
+    if (!cart || userErrors.length > 0) {
       if (error) console.error('The cart did not get its delivery address:', error);
       await tell(context.handleAction, refusalText(userErrors));
       return false;

@@ -6,7 +6,6 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {addCartDeliveryAddress, type DeliveryAddressResult} from '../cart/buyer';
 import {clearCart, getLegacyCart} from '../cart/stored-cart';
 import {generateCartPermalink} from '../checkout/options';
-import {invalidateCheckoutCache} from '../checkout/sheet';
 import type {CartActionResult, CartLineChange, DeliveryAddress, ManageCartInput} from '../types';
 import {addProduct, addVariant} from './add-to-cart';
 import {refusalOf} from './answers';
@@ -50,11 +49,8 @@ function shareCart({params}: Action): CartActionResult | undefined {
   return {status: 'success', permalink};
 }
 
-async function deliverTo({params}: Action): Promise<DeliveryAddressResult> {
-  const result = await addCartDeliveryAddress(params?.address as DeliveryAddress);
-  if (result.cart) invalidateCheckoutCache();
-  return result;
-}
+const deliverTo = ({params}: Action): Promise<DeliveryAddressResult> =>
+  addCartDeliveryAddress(params?.address as DeliveryAddress);
 
 export const cartActions: Record<string, ActionHandler> = {
   ADD_CART_DELIVERY_ADDRESS: deliverTo,

@@ -6,7 +6,6 @@ import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {cartAmounts} from '../cart/amounts';
 import {addCartDeliveryAddress, type DeliveryAddressResult} from '../cart/buyer';
 import {convertCartLineItemsToLegacyLineItems, shopifyCartToLegacyCart} from '../cart/legacy-cart';
-import {invalidateCheckoutCache} from '../checkout/sheet';
 import {amountText} from '../money/amounts';
 import {currencyHelper, useMoneyFormat} from '../money/price';
 import type {DeliveryAddress, ShopifyCart} from '../types';
@@ -67,11 +66,7 @@ export function useCart({onAction}: {onAction?: OnAction} = {}) {
   async function addDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult | null> {
     try {
       const result = await addCartDeliveryAddress(address);
-      if (result.cart?.id) {
-        page.getState().setPageState({blockData: result.cart});
-        // Nothing is stored here, so the sheet does not notice the change by itself.
-        invalidateCheckoutCache();
-      }
+      if (result.cart?.id) page.getState().setPageState({blockData: result.cart});
       return result;
     } catch (error) {
       console.error('The delivery address was not added to the cart:', error);

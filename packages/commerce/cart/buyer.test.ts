@@ -53,11 +53,12 @@ test('a cart that has had many addresses takes another, and selects again what i
   const street = (number: number) => ({address1: `${number} Lake Road`, city: 'Pune', countryCode: 'IN', zip: '411001'});
   const selected = (answer: DeliveryAddressResult) =>
     answer.cart?.delivery?.addresses.filter((one) => one.selected).map(({address}) => address.address1);
+  const early = getCart();
   for (let number = 1; number <= 22; number++) {
     expect(selected(await addCartDeliveryAddress(street(number)))).toEqual([`${number} Lake Road`]);
   }
-  // A start of the app finds the cart as it was stored.
-  appStorageApi().setState({shopifyCart: {...getCart()}});
+  // Another device can have changed the cart since it was stored.
+  appStorageApi().setState({shopifyCart: {...early}});
   expect(selected(await addCartDeliveryAddress(street(23)))).toEqual(['23 Lake Road']);
   const changes = shop.requests('cartDeliveryAddressesAdd').length;
   expect(selected(await addCartDeliveryAddress(street(22)))).toEqual(['22 Lake Road']);

@@ -147,16 +147,18 @@ export interface DeliveryAddressResult {
   error?: string;
 }
 
-/** Selects the address. The stored cart stays as it is: the caller shows the answer's, unless that is nobody's cart by then. */
-export async function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
-  const cart = getCart();
-  if (!cart?.id) return {error: 'Cart ID not found'};
-  try {
-    // Without the second try an order could go to an earlier address.
-    const payload = await tryTwice(() => deliverCartTo(cart, address));
-    if (!isStored(cart)) return {error: 'The cart has ended meanwhile'};
-    return {cart: payload?.cart, userErrors: payload?.userErrors ?? []};
-  } catch (error) {
-    return {error: (error as Error).message || 'Failed to add delivery address'};
-  }
+/** Selects the address, and stores the cart with it. */
+export function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
+  return runCartStep(async () => {
+    const cart = getCart();
+    if (!cart?.id) return {error: 'Cart ID not found'};
+    try {
+      // Without the second try an order could go to an earlier address.
+      const payload = await tryTwice(() => deliverCartTo(cart, address));
+      if (!isStored(cart)) return {error: 'The cart has ended meanwhile'};
+      return {cart: payload?.cart, userErrors: payload?.userErrors ?? []};
+    } catch (error) {
+      return {error: (error as Error).message || 'Failed to add delivery address'};
+    }
+  });
 }

@@ -8,7 +8,7 @@ import type {CartMutationPayload, DeliveryAddress, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {changeAddress, deliverTo} from './create-cart';
 import {readCart} from './requests';
-import {getCart, isStored} from './stored-cart';
+import {getCart, isStored, saveCart} from './stored-cart';
 
 const MOST_ADDRESSES = 20;
 
@@ -25,13 +25,8 @@ export function addressText(address: DeliveryAddress): string {
     .join('\n');
 }
 
-type Addresses = NonNullable<ShopifyCart['delivery']>['addresses'];
-
-/** The answer to a change of the address is not stored with the cart, so the stored one may lack the newest. */
-const newest = new WeakMap<ShopifyCart, Addresses>();
-
 function select(cart: ShopifyCart, address: DeliveryAddress): ReturnType<typeof deliverTo> {
-  const known = newest.get(cart) ?? cart.delivery?.addresses ?? [];
+  const known = cart.delivery?.addresses ?? [];
   const same = known.find((one) => addressText(one.address) === addressText(address));
   if (same?.id) return changeAddress(cart.id, same.id, undefined, collectionsWanted());
   const spare = known.length >= MOST_ADDRESSES ? known.find(({selected}) => !selected) : undefined;
@@ -43,8 +38,7 @@ async function selectSurely(cart: ShopifyCart, address: DeliveryAddress) {
   const payload = await select(cart, address);
   if (!payload?.userErrors?.some(({code}) => OUTDATED.includes(code ?? ''))) return payload;
   const present = await readCart(cart.id);
-  newest.set(cart, present?.delivery?.addresses ?? []);
-  return select(cart, address);
+  return select({...cart, delivery: present?.delivery}, address);
 }
 
 /** The account's address that the app has put on a cart, as it read then. */
@@ -60,6 +54,7 @@ export function savedAddressOnCart(): number | undefined {
   return on && on.cartId === getCart()?.id ? on.address : undefined;
 }
 
+/** Inside a step of the queue. Every page that shows the stored cart later, also after a failure, shows where it goes. */
 export async function deliverCartTo(
   cart: ShopifyCart,
   address: DeliveryAddress,
@@ -68,9 +63,9 @@ export async function deliverCartTo(
   if (!payload?.cart || payload.userErrors?.length) return payload;
   // The next cart may have an address of its own by now.
   if (!isStored(cart)) return payload;
-  if (payload.cart.delivery) newest.set(cart, payload.cart.delivery.addresses);
+  const stored = saveCart(payload.cart);
   const number = extractShopifyId(address.id as string | undefined);
   const addressOnCart: AddressOnCart | null = number ? {cartId: cart.id, address: number, text: addressText(address)} : null;
   appStorageApi().setState({addressOnCart});
-  return payload;
+  return {...payload, cart: stored};
 }

@@ -54,7 +54,7 @@ function onPixel(event: CheckoutEvents['pixel'] | undefined): void {
 }
 
 /** A checkout that was loaded ahead must not show the cart as it was before. */
-export function invalidateCheckoutCache(): void {
+function invalidateCheckoutCache(): void {
   if (isShopifyCheckoutSheetKitPreloadEnabled()) shopifyCheckout.invalidate();
 }
 

@@ -3,7 +3,6 @@ import {useEffect, useRef} from 'react';
 import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {cartBuyerIdentityUpdate, type DeliveryAddressResult} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
-import {runCartStep} from '#/commerce/cart/queue';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {currentToken} from '#/commerce/sign-in/renewal';
@@ -106,7 +105,7 @@ export function useAccountAddressOnCart(
   const address = addressFor(cart, book, put);
   const send = async (chosen: CustomerAddressNode) => {
     void reportPlace(chosen);
-    const result = await runCartStep(() => addToCart(formatMailingAddressInput(chosen)));
+    const result = await addToCart(formatMailingAddressInput(chosen));
     // A cart that was ordered meanwhile needs no address.
     if (!result?.cart && getCart()?.id === cart.id) throw new Error(result?.error ?? 'The store has not answered');
   };
