@@ -67,6 +67,15 @@ test('an order of the sheet ends the cart; closing the sheet then leads home', a
   expect(orders()).toMatchObject([{params: {id, ...order}, context: {cart: {id: cart.id, order: {name: '77'}}}}]);
 });
 
+test.each(['SET_ORDER_COMPLETE', 'SET_ORDER_COMPLETE_V2'])('plugins hear once of an order that %s reports', async (action) => {
+  await fill(shop, 'tug-rope');
+  const {id} = getCart()!;
+  const orderDetails = orderOf(tokenOf(getCart()!), 81 + action.length);
+  await send(action, {orderDetails});
+  await send(action, {orderDetails});
+  expect(completed).toEqual([id]);
+});
+
 test('what is bought at once leaves the cart alone', async () => {
   await fill(shop, 'plain-bowl', 3);
   await buyNow('tug-rope', {customAttributes: [{key: 'gift', value: 'yes'}]});

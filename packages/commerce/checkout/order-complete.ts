@@ -70,7 +70,9 @@ function paramsOfSheet({id, cart, paymentMethods}: OrderDetails) {
 function reportOrderOfSheet(orderDetails: OrderDetails, cart: LegacyCart): void {
   const told = paramsOfSheet(orderDetails);
   const params = {...told, currency: told.currency || orderDetails.cart?.price?.total?.currencyCode};
-  analytics.track('checkout_completed', params, {cart: {...cart, order: orderOf(orderDetails.id)}, orderDetails});
+  const ordered = {...cart, order: orderOf(orderDetails.id)};
+  emitEvent('orderComplete', {cart: ordered});
+  analytics.track('checkout_completed', params, {cart: ordered, orderDetails});
   logCompletion(params);
 }
 
@@ -150,8 +152,10 @@ export async function completeOrderAndThank({params}: Action, {handleAction}: Ac
   const orderDetails = params?.orderDetails as OrderDetails;
   const other = buyNowCartOrNot(orderDetails) || undefined;
   const cart = shopifyCartToLegacyCart(other);
-  if (isNew(orderDetails.id) && !other) clearCart();
+  const isFirstTold = isNew(orderDetails.id);
+  if (isFirstTold && !other) clearCart();
   try {
+    if (isFirstTold) emitEvent('orderComplete', {cart: {...cart, order: orderOf(orderDetails.id)}});
     analytics.track('checkout_completed', paramsOfSheet(orderDetails), {cart});
     await thankFor(orderDetails.id, handleAction);
   } catch (error) {
