@@ -1,8 +1,15 @@
 import type {Action, OnAction} from '#/corvana-core/types';
+import type {HttpError} from '#/platform/http';
 
 /** The usual texts of a failure. The second is for what the shopper can simply repeat. */
 export const SOMETHING_WENT_WRONG = 'Something went wrong';
 export const TRY_AGAIN = 'Something went wrong, please try again';
+
+/** What the service has said to a request that failed. The error's own text names the address, for logs. */
+export function answeredText({data}: HttpError): string {
+  const message = (data as {message?: unknown} | null | undefined)?.message;
+  return (typeof message === 'string' && message) || SOMETHING_WENT_WRONG;
+}
 
 interface More {
   /** Label of a button that runs `buttonAction`. */

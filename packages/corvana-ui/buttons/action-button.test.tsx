@@ -2,6 +2,7 @@ import {act, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import type {Action, AnyRecord} from '#/corvana-core/types';
 import {color, styles} from '#/corvana-ui/theme/tokens';
+import {HttpError} from '#/platform/http';
 import {StyleSheet} from '#/platform/views';
 import {registerFormBlocks} from '../fields/register';
 import {drawForm, field, tap} from '../fields/test-form';
@@ -67,6 +68,8 @@ test.each<[AnyRecord, () => Promise<unknown>, string[]]>([
   [telling, async () => ({status: 'error'}), []],
   [{}, async () => ({status: 'fail', message: 'Only 2 left'}), []],
   [{}, () => Promise.reject(new Error('Lost')), ['Lost']],
+  [{}, () => Promise.reject(new HttpError('GET /svc: 500', 500, '<html>')), ['Something went wrong']],
+  [{}, () => Promise.reject(new HttpError('GET /svc: 429', 429, {message: 'Too many codes'})), ['Too many codes']],
   [telling, () => Promise.reject({message: '', data: {message: 'Refused'}}), ['Refused']],
   [telling, () => Promise.reject(undefined), []],
 ])('outcome %#: the shopper is told what happened', async (attributes, answer, messages) => {

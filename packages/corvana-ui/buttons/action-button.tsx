@@ -2,9 +2,10 @@ import {useState} from 'react';
 import {textOr} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
-import {tell} from '#/corvana-screens/actions/tell';
+import {answeredText, tell} from '#/corvana-screens/actions/tell';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {styles} from '#/corvana-ui/theme/tokens';
+import {HttpError} from '#/platform/http';
 import type {ViewStyle} from '#/platform/views';
 import {UiKitButton} from './ui-kit-button';
 import type {ButtonLookProps} from './ui-kit-button-look';
@@ -35,6 +36,7 @@ function outcomeText(answer: unknown, successMessage: unknown): unknown {
 }
 
 function failureText(error: unknown): unknown {
+  if (error instanceof HttpError) return answeredText(error);
   const {message, data} = recordOf(error) ?? {};
   return message || recordOf(data)?.message;
 }

@@ -15,7 +15,7 @@ vi.mock('#/platform/lists', () => import('#/commerce/product-lists/test-lists'))
 vi.mock('#/platform/carousel', () => ({Carousel: () => null}));
 
 await openListShop(registerContentBlocks);
-await startPlugins({'product-bundles': {}});
+await startPlugins({'product-bundles': {}, qwickcilver: {}});
 
 const draw = (pageId: string, state?: AnyRecord) => drawLivePage(pages.getAllPages()[pageId]!.blocks!, state);
 
@@ -66,6 +66,16 @@ test('a tick leads through the open options; the ticked rows join the cart as on
     ['1 × Trail Harness', ...marks],
     ['2 × Tug Rope', ...marks],
   ]);
+});
+
+test('a gift card in a bundle does not join the cart without its recipient', async () => {
+  const bundle = await bundleOf('tug-rope', 'glow-ball');
+  bundle.bundled_products.references.nodes[0]!.productType = 'qwikcilver_gift_card';
+  draw('ProductBundleDetail', {blockData: bundle});
+  for (const name of ['Tug Rope', 'Glow Ball']) fireEvent.click(box(name));
+  await tap('Add items to cart');
+  await waitFor(() => expect(heard.messages).toContain('Please fill all the fields'));
+  expect(cartWithAttributes().map(([line]) => line)).toEqual(['1 × Glow Ball']);
 });
 
 test('nothing is added without a tick, with none of the ticked product, or with values that name no variant', async () => {

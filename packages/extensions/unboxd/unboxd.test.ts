@@ -30,6 +30,15 @@ test('a collection opened by its id comes page after page, each product once, fo
   expect(shop.requests('collection')).toHaveLength(1);
 });
 
+test("a collection whose handle the store was too busy to tell is the search provider's again at the next visit", async () => {
+  const catFood = {collectionId: 'gid://shopify/Collection/2003'};
+  shop.answer('collection', {body: {data: null, errors: [{message: 'Throttled'}]}});
+  await read('products', catFood);
+  expect(shop.requests(CATEGORY)).toEqual([]);
+  await read('products', catFood);
+  expect(shop.requests(CATEGORY)).toHaveLength(1);
+});
+
 test('a brand and price buckets narrow a list to what their counts say, in the chosen order', async () => {
   const {filters} = (await read('productFilters', dogFood)).collection.products;
   const filter = {...choose(filters, 'vendor_uFilter', 'Brisko'), ...choose(filters, 'price', '0-500', '500-1000')};

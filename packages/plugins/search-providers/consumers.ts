@@ -91,10 +91,14 @@ function consumersOf(provider: SearchProvider) {
 
   async function getCollectionHandle({collectionHandle, collectionId}: Params): Promise<string | undefined> {
     if (collectionHandle || !collectionId) return collectionHandle;
+    async function ask(): Promise<string> {
+      const answer = await askShop<{collection?: {handle?: string} | null}>('collectionIdHandle', {collectionId});
+      // A store that is too busy answers without data. A failure is not kept for the next who ask.
+      if (!answer?.collection?.handle) throw new Error('The answer holds no handle');
+      return answer.collection.handle;
+    }
     try {
-      const ask = () => askShop<{collection?: {handle?: string} | null}>('collectionIdHandle', {collectionId});
-      const answer = await askOnce(['collection-handle', collectionId], async () => (await ask()) ?? null, {reuseFor: A_SESSION});
-      return answer?.collection?.handle;
+      return await askOnce(['collection-handle', collectionId], ask, {reuseFor: A_SESSION});
     } catch (error) {
       return void console.warn('The handle of a collection could not be read:', error);
     }

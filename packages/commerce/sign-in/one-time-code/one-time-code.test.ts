@@ -5,6 +5,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {getUser} from '#/corvana-core/state/user';
 import type {AnyRecord} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {HttpError} from '#/platform/http';
 import {heard} from '../../cart-changes/testing';
 import {onScreen, openAccountShop, waysTaken} from '../../customer/test-account';
 import {asha} from '../../customer/testing';
@@ -55,6 +56,19 @@ test('by phone: one wrong code too many takes away the card that would say so, a
   expect(heard.messages).toEqual([]);
   await act(() => login.current.verifyCode('3'));
   expect(heard.messages).toEqual(['Wrong']);
+});
+
+test('a code service that fails is not read out with its address', async () => {
+  const failure = new HttpError('POST https://codes.example/verify: 500', 500, 'Internal error');
+  provider = {send: () => Promise.reject(failure), verify: () => Promise.reject(failure)};
+  const byMail = onScreen(() => useEmailOtpLogin({handleAction}));
+  await act(() => byMail.current.sendCode(asha.email));
+  provider.send = () => ({error: failure});
+  await act(() => byMail.current.sendCode(asha.email));
+  expect(heard.messages).toEqual(['Something went wrong', 'Something went wrong']);
+  const byPhone = onScreen(() => useOtpLogin({handleAction}));
+  await act(() => byPhone.current.verifyCode('1234'));
+  expect(byPhone.current.verifyErrorMessage).toMatchObject({message: 'Something went wrong'});
 });
 
 test.each<[string, () => unknown, string, string[], string[]]>([

@@ -2,6 +2,8 @@
 import {useReducer} from 'react';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {answeredText} from '#/corvana-screens/actions/tell';
+import {HttpError} from '#/platform/http';
 import {
   type Channel,
   changesOf,
@@ -22,6 +24,7 @@ export const customActionOf = ({nextStep, customAction}: NextStep) => (nextStep 
 
 /** The text of an error that is one, or that carries one. */
 export function errorText(error: unknown): string | undefined {
+  if (error instanceof HttpError) return answeredText(error);
   const text = typeof error === 'string' ? error : (error as {message?: unknown} | null | undefined)?.message;
   return (typeof text === 'string' && text) || undefined;
 }
@@ -34,7 +37,12 @@ export function useCodeSteps(channel: Channel, {handleAction, redirectAction, ig
 
   /** Without a provider the filter hands the request back, which counts as a success without data. */
   async function ask(request: 'send' | 're-send' | 'verify', values: object): Promise<OtpProviderResult> {
-    return (await applyFilters<OtpProviderResult | undefined>(`corvana-${request}-${channel}-otp`, values)) ?? {};
+    try {
+      return (await applyFilters<OtpProviderResult | undefined>(`corvana-${request}-${channel}-otp`, values)) ?? {};
+    } catch (error) {
+      // The screens show an error's text as it is.
+      throw error instanceof HttpError ? new Error(errorText(error), {cause: error}) : error;
+    }
   }
 
   return {

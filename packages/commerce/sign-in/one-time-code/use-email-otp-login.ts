@@ -6,7 +6,7 @@ import {customActionOf, errorText, type OtpLoginProps, useCodeSteps} from './use
 
 /** An exception has no members that JSON would show: its message stands for it. */
 export function makeErrorToString(error: unknown): string | undefined {
-  if (error instanceof Error) return error.message;
+  if (error instanceof Error) return errorText(error);
   return typeof error === 'string' ? error : JSON.stringify(error);
 }
 

@@ -59,8 +59,8 @@ export const ProductBundleDetailItem = memo(function ProductBundleDetailItem({pr
   const [quantity, setQuantity] = useState(1);
   useMoneyFormat();
   useEffect(() => {
-    setValue(product.id, {selected, selectedVariant, quantity});
-  }, [setValue, product.id, selected, selectedVariant, quantity]);
+    setValue(product.id, {product, selected, selectedVariant, quantity});
+  }, [setValue, product, selected, selectedVariant, quantity]);
 
   const options = product.options ?? [];
   // "Default Title" is the store's word for a product without options.

@@ -2,10 +2,11 @@
 import {roundHalfUp} from '#/commerce/money/amounts';
 import {amountOf} from '#/commerce/product/prices/sale';
 import type {VariantEdge} from '#/commerce/product/product';
-import type {CartLineChange} from '#/commerce/types';
+import type {CartLineChange, ProductNode} from '#/commerce/types';
 import {nameOf, type ProductBundleMetaobject} from '../bundle';
 
 export interface BundleItemSelection {
+  product: ProductNode;
   selected: boolean;
   /** Absent while the chosen values name no variant. */
   selectedVariant: VariantEdge | undefined;
@@ -25,7 +26,9 @@ export function linesOf(
   if (wanted.length === 0) return {refusal: 'Please select any product to continue'};
   if (wanted.some(({selectedVariant}) => !selectedVariant?.node.id))
     return {refusal: 'Please select all variant options to continue'};
-  const lines = wanted.map(({selectedVariant, quantity}) => ({
+  const lines = wanted.map(({product, selectedVariant, quantity}) => ({
+    // Rules of the cart ask what kind of product it is.
+    product: {node: product},
     variantId: selectedVariant?.node.id,
     quantity,
     customAttributes: [
