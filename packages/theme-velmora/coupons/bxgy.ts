@@ -1,5 +1,7 @@
 /** A buy-x-get-y coupon puts a product into the cart. The device remembers which, so that it leaves with its coupon. */
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {linePrices} from '#/commerce/cart-page/line-prices';
 import type {LegacyCart, LegacyCartLineItem} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {addAction, numberOf, removeAction} from '../cart/gifts/gift-actions';
@@ -39,6 +41,14 @@ export function checkAddedProduct(
 }
 
 export const storedLineOf = ({pid, vid}: BxgyProductRecord) => checkAddedProduct(shopifyCartToLegacyCart(), pid, vid)?.node;
+
+export const holdsCode = () => Boolean(getCart()?.discountCodes?.length);
+
+/** Whether the store gives the line away for a code, whatever a page that lies beneath others still shows. */
+export function isGivenAway(lineId: unknown): boolean {
+  const line = getCart()?.lines.nodes.find(({id}) => id === lineId);
+  return holdsCode() && line !== undefined && linePrices(line).isLineItemFree;
+}
 
 /** Left behind, the record would take the product out of a later cart, into which the shopper has put it to pay for it. */
 export async function forgetOrderedBxgyProduct(ordered: LegacyCart): Promise<void> {

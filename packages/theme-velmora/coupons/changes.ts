@@ -4,7 +4,6 @@
  */
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
-import {linePrices} from '#/commerce/cart-page/line-prices';
 import type {useDiscount} from '#/commerce/coupons/use-discount';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import {inTurns} from '#/platform/state/turns';
@@ -14,6 +13,8 @@ import {
   type BxgyProductRecord,
   clearBxgyRecord,
   getBxgyProductDetails,
+  holdsCode,
+  isGivenAway,
   removeBxgyProductFromCart,
   storeBxgyRecord,
   storedLineOf,
@@ -46,7 +47,6 @@ const giftOf = ({discountType, bxgy, saveAppText}: ListedCoupon = {}): Gift | un
     : undefined;
 
 const removeGift = () => removeBxgyProductFromCart(shopifyCartToLegacyCart());
-const holdsCode = () => Boolean(getCart()?.discountCodes?.length);
 
 async function putGiftIn(
   {quantity, ...record}: Gift,
@@ -69,11 +69,6 @@ async function putGiftIn(
   return wasRecorded ? 'nothing' : 'recorded';
 }
 
-function isFree(gift: Gift): boolean {
-  const line = getCart()?.lines.nodes.find(({id}) => id === storedLineOf(gift)?.id);
-  return line !== undefined && linePrices(line).isLineItemFree;
-}
-
 async function apply(choice: CouponChoice, actions: CouponActions, keepSaving: () => Promise<void>): Promise<boolean> {
   const gift = giftOf(choice.coupon);
   let done: Done = 'nothing';
@@ -88,7 +83,7 @@ async function apply(choice: CouponChoice, actions: CouponActions, keepSaving: (
   } finally {
     if (done === 'added' && !isAccepted) await removeGift();
     // A recorded line that is not free is taken out, and this one the shopper has put in.
-    if (done === 'recorded' && !(isAccepted && gift && isFree(gift))) await clearBxgyRecord();
+    if (done === 'recorded' && !(isAccepted && gift && isGivenAway(storedLineOf(gift)?.id))) await clearBxgyRecord();
   }
 }
 

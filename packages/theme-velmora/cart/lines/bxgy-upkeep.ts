@@ -4,7 +4,7 @@ import {isLineStored} from '#/commerce/cart/stored-cart';
 import type {ShopifyCart, ShopifyCartLine} from '#/commerce/types';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {useAnswer} from '#/corvana-core/state/use-answer';
-import {clearBxgyRecord, getBxgyProductDetails} from '../../coupons/bxgy';
+import {clearBxgyRecord, getBxgyProductDetails, isGivenAway} from '../../coupons/bxgy';
 import {useCouponChanges} from '../../coupons/change-state';
 import {numberOf} from '../gifts/gift-actions';
 
@@ -37,7 +37,7 @@ export function useBxgyUpkeep({line, isFree, isBxgy, onRemoveItem}: Upkeep) {
     if (isCouponChanging || (isFree && hasCode)) return;
     let isCurrent = true;
     void isRecorded().then((recorded) => {
-      if (!recorded || !isCurrent || wasTried.current) return;
+      if (!recorded || !isCurrent || wasTried.current || isGivenAway(line.id)) return;
       wasTried.current = true;
       return removeLine();
     });

@@ -1,10 +1,11 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {syncCartById} from '#/commerce/cart/buyer';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
 import {getBxgyProductDetails, storeBxgyRecord} from '../../coupons/bxgy';
+import {useCouponChanges} from '../../coupons/change-state';
 import {numberOf} from '../gifts/gift-actions';
 import {drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 
@@ -76,4 +77,16 @@ test.each([
   await waitFor(() => expect([heard.messages.length, storedLines()]).toEqual([Number(isRefused), lines]));
   await settle(200);
   expect([Boolean(await getBxgyProductDetails()), shop.requests('CartManage').length - before]).toEqual([isRecorded, 1]);
+});
+
+test("a page that does not know of the coupon yet leaves the coupon's free product in the cart", async () => {
+  await fillCart(shop, {'tug-rope': 1, 'bxgy-biscuit': 1});
+  const {page} = drawCart('shopify/cart-line-items');
+  const before = getCart();
+  await storeBxgyRecord({pid: '1', vid: numberOf(variantId(shop, 'bxgy-biscuit')), banner: 'Free'});
+  await fillCart(shop, {}, 'TREATFREE');
+  act(() => useCouponChanges.setState({running: 1}));
+  act(() => useCouponChanges.setState({running: 0}));
+  await settle(200);
+  expect([storedLines(), page.getState().blockData]).toEqual([{'tug-rope': 1, 'bxgy-biscuit': 1}, before]);
 });
