@@ -1,7 +1,7 @@
 /** What every address card of the form flow does beside drawing. */
 import {useEffect} from 'react';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
-import type {DeliveryAddress} from '#/commerce/types';
+import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {cleverTap} from '#/platform/marketing';
@@ -16,12 +16,14 @@ export const reportPlace = ({city, zip}: SavedAddress) => cleverTap.updateProfil
 function useCartPincode(zip: string) {
   const page = usePageStateApi();
   const [pincode, savePincode] = useEddPinCode();
+  // A page that the shopper comes back to still shows the cart as it was, with the address that it had.
+  const storedZip = useAppStorage(({checkout}) => (checkout as LegacyCart | null | undefined)?.shippingAddress?.zip);
   // A cart page further down the stack would undo each pincode that the shopper chooses above it.
   const isFocused = useIsFocused();
   useEffect(() => page.getState().setPageStateVar('cartAddressZip', zip), [page, zip]);
   useEffect(() => {
-    if (isFocused && zip && zip !== pincode) savePincode(zip);
-  }, [isFocused, zip, pincode, savePincode]);
+    if (isFocused && storedZip && storedZip !== pincode) savePincode(storedZip);
+  }, [isFocused, storedZip, pincode, savePincode]);
 }
 
 /**

@@ -1,8 +1,10 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
 import {send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import type {DeliveryAddress} from '#/commerce/types';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {checkoutBlocks} from '../../checkout/blocks';
@@ -61,4 +63,16 @@ test("the cart follows the account's address that it has got, and no other", asy
   await inAccount(() => {});
   await bar(addresses().at(-1)!.address1!);
   expect(sent()).toBe(3);
+});
+
+test('a page that still shows an earlier address does not bring its pincode back', async () => {
+  await openCart();
+  const [first, second] = [addresses()[0]!, addresses().find(({zip}) => zip !== addresses()[0]!.zip)!];
+  const pincode = () => appStorageApi().getState().localPinCode;
+  await waitFor(() => expect(pincode()).toBe(first.zip), {timeout: 3000});
+  await settle(300);
+  const {id, ...chosen} = second;
+  await act(() => addCartDeliveryAddress({...chosen, countryCode: 'IN'} as DeliveryAddress));
+  await settle(300);
+  expect(pincode()).toBe(second.zip);
 });

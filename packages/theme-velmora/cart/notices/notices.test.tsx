@@ -36,6 +36,16 @@ test.each([
   expect([screen.queryByText(/removed from cart/), storedLines(), heard.messages.length]).toEqual([null, {'cedar-bed': 1}, 1]);
 });
 
+test('what sells out after the page has opened leaves when the page reads its cart again', async () => {
+  await fillCart(shop, {'cedar-bed/L': 1, 'tug-rope': 1});
+  const {page} = drawCart('theme-velmora/out-of-stock-card');
+  shop.setStock('tug-rope', 0);
+  act(() => page.getState().setBlockDataSourceLoading(true));
+  await act(async () => page.getState().setBlockData(await syncCartById(getCart()!.id)));
+  await screen.findByText('Your cart has been modified');
+  expect(storedLines()).toEqual({'cedar-bed': 1});
+});
+
 test('nothing says that a line was removed when the store has refused that', async () => {
   await sellRopeOut();
   const before = shop.requests('CartManage').length;

@@ -3,7 +3,8 @@ import {getCart, isLineStored} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
-import type {OnAction} from '#/corvana-core/types';
+import type {AnyRecord, OnAction} from '#/corvana-core/types';
+import {useIsFocused} from '#/platform/navigation';
 import {type CartLine, linesOf} from '../figures';
 import {removeAction} from '../gifts/gift-actions';
 
@@ -18,29 +19,34 @@ export async function removeLine({id, variant}: CartLine, onAction: OnAction, sh
 }
 
 const NONE: CartLine[] = [];
+const toldOf = ({soldOutLines}: AnyRecord) => (soldOutLines as CartLine[] | undefined) ?? NONE;
 
 /**
- * Takes what can no longer be bought out of the cart, once when the page opens. Gives the lines that are really gone. The
- * page keeps them: without its last line it draws other blocks, and these tell the reason too.
+ * Takes what can no longer be bought out of the cart, each time its page has read it: a tab is opened once, and what sells
+ * out later must leave too. Gives the lines that are really gone. The page keeps them: without its last line it draws other
+ * blocks, and these tell the reason too.
  */
 export function useSoldOutLines(onAction: OnAction): [removed: CartLine[], setRemoved: (lines: CartLine[]) => void] {
   const page = usePageStateApi();
   const {cart} = useCart();
-  const removed = usePageState((state) => (state.soldOutLines as CartLine[] | undefined) ?? NONE);
+  const isFocused = useIsFocused();
+  const isReading = usePageState((state) => Boolean(state.blockDataSourceLoading));
+  const removed = usePageState(toldOf);
   const setRemoved = (lines: CartLine[]) => page.getState().setPageStateVar('soldOutLines', lines);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: later changes of the cart do not repeat the check
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a removal changes the cart, and one that was refused is not repeated
   useEffect(() => {
-    const lines = linesOf(cart).filter(isUnavailable);
+    if (isReading || !isFocused) return;
+    const lines = linesOf(cart).filter((line) => isUnavailable(line) && isLineStored(line.id));
     const last = lines.at(-1);
     if (!last) return;
     void Promise.all(lines.map((line) => removeLine(line, onAction, line === last))).then(() => {
       const gone = lines.filter(({id}) => !isLineStored(id));
       // Only the last removal shows the cart, and a refused one does not.
       if (gone.length > 0 && !gone.includes(last)) page.getState().setBlockData(getCart());
-      setRemoved(gone);
+      if (gone.length > 0) setRemoved([...toldOf(page.getState()), ...gone]);
     });
-  }, []);
+  }, [isReading, isFocused]);
 
   return [removed, setRemoved];
 }
