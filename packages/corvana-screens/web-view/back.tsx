@@ -12,6 +12,19 @@ export function useHardwareBack(press: () => boolean): void {
   useScreenFocus(() => onBackPress(() => latest.current()));
 }
 
+/**
+ * For a web view with `swipes`: iPhones have one edge for the swipe back, within the page and out of the screen. It belongs to
+ * the page as long as that has a step to go back.
+ */
+export function useSwipesOfPage(canGoBack: boolean): void {
+  const navigation = useNavigation();
+  useEffect(() => {
+    if (!canGoBack) return;
+    navigation?.setOptions({gestureEnabled: false});
+    return () => navigation?.setOptions({gestureEnabled: undefined});
+  }, [navigation, canGoBack]);
+}
+
 export interface BackIcon extends Pick<LayoutIconAttributes, 'svgIcon' | 'svgXml'> {
   backButtonIconName?: string;
 }

@@ -90,6 +90,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       sharedCookiesEnabled
       thirdPartyCookiesEnabled
       allowsInlineMediaPlayback
+      allowsBackForwardNavigationGestures={props.swipes}
       contentInsetAdjustmentBehavior="automatic"
       showsVerticalScrollIndicator={false}
       mediaPlaybackRequiresUserAction={Boolean(props.mediaNeedsGesture)}

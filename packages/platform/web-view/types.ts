@@ -50,6 +50,8 @@ export interface WebViewProps {
   hardwareAcceleration?: boolean;
   /** Videos and sounds wait for a tap. */
   mediaNeedsGesture?: boolean;
+  /** On iPhones a swipe from the edge leads through the pages. */
+  swipes?: boolean;
   /** On phones, false keeps the page from scrolling by itself. */
   scrollEnabled?: boolean;
   /** A page that is made for frames, such as a video in a text: the browser shows it in place, whatever its host. */

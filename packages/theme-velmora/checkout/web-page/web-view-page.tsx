@@ -3,7 +3,7 @@ import {useMemo, useRef, useState} from 'react';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {usePageTitle} from '#/corvana-screens/navigation/core-routes';
-import {useHardwareBack} from '#/corvana-screens/web-view/back';
+import {useHardwareBack, useSwipesOfPage} from '#/corvana-screens/web-view/back';
 import {useLeaveGuard} from '#/platform/navigation';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {WebView, type WebViewHandle} from '#/platform/web-view';
@@ -36,11 +36,13 @@ function ShopPage({url, asksFirst, onAction}: {url: string; asksFirst: boolean; 
   const [loadError, setLoadError] = useState('');
   const [stage, setStage] = useState<BookingStage>('page');
   const [hasUnsavedChanges, setUnsaved] = useState(false);
+  const [canGoBack, setCanGoBack] = useState(false);
   const [mayAsk, setMayAsk] = useState(asksFirst);
   const [question, setQuestion] = useState<{leave(): void}>();
   const askToLeave = (leave: () => void) => setQuestion({leave});
 
   useLeaveGuard(hasUnsavedChanges && mayAsk, askToLeave);
+  useSwipesOfPage(canGoBack);
   // The way back meets the guard like any other.
   useHardwareBack(() => {
     onAction({action: 'GO_BACK'}).catch(logFailure);
@@ -78,7 +80,10 @@ function ShopPage({url, asksFirst, onAction}: {url: string; asksFirst: boolean; 
         script={isTrusted(url) ? BRIDGE_SCRIPT : undefined}
         onMessage={(message) => void handleMessage(message, screen)}
         onLoadEnd={() => setLoading(false)}
-        onError={({status, description}) => setLoadError(status ? `HTTP error: ${status}` : description)}
+        swipes
+        onNavigate={(page) => setCanGoBack(page.canGoBack)}
+        // Of a page that does not come at all, the web view tells by itself.
+        onError={({status}) => status && setLoadError(`HTTP error: ${status}`)}
       />
       {isLoading && (
         <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.middle]}>
