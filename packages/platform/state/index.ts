@@ -2,6 +2,7 @@ import {enableMapSet, produce, setAutoFreeze} from 'immer';
 import {shallow} from 'zustand/shallow';
 import {useStoreWithEqualityFn} from 'zustand/traditional';
 import {createStore as createContainer} from 'zustand/vanilla';
+import {onOtherTabs} from '#/platform/storage';
 import type {Remove} from '#/platform/types';
 import {createSavedState, type Persist} from './saved-state';
 
@@ -28,17 +29,20 @@ const RETRY_AFTER = 1000;
 
 export function createStore<T extends object>(initial: T, persist?: Persist<T>): Store<T> {
   const container = createContainer<T>(() => initial);
-  const saved = persist && createSavedState(persist);
+  const saved = persist && createSavedState(container, persist);
   /** Changes made while the stored record is unread. Nothing is written until they can be made again on top of it. */
   let early: ((state: T) => T)[] | undefined = saved && [];
   let reading = false;
   let failures = 0;
 
+  if (saved) onOtherTabs(() => early || saved.takeOver());
+
   function apply(change: (state: T) => T) {
+    if (!early) saved?.takeOver();
     const state = change(container.getState());
     early?.push(change);
     container.setState(state, true);
-    if (!early) saved?.save(container.getState());
+    if (!early) saved?.save();
     else if (failures && !reading) load();
   }
 
@@ -46,7 +50,7 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
     reading = true;
     try {
       const stored = await saved?.read();
-      if (stored) container.setState(early!.reduce(again, {...initial, ...stored}), true);
+      if (stored) container.setState(early!.reduce(again, stored), true);
     } catch (error) {
       failures++;
       console.error(`Reading "${persist?.key}" failed: ${(error as Error | undefined)?.message}`);
@@ -58,7 +62,7 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
     }
     const changed = early?.length;
     early = undefined;
-    if (changed) saved?.save(container.getState());
+    if (changed) saved?.save();
   }
 
   function again(state: T, change: (state: T) => T): T {

@@ -1,3 +1,6 @@
+import {replaceEqualDeep} from '@tanstack/react-query';
+import {isEqual} from 'es-toolkit/predicate/isEqual';
+import type {StoreApi} from 'zustand/vanilla';
 import {deviceStore, secureStore} from '#/platform/storage';
 import {followWrite} from '#/platform/storage/pending-writes';
 import {getPath} from '#/platform/values';
@@ -21,51 +24,103 @@ const RENEW = Symbol('renew');
  * store and are joined on reading. Records written before a path became secret hold it in the clear until the first
  * write.
  */
-export function createSavedState<T extends object>({key, keep, secret = [], shapes = {}}: Persist<T>) {
+export function createSavedState<T extends object>(
+  {getState, setState}: Pick<StoreApi<T>, 'getState' | 'setState'>,
+  {key, keep, secret = [], shapes = {}}: Persist<T>,
+) {
+  const initial = getState();
   const members = new Map<string, {value: unknown; text: string | undefined}>();
   const inSecureStore = new Map<string, string>();
   const inTheClear = new Map<string, unknown>();
+  /** The record as this run last read or wrote it, and the state that it was made of. */
   let written: string | undefined;
-  let next: T | undefined;
+  let writtenState = initial;
+  let isDue = false;
   let writing = false;
 
   const secretKey = (path: string) => `${key}.${path}`;
   const logFailure = (what: string, error: unknown) =>
     console.error(`${what} of "${key}" failed: ${(error as Error | undefined)?.message}`);
 
-  async function readSecret(path: string): Promise<unknown> {
+  async function readSecret(path: string): Promise<void> {
     try {
-      const text = await secureStore.get(secretKey(path));
-      if (text === null) return undefined;
-      inSecureStore.set(path, text);
-      return JSON.parse(text);
+      noteSecret(path, await secureStore.get(secretKey(path)));
     } catch (error) {
       logFailure('Reading a secret', error);
-      return undefined;
     }
   }
 
+  function noteSecret(path: string, text: string | null | undefined): void {
+    if (typeof text === 'string') inSecureStore.set(path, text);
+    else inSecureStore.delete(path);
+  }
+
   /** Rejects when the device does not answer: what is stored then must not be written over. */
-  async function read(): Promise<Partial<T> | undefined> {
-    const [text, secrets] = await Promise.all([deviceStore.get(key), Promise.all(secret.map(readSecret))]);
+  async function read(): Promise<T | undefined> {
+    const [text] = await Promise.all([deviceStore.get(key), ...secret.map(readSecret)]);
     if (text === null) {
       // iOS keeps secrets when the app is deleted: they belong to an installation that is gone.
       for (const path of secret) await saveSecret(path, undefined);
       return undefined;
     }
     written = text;
-    let state: object = Object.fromEntries(
-      Object.entries(stateIn(text)).filter(([name, value]) => shapes[name]?.(value) ?? true),
-    );
-    secret.forEach((path, index) => {
-      const value = getPath(state, path);
-      if (value !== undefined) inTheClear.set(path, value);
-      else if (secrets[index] !== undefined) state = withMember(state, path.split('.'), secrets[index]);
-    });
-    return state as Partial<T>;
+    writtenState = stateOf(stateIn(text));
+    return writtenState;
   }
 
-  function stateIn(text: string): object {
+  /** What the app makes of a record: with its secrets, and without what would break it. */
+  function stateOf(record: object): T {
+    let state: object = Object.fromEntries(Object.entries(record).filter(([name, value]) => shapes[name]?.(value) ?? true));
+    for (const path of secret) {
+      const value = getPath(state, path);
+      const kept = secretAt(path);
+      if (value !== undefined) inTheClear.set(path, value);
+      else if (kept !== undefined) state = withMember(state, path.split('.'), kept);
+    }
+    return {...initial, ...state};
+  }
+
+  function secretAt(path: string): unknown {
+    const text = inSecureStore.get(path);
+    try {
+      return text === undefined ? undefined : JSON.parse(text);
+    } catch (error) {
+      logFailure('Reading a secret', error);
+      return undefined;
+    }
+  }
+
+  /**
+   * Other tabs of the browser write the same record. The members that they have changed since count here too, but not those
+   * that this tab has changed and not yet written. A secret counts with its record, which is always written after it: alone,
+   * one customer's token would meet the other one's name. Gives back whether there was news.
+   */
+  function takeOver(): boolean {
+    const text = deviceStore.peek?.(key);
+    if (!text || text === written) return false;
+    const before = written ? stateIn(written) : {};
+    const now = stateIn(text);
+    // Nobody keeps nothing: it is no record, and the next write heals it.
+    if (Object.keys(now).length === 0) return false;
+    const changed = new Set(Object.keys({...before, ...now}).filter((name) => !isEqual(before[name], now[name])));
+    for (const path of secret) {
+      const known = inSecureStore.get(path);
+      noteSecret(path, secureStore.peek?.(secretKey(path)));
+      if (inSecureStore.get(path) !== known) changed.add(path.split('.')[0]!);
+    }
+    written = text;
+
+    const stored = stateOf(now);
+    const state = getState();
+    const taken: Partial<T> = {};
+    for (const name of changed as Set<keyof T>)
+      if (state[name] === writtenState[name]) taken[name] = replaceEqualDeep(state[name], stored[name]);
+    writtenState = {...writtenState, ...taken};
+    setState(taken);
+    return true;
+  }
+
+  function stateIn(text: string): Record<string, unknown> {
     try {
       const record = JSON.parse(text);
       if (isRecord(record?.state)) return record.state;
@@ -112,36 +167,37 @@ export function createSavedState<T extends object>({key, keep, secret = [], shap
     return text;
   }
 
-  async function write(state: T) {
+  async function write(state: T): Promise<void> {
     for (const path of secret) await saveSecret(path, getPath(state, path));
+    if (takeOver()) return write(getState());
     const texts = ((keep as string[] | undefined) ?? Object.keys(state)).flatMap((name) => {
       const text = textOf(name, (state as Record<string, unknown>)[name]);
       return text === undefined ? [] : [`${JSON.stringify(name)}:${text}`];
     });
     const text = `{"state":{${texts.join()}},"version":0}`;
-    if (text === written) return;
     try {
-      await deviceStore.set(key, text);
+      if (text !== written) await deviceStore.set(key, text);
       written = text;
+      writtenState = state;
     } catch (error) {
       logFailure('Writing', error);
     }
   }
 
   async function writeLatest() {
-    while (next) {
-      const state = next;
-      next = undefined;
-      await write(state);
+    while (isDue) {
+      isDue = false;
+      await write(getState());
     }
     writing = false;
   }
 
   return {
     read,
+    takeOver,
     /** One write for all changes of a tick, and one at a time: only the latest state counts. */
-    save(state: T): void {
-      next = state;
+    save(): void {
+      isDue = true;
       if (writing) return;
       writing = true;
       followWrite(Promise.resolve().then(writeLatest));

@@ -190,6 +190,49 @@ test('secrets of an installation that was deleted are cleared, those of a device
   expect(await secureStore.get('app.user.accessToken')).toBeNull();
 });
 
+/** Each store stands for one tab of the browser. */
+async function openTab(first: AppState) {
+  const store = createStore(first, secrets);
+  await store.loaded;
+  return store;
+}
+
+test('what another tab has changed stays when this one changes something else', async () => {
+  const [one, other] = [await openTab(first()), await openTab(first())];
+  one.setState({user: {name: 'Asha', accessToken: 'hers'}, cart: ['food']});
+  await allWritten();
+  other.setState({language: 'en'});
+  await allWritten();
+  const next = await openTab(first());
+  expect(next.getState()).toEqual({user: {name: 'Asha', accessToken: 'hers'}, cart: ['food'], language: 'en'});
+
+  // At the same moment, before either has written.
+  other.setState({user: {name: 'Ben', accessToken: 'his'}});
+  one.setState(({cart}) => ({cart: [...cart, 'bed']}));
+  await allWritten();
+  window.dispatchEvent(new StorageEvent('storage', {key: KEY}));
+  for (const tab of [one, other, next])
+    expect(tab.getState()).toEqual({user: {name: 'Ben', accessToken: 'his'}, cart: ['food', 'bed'], language: 'en'});
+  expect(await secureStore.get('app.user.accessToken')).toBe('"his"');
+});
+
+test('what another tab removes goes here too; what it does not keep, and a record that cannot be read, take nothing away', async () => {
+  const [one, other] = [await openTab({...first(), loading: true}), await openTab({...first(), loading: true})];
+  one.setState({user: {name: 'Asha', accessToken: 'hers'}, cart: ['food'], loading: false});
+  await allWritten();
+  const {user} = one.getState();
+  other.setState({cart: undefined});
+  await allWritten();
+  one.setState({language: 'en'});
+  expect(one.getState()).toEqual({...first(), user, loading: false, language: 'en'});
+  expect(one.getState().user).toBe(user);
+  await allWritten();
+  localStorage.setItem(KEY, 'damaged');
+  one.setState({language: 'ar'});
+  await allWritten();
+  expect(stored().state).toMatchObject({user: {name: 'Asha'}, language: 'ar'});
+});
+
 test('what is edited in place is stored when it is set again', async () => {
   const store = createStore(first(), {key: KEY});
   await store.loaded;

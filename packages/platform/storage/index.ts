@@ -26,4 +26,7 @@ export const secureStore: TextStore = {
   remove: (key) => SecureStore.deleteItemAsync(plainKey(key), options),
 };
 
+/** A phone runs the app once. */
+export function onOtherTabs(_listener: () => void): void {}
+
 export const store = createValueStore(deviceStore);

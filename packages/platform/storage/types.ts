@@ -1,6 +1,8 @@
 /** Texts kept on the device under keys. */
 export interface TextStore {
   get(key: string): Promise<string | null>;
+  /** At once, where others may write too: other tabs of the browser. */
+  peek?(key: string): string | null;
   set(key: string, text: string): Promise<void>;
   remove(key: string): Promise<void>;
 }
