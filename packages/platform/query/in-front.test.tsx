@@ -13,12 +13,19 @@ function ask(what: string) {
   return Promise.resolve(what);
 }
 
+function DeliveryDate({title}: {title: string}) {
+  useQuery({queryKey: [title, 'date'], queryFn: () => ask(`date of ${title}`), refetchInterval: MINUTE, staleTime: 10_000});
+  return null;
+}
+
+const drawn: string[] = [];
+
 function Product() {
   const {title} = useRoute()!.params as {title: string};
-  useQuery({queryKey: [title, 'date'], queryFn: () => ask(`date of ${title}`), refetchInterval: MINUTE, staleTime: 10_000});
   const pages = {initialPageParam: 0, getNextPageParam: () => undefined};
   useInfiniteQuery({queryKey: [title, 'reviews'], queryFn: () => ask(`reviews of ${title}`), ...pages});
-  return null;
+  drawn.push(title);
+  return <DeliveryDate title={title} />;
 }
 
 async function askedAfter(happens: () => void, wait = 1000) {
@@ -61,6 +68,8 @@ test('only the page in front renews its answers; a covered one makes up for it w
   expect(await askedAfter(() => render(screens))).toEqual(ofBall);
   expect(await askedAfter(openRope)).toEqual(ofRope);
   expect(await askedAfter(back)).toEqual([]);
+  // As it came, and with its answer: neither the way to the other page nor the way back has drawn it again.
+  expect(drawn.filter((title) => title === 'ball')).toHaveLength(2);
 
   await askedAfter(openRope);
   expect(await askedAfter(() => {}, MINUTE)).toEqual(['date of rope']);
