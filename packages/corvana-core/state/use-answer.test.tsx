@@ -45,10 +45,10 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
   const error = new Error('no network');
   want('large');
   await fail(1, error);
-  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error, isLoading: false});
+  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error, isLoading: false, isFetched: true});
   want('huge');
   await answer(2);
-  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error: undefined, isLoading: false});
+  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error: undefined, isLoading: false, isFetched: true});
   want('tiny');
   unmount();
   await fail(3, error);
@@ -57,14 +57,18 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
 
 test('only what has failed is asked again, each time that the page comes back to the front', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  const {asked, shown, answer, fail} = openCounter('small');
+  const {asked, shown, want, answer, fail} = openCounter('small');
+  expect(shown().isFetched).toBe(false);
   const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
   for (const place of [0, 1]) {
     await fail(place, new Error('no network'));
     await comeBack();
-    expect([asked.length, shown().isLoading]).toEqual([place + 2, true]);
+    expect(asked).toHaveLength(place + 2);
+    expect(shown()).toMatchObject({isLoading: true, isFetched: true});
   }
   await answer(2, '₹100');
   await comeBack();
   expect([asked.length, shown().answer]).toEqual([3, '₹100']);
+  want('large');
+  expect(shown().isFetched).toBe(false);
 });

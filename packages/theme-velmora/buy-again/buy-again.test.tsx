@@ -48,6 +48,14 @@ test('a guest asks nothing; a customer gets the list, and the next one never see
   await become(1);
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
   expect(container.textContent).toBe('');
+
+  // The page has closed the gap: asking again must not open it, whatever the answer will be.
+  const release = shop.hold(REORDER);
+  const asked = shop.requests(REORDER).length;
+  act(() => void document.dispatchEvent(new Event('visibilitychange', {bubbles: true})));
+  await waitFor(() => expect(shop.requests(REORDER)).toHaveLength(asked + 1));
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  release();
 });
 
 test('what was asked for ahead is there at once, and stays when the record of the customer is renewed', async () => {

@@ -45,9 +45,9 @@ export function Reorder({
   onAction,
   style,
 }: BlockViewProps<{title?: string}> & {style?: StyleProp<ViewStyle>}) {
-  const {isLoading, response} = useReorder();
+  const {isAwaited, response} = useReorder();
   const [lastTap, setLastTap] = useState<{variantId: ReorderProduct['variantId']}>();
-  if (!isLoading && !response) return null;
+  if (!isAwaited && !response) return null;
   const {headerText, products = []} = response ?? {};
 
   function open({productId = '', handle = ''}: ReorderProduct) {
@@ -71,7 +71,7 @@ export function Reorder({
     <View style={[styles.column, style]}>
       {title ? <Text style={styles.title}>{title}</Text> : null}
       {innerBlocks?.length ? <PlainBlocks blocks={innerBlocks} /> : null}
-      {isLoading ? (
+      {isAwaited ? (
         <CardsToCome />
       ) : (
         <List

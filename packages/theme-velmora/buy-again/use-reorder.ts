@@ -86,12 +86,12 @@ export async function askForReorders(): Promise<void> {
 }
 
 /** What the signed-in customer has ordered before. Nobody ever sees another customer's list. */
-export function useReorder(): {isLoading: boolean; response?: Reorders | null} {
+export function useReorder(): {isAwaited: boolean; response?: Reorders | null} {
   const customerId = numericCustomerId(useUser().user);
-  const {isLoading, data, error} = useQuery({...reorderQuery(customerId), enabled: Boolean(customerId)});
+  const {isLoading, isFetched, data, error} = useQuery({...reorderQuery(customerId), enabled: Boolean(customerId)});
   useEffect(() => trackList(data), [data]);
   useEffect(() => {
     if (error) console.error('Error fetching reorder products:', String(error));
   }, [error]);
-  return {isLoading, response: data};
+  return {isAwaited: isLoading && !isFetched, response: data};
 }

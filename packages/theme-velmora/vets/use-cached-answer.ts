@@ -11,7 +11,7 @@ export function useCachedAnswer<Answer>(
   ask: () => Promise<Answer>,
   enabled = true,
 ): {answer?: Answer; isAwaited: boolean} {
-  const {data, error, isSuccess, isLoading} = useQuery({
+  const {data, error, isSuccess, isLoading, isFetched} = useQuery({
     queryKey,
     queryFn: () => tryTwice(ask),
     retry: false,
@@ -22,5 +22,5 @@ export function useCachedAnswer<Answer>(
   useEffect(() => {
     if (error) console.error(`${name} has failed:`, error);
   }, [name, error]);
-  return {answer: isSuccess ? data : undefined, isAwaited: isLoading};
+  return {answer: isSuccess ? data : undefined, isAwaited: isLoading && !isFetched};
 }

@@ -16,7 +16,7 @@ export function ReturnDetails({currentAction}: BlockViewProps) {
   const variantIds = (order.refundedItems ?? []).map(({variantId}) => variantId);
   const {
     data: tickets,
-    isPending,
+    isFetched,
     error,
   } = useQuery({
     queryKey: ['fetchReturnReason', order.orderId, variantIds],
@@ -31,7 +31,7 @@ export function ReturnDetails({currentAction}: BlockViewProps) {
     if (error) console.error('The status of the returns did not come:', error);
   }, [error]);
 
-  if (isPending || !params.lineItems) return null;
+  if (!isFetched || !params.lineItems) return null;
   return (
     <Screen>
       <Address />
