@@ -8,6 +8,7 @@ import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, BlockViewProps, DataSourceInstance, InAppPageDefinition} from '#/corvana-core/types';
 import {laterViews} from '#/corvana-screens/blocks/later-views';
+import {navigate} from '#/platform/navigation';
 import {startShop} from '../../../local-shop/shop';
 import {localSettings} from '../../../settings/local';
 import {pageIdHelper} from './page-id';
@@ -195,6 +196,28 @@ test('what a shopper chose on one screen is unknown to the next one of the same 
   screen.getByText('Colour:');
   await goBack();
   screen.getByText('Colour: red');
+});
+
+test('a screen that stays begins anew for another product or action, not when the same one is read again', async () => {
+  const pickRed = textBlock('Pick red', {corvanaAction: {action: 'PICK_RED'}});
+  registerPage('sizes', '', {blocks: [textBlock('{{currentAction.title}}: {{pageState.colour}}'), pickRed]});
+  const show = async (title: string, blockListKey?: string) => {
+    act(() => navigate('BlockScreen', {action: {pageId: 'sizes', title}, blockListKey}));
+    await settle();
+    return screen.getByText(new RegExp(`^${title}:`)).textContent;
+  };
+  const pick = async () => {
+    fireEvent.click(screen.getByText('Pick red'));
+    await settle();
+  };
+  registerPage('start', 'Start');
+  await openShop({pageId: 'start'});
+  await show('Ball', '1');
+  await pick();
+  expect([await show('Ball', '1'), await show('Rope', '2')]).toEqual(['Ball: red', 'Rope: ']);
+  await show('Toys');
+  await pick();
+  expect([await show('Beds')]).toEqual(['Beds: ']);
 });
 
 test('what changes while a screen is shown draws only the blocks that follow it', async () => {

@@ -1,4 +1,4 @@
-import {type ReactNode, useMemo, useState} from 'react';
+import {type ReactNode, useMemo, useRef, useState} from 'react';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import {PageStateProvider} from '#/corvana-core/state/page-state';
@@ -32,10 +32,22 @@ export interface BlockScreenProps {
   [member: string]: unknown;
 }
 
+/**
+ * A screen can stay while what it shows is replaced, as in a swipe from product to product or in a tab. What was chosen for the
+ * last one must not count for the next: it begins anew with another key, or without keys with another action. Where there is a
+ * key, the action says nothing: it is a new one also when the same product has been read again.
+ */
+function useOpening({blockListKey, action}: ScreenParams = {}): string {
+  const last = useRef({action, count: 0});
+  if (last.current.action !== action) last.current = {action, count: last.current.count + 1};
+  return blockListKey ?? `opening ${last.current.count}`;
+}
+
 /** Every screen of the app: a page with a state of its own, which ends with the screen. */
 export function BlockScreen(props: BlockScreenProps) {
   const isActivated = usePluginStore((state) => state.allPluginsActivated);
-  return props.drawerContent && !isActivated ? null : <Screen {...props} />;
+  const opening = useOpening(props.route?.params);
+  return props.drawerContent && !isActivated ? null : <Screen key={opening} {...props} />;
 }
 
 function Screen({drawerContent, _pageId, route, navigation, ...others}: BlockScreenProps) {
