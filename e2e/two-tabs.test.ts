@@ -50,7 +50,9 @@ test('one shopper in two tabs: who is signed in, the basket and its order are th
 
   await add(second, 'tug-rope');
   const stored = await second.evaluate(() => JSON.parse(localStorage['app-Storage']).state.shopifyCart.lines.nodes);
-  expect(stored.map(({merchandise}: {merchandise: {product: {handle: string}}}) => merchandise.product.handle)).toEqual(['tug-rope']);
+  expect(stored.map(({merchandise}: {merchandise: {product: {handle: string}}}) => merchandise.product.handle)).toEqual([
+    'tug-rope',
+  ]);
   expect(errors).toEqual([]);
   await close();
 });

@@ -22,11 +22,11 @@ async function countResults(search: Search): Promise<Found | undefined> {
 /** How many products a search has found. */
 export function SearchHead({blockData}: BlockViewProps) {
   const search = blockData as Search | undefined;
-  const {lastAnswer: found, isLoading, isFetched} = useAnswer(
-    search?.searchResult && search,
-    () => countResults(search!),
-    'Error fetching search data:',
-  );
+  const {
+    lastAnswer: found,
+    isLoading,
+    isFetched,
+  } = useAnswer(search?.searchResult && search, () => countResults(search!), 'Error fetching search data:');
 
   // The products below can come first.
   if (!found && isLoading && !isFetched) return <Text style={styles.line}> </Text>;
