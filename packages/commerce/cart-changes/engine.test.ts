@@ -5,6 +5,7 @@ import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {pause} from '#/platform/time';
 import {clearCart, getCart} from '../cart/stored-cart';
 import {contents, variantId} from '../cart/testing';
+import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {LegacyCart} from '../types';
 import {type CartChange, updateCartHandler} from './engine';
 import {forgetHeard, heard, letTimeBeSkipped, listed, openTestShop, quietMoment, send, trackedEvents} from './testing';
@@ -101,6 +102,27 @@ test('a gift that the new cart has earned follows once, and cannot spoil the cha
   };
   expect(await add('plain-bowl')).toEqual({status: 'success', message: 'Added to cart'});
   expect(contents(getCart())).toMatchObject({'tug-rope': 1, 'plain-bowl': 2});
+});
+
+test('an earned gift comes although its request fails, at the latest when the cart is opened', async () => {
+  const isThere = ({currentCart}: CartChange) => JSON.stringify(currentCart).includes(variantId(shop, 'gift-mouse'));
+  let failures = 1;
+  functions.after = (change) => {
+    if (isThere(change)) return change;
+    if (failures > 0) shop.answer('CartManage', {drop: 'request'}, failures);
+    return {...change, lineItemsToAdd: [gift()]};
+  };
+  await add('tug-rope');
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'gift-mouse': 1});
+
+  clearCart();
+  failures = 2;
+  await add('tug-rope');
+  expect(contents(getCart())).toEqual({'tug-rope': 1});
+  failures = 0;
+  const source = new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token'});
+  const {cart} = (await source.cartById(getCart()!.id)).data;
+  expect(contents(cart)).toEqual({'tug-rope': 1, 'gift-mouse': 1});
 });
 
 test('gifts are judged on the cart after its lines have been set back, once', async () => {

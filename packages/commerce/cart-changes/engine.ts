@@ -76,6 +76,12 @@ async function inTurn(context: CartChangeContext | undefined, work: (turn: Turn)
   return result;
 }
 
+/** Nobody sees that a gift was lost, and so nobody asks for it again: what has failed is sent once more. */
+async function sendFurther(change: CartChange, turn: Turn, cart: ShopifyCart): Promise<CartChangeResult> {
+  const result = await updateCart(change, turn, true);
+  return result || !isStored(cart) ? result : updateCart(change, turn, true);
+}
+
 /**
  * One further change, in answer to the new cart. Where it has set lines back, the gifts that came with it were judged on
  * the cart before that: functions are asked once more, and not again about what comes of it.
@@ -86,7 +92,7 @@ async function followUp(result: Exclude<CartChangeResult, false>, turn: Turn, is
   const change = await runFunctions('manage-cart-after-response', offered, turn.context);
   // An order or a sign-out may have ended the cart meanwhile: its gift must not open the next one.
   if (!cart || !isStored(cart)) return result;
-  const further = hasLines(change) || change.cartCustomAttributes?.length ? await updateCart(change, turn, true) : false;
+  const further = hasLines(change) || change.cartCustomAttributes?.length ? await sendFurther(change, turn, cart) : false;
   const messages = [...(result.messages ?? []), ...(change.messages ?? [])];
   const newer = further ? further.cart : undefined;
   const after = {...result, cart: newer ?? result.cart, ...(messages.length > 0 && {messages})};

@@ -1,4 +1,4 @@
-import {earlierCartChanges} from '../cart-changes/turns';
+import {changeCartBy} from '../cart-changes/engine';
 import {dropConnectionGaps} from '../data-source/answers';
 import {changeMethod} from '../data-source/change';
 import {getCartFields} from '../data-source/field-trees/cart';
@@ -8,6 +8,7 @@ import type {Attribute} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
 import {mendGoneCart} from './gone-cart';
+import {earlierCartSteps} from './queue';
 import {cartRequestLimits} from './requests';
 import {getCart} from './stored-cart';
 
@@ -25,8 +26,13 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const data = dropConnectionGaps(await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits));
   if (before?.id !== id) return {data};
   if (data.cart === null) await mendGoneCart(before);
-  // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
-  await earlierCartChanges();
+  // A change made on another screen does not tell the cart page when it ends, and is newer than what was read. A gift that it
+  // has earned and a bad network has lost comes now: the shopper is about to order.
+  await changeCartBy(async () => {
+    await earlierCartSteps();
+    const cart = getCart() === before ? data.cart : getCart();
+    return cart ? {cart, userErrors: []} : undefined;
+  });
   const present = getCart();
   return {data: present && present !== before ? {cart: present} : data};
 }
