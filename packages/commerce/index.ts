@@ -5,6 +5,7 @@
 
 export {styles} from '#/corvana-ui/theme/tokens';
 export * from '#/platform/safe-area';
+export {AddressModalContent} from './addresses/book/address-chooser';
 export {fetchUser} from './caches/fetch-user';
 export {pagesStore} from './caches/pages';
 export {productsStore} from './caches/products';
@@ -48,15 +49,17 @@ export {
   metafieldsHelper,
 } from './data-source/extra-fields';
 export {FragmentRegistry} from './data-source/fragments';
+export {ShopifyFilterProviderWrapper} from './filters/provider';
 export * from './hooks';
 export * as hooks from './hooks';
-export {imageResize, imageResize as shopifyCdnImageResizeHelper} from './images/resize';
+export {imageResize, imageResize as shopifyCdnImageResizeHelper, imageResizeHelper} from './images/resize';
 export {regexCollection, regexProduct} from './links/shop-links';
 export {getActionFromURL} from './links/url-to-action';
 export {currencyHelper, stripHtmlTags} from './money/price';
 export {NavigationAction} from './navigation/navigation-action';
 export {ShopifyPages} from './navigation/page-ids';
 export {ShopifyNavigation} from './navigation/shopify-navigation';
+export {OrderList} from './orders/order-list';
 export {customStyles} from './pages/shopping/custom-styles';
 export {allPages, initialPages} from './pages/table';
 export {ToolBarIcons} from './pages/toolbar-icons';

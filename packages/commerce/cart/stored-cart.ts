@@ -29,7 +29,7 @@ function keep(members: {shopifyCart?: unknown; checkout?: unknown; shopifyCartRe
 
 /**
  * Each answer of the store is all new records. What did not change keeps its identity, lines also when their place did:
- * a view of one line draws again only when that line has changed.
+ * a view of one line draws again only when that line has changed, and a cart that was only read again is the same record.
  */
 function withKnownParts(next: ShopifyCart, previous: ShopifyCart | null | undefined): ShopifyCart {
   if (!previous?.lines?.nodes || !next.lines?.nodes) return next;
@@ -37,7 +37,8 @@ function withKnownParts(next: ShopifyCart, previous: ShopifyCart | null | undefi
   const nodes = next.lines.nodes.map((line) => replaceEqualDeep(known.get(line.id), line));
   const {lines: _, ...rest} = next;
   const {lines: __, ...previousRest} = previous;
-  return {...replaceEqualDeep(previousRest, rest), lines: {...next.lines, nodes}};
+  const cart = {...replaceEqualDeep(previousRest, rest), lines: {...next.lines, nodes}};
+  return replaceEqualDeep(previous, cart) === previous ? previous : cart;
 }
 
 /** Gives back the cart as it was stored. */
