@@ -17,6 +17,8 @@ export const addresses = {
   storeServiceBaseUrl: process.env.EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS || 'https://store.velmora.example',
   staticPagesBaseUrl: process.env.EXPO_PUBLIC_STATIC_PAGES_ADDRESS || 'https://static.velmora.example',
   shopBackendBaseUrl: BACKEND_ADDRESS,
+  /** Keeps the pet's name that an address form asks for. */
+  petNameBaseUrl: process.env.EXPO_PUBLIC_PET_NAME_ADDRESS || BACKEND_ADDRESS,
   /** A store's own domain only redirects what is meant for its Admin API, and a POST is lost on the way. */
   shopifyAdminGraphqlUrl: `https://${process.env.EXPO_PUBLIC_MYSHOPIFY_DOMAIN || 'admin.velmora.example'}/admin/api/2024-07/graphql.json`,
   referralServiceBaseUrl: process.env.EXPO_PUBLIC_REFERRAL_ADDRESS || 'https://referral.velmora.example',

@@ -23,6 +23,7 @@ export function localAddresses(shop: string): typeof addresses {
     storeServiceBaseUrl: `${shop}/svc/store`,
     staticPagesBaseUrl: `${shop}/svc/static`,
     shopBackendBaseUrl: `${shop}/svc/backend`,
+    petNameBaseUrl: `${shop}/svc/backend`,
     // The local shop's other name, as a store has one below myshopify.com.
     shopifyAdminGraphqlUrl: `${shop.replace('//localhost', '//127.0.0.1')}/admin/api/2024-07/graphql.json`,
     deliveryPromiseBaseUrl: `${shop}/svc/promise`,

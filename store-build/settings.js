@@ -84,6 +84,7 @@ const settings = {
   EXPO_PUBLIC_IP_LOCATION_ADDRESS: {check: address},
   EXPO_PUBLIC_IP_LOCATION_KEY: {check: key, needs: ['EXPO_PUBLIC_IP_LOCATION_ADDRESS']},
 
+  EXPO_PUBLIC_PET_NAME_ADDRESS: {check: address},
   EXPO_PUBLIC_ONE_CLICK_ADDRESS: {check: address},
   EXPO_PUBLIC_ONE_CLICK_SANDBOX_ADDRESS: {check: address},
   EXPO_PUBLIC_HELPER_ADDRESS: {check: address},

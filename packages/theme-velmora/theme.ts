@@ -29,7 +29,7 @@ const SPLASH_TIME = 2000;
 
 function activate(entry: {settings?: ThemeSettings}): void {
   if (isLooselyTrue(entry.settings?.showSplashScreen)) addFilter('corvana-splash-screen-component', THEME, () => SplashScreen);
-  CustomizeAnalyticsEvents(entry.settings?.unboxdSiteKey ?? getOption('fallbackSearchSiteKey', ''));
+  CustomizeAnalyticsEvents(entry.settings?.unboxdSiteKey || getOption('fallbackSearchSiteKey', ''));
   addProducFieldstToCartLineItems();
   setSettings(entry.settings);
   activatePlugin(entry);

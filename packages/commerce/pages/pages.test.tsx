@@ -191,6 +191,12 @@ test('the link of a mail leads to a new password and signs in, and its token is 
   expect(told).not.toContain(token);
 });
 
+test('the return key leads through the fields of an address', async () => {
+  await follow({action: 'OPEN_SHIPPING_ADDRESS_CREATE'});
+  fireEvent.keyDown(await screen.findByLabelText('Last name'), {key: 'Enter'});
+  expect(document.activeElement).toBe(screen.getByLabelText('Address'));
+});
+
 test('a tapped language is the chosen one', async () => {
   await follow({action: 'OPEN_LANGUAGES_PAGE'});
   fireEvent.click(await screen.findByText('English'));

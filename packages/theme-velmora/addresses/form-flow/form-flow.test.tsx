@@ -1,9 +1,11 @@
 import {act, fireEvent, screen} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
+import {localSettings} from '#/../settings/local';
 import {readSavedAddress} from '#/commerce/addresses/book/address-book';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
 import {CartAddressSummary} from '../cart-card/form-flow-card';
@@ -69,6 +71,15 @@ test('a refused address stays in the form, which says so', async () => {
   await told('Something went wrong');
   expect([field(STREET).value, waysTaken(), stored().setCartAddress]).toEqual(['9, Riverside Road', [], false]);
   expect(screen.queryByPlaceholderText("Pet's name")).toBeNull();
+});
+
+test("the pet's name can be kept by a service of its own", async () => {
+  const settings = localSettings(shop.address);
+  adoptBuildConfig({...settings, petNameBaseUrl: `${shop.address}/svc/pets`});
+  onTestFinished(() => adoptBuildConfig(settings));
+  await signInAs('ravi');
+  drawBlock(AddressForm);
+  await until(() => expect(shop.requests('GET /svc/pets/customer/get-pet-name')).toHaveLength(1));
 });
 
 test('an edit that the store refuses stays too; mended, it is saved', async () => {

@@ -221,3 +221,11 @@ test('SDKs that throw keep neither the shopper nor the other services from anyth
   expect(shopifyCartToLegacyCart().lineItems?.edges).toHaveLength(1);
   expect(sent('appsflyer', 'af_add_to_cart')).toHaveLength(1);
 });
+
+test("a shop that leaves the search provider's key empty has the one of this build", async () => {
+  await activateTheme('theme-velmora', {unboxdSiteKey: ''});
+  await addKibble();
+  await track('checkout_completed', {currency: 'INR', total_amount: 1299}, {cart: shopifyCartToLegacyCart()});
+  const pixel = 'GET /svc/search/v2/1p.jpg';
+  await vi.waitFor(() => expect(shop.requests(pixel).at(-1)?.query).toMatchObject({UnbxdKey: 'development-search-site'}));
+});
