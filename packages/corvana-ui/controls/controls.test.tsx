@@ -1,6 +1,7 @@
 import {act, fireEvent, render, renderHook, screen} from '@testing-library/react';
 import {afterEach, expect, test, vi} from 'vitest';
 import {testPage} from '#/commerce/product-lists/testing';
+import {isCovered} from '#/platform/overlays/testing';
 import {AddressCard} from '../address/address-card';
 import {ChooseAddress} from '../address/choose-address';
 import {EditAddress} from '../address/edit-address';
@@ -74,11 +75,13 @@ test('a lone option is chosen without a tap, and told once however often it is d
   expect(screen.getByRole('combobox').textContent).toBe('India');
 });
 
-test('the stepper offers "ADD" below its least, and lets plus through at its most', () => {
+test('the stepper offers "ADD" below its least, and lets plus through at its most, but no second quick tap on "ADD"', () => {
   const props = {groceryMode: true, maxReached: true, onAddToCart: vi.fn(), increaseQuantity: vi.fn()};
   const {rerender} = render(<StepperButton {...props} quantity={0} />);
   tap('ADD');
+  expect(isCovered(screen.getByText('ADD'))).toBe(false);
   rerender(<StepperButton {...props} quantity={1} />);
+  expect(isCovered(screen.getByTestId('quantity-increment'))).toBe(true);
   fireEvent.click(screen.getByTestId('quantity-increment'));
   expect([props.onAddToCart.mock.calls, props.increaseQuantity.mock.calls]).toEqual([[[]], [[1]]]);
 });

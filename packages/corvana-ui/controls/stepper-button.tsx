@@ -1,9 +1,12 @@
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
+import {SwapCover} from '#/platform/overlays/cover';
 import {joinParts} from '#/platform/values';
 import {KeepsFocus, Spinner, type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {AppTouchable} from '../atoms/app-touchable';
 import {ThemeText} from '../atoms/theme-text';
+
+const INK = '#000000';
 
 interface StepperButtonProps {
   quantity?: number;
@@ -27,38 +30,40 @@ interface StepperButtonProps {
 }
 
 /** Minus, the quantity, plus. */
-export const StepperButton = (props: StepperButtonProps) => (
-  <KeepsFocus>
-    <Controls {...props} />
-  </KeepsFocus>
-);
-
-function Controls({quantity = 1, min = 1, isLoading = false, textColor = '#000000', ...props}: StepperButtonProps) {
-  const {t} = useTexts();
-  const {stepper_container: ownBox, iconButton: {color: iconColor, ...ownButton} = {}} = props.extensionStyles ?? {};
-  const box = [styles.box, props.containerStyle, ownBox];
-  const mark = (part: string) => joinParts([props.testId, part], '-');
-  const spinner = <Spinner size={12} color={textColor} />;
-
-  if (props.groceryMode && quantity < min) {
-    return (
-      <View style={box}>
-        <AppTouchable testID={mark('add')} disabled={isLoading} onPress={() => void props.onAddToCart?.()} style={styles.add}>
-          {isLoading ? (
-            spinner
-          ) : (
-            <ThemeText size="sm" color={textColor}>
-              ADD
-            </ThemeText>
-          )}
-        </AppTouchable>
+export function StepperButton({quantity = 1, min = 1, ...props}: StepperButtonProps) {
+  const isAddButton = Boolean(props.groceryMode && quantity < min);
+  return (
+    <KeepsFocus>
+      <View style={[styles.box, props.containerStyle, props.extensionStyles?.stepper_container]}>
+        {isAddButton ? <AddButton {...props} /> : <Steps {...props} quantity={quantity} />}
+        <SwapCover control={isAddButton} />
       </View>
-    );
-  }
+    </KeepsFocus>
+  );
+}
 
+const markOf = ({testId}: StepperButtonProps, part: string) => joinParts([testId, part], '-');
+
+function AddButton({isLoading = false, textColor = INK, onAddToCart, ...props}: StepperButtonProps) {
+  return (
+    <AppTouchable testID={markOf(props, 'add')} disabled={isLoading} onPress={() => void onAddToCart?.()} style={styles.add}>
+      {isLoading ? (
+        <Spinner size={12} color={textColor} />
+      ) : (
+        <ThemeText size="sm" color={textColor}>
+          ADD
+        </ThemeText>
+      )}
+    </AppTouchable>
+  );
+}
+
+function Steps({quantity, isLoading = false, textColor = INK, ...props}: StepperButtonProps) {
+  const {t} = useTexts();
+  const {color: iconColor, ...ownButton} = props.extensionStyles?.iconButton ?? {};
   const button = (part: string, label: string, icon: string, step?: (step: number) => unknown) => (
     <AppTouchable
-      testID={mark(part)}
+      testID={markOf(props, part)}
       accessibilityLabel={t(label)}
       disabled={isLoading}
       hitSlop={10}
@@ -69,19 +74,19 @@ function Controls({quantity = 1, min = 1, isLoading = false, textColor = '#00000
     </AppTouchable>
   );
   return (
-    <View style={box}>
+    <>
       {button('quantity-decrement', 'Decrease quantity', 'minus', props.decreaseQuantity)}
       <View style={props.fullWidth ? styles.wideNumber : styles.number}>
         {isLoading ? (
-          spinner
+          <Spinner size={12} color={textColor} />
         ) : (
-          <ThemeText testID={mark('quantity')} size="sm" fontFamily="bold" color={textColor}>
+          <ThemeText testID={markOf(props, 'quantity')} size="sm" fontFamily="bold" color={textColor}>
             {quantity}
           </ThemeText>
         )}
       </View>
       {button('quantity-increment', 'Increase quantity', 'plus', props.increaseQuantity)}
-    </View>
+    </>
   );
 }
 

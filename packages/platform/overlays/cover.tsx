@@ -15,7 +15,7 @@ export function Cover({ms = QUICK}: {ms?: number}): ReactNode {
     return () => clearTimeout(timer);
   }, [ms]);
   // Phones leave out views that show nothing, and what is not there takes no tap.
-  return isNeeded ? <View collapsable={false} style={StyleSheet.absoluteFill} /> : null;
+  return isNeeded ? <View testID="cover" collapsable={false} style={StyleSheet.absoluteFill} /> : null;
 }
 
 /** Milliseconds in which a shopper has not yet seen that the rows of a list have moved. */
@@ -26,3 +26,13 @@ const UNSEEN = 400;
  * there before must not remove or change this one.
  */
 export const RowCover = ({place}: {place: number}): ReactNode => <Cover key={place} ms={UNSEEN} />;
+
+/**
+ * The last child of a place where one control gives way to another, such as a button to the stepper after it. The second of
+ * two quick taps on the first must not press what has come. What has stood there from the start takes its first tap at once.
+ */
+export function SwapCover({control}: {control: string | boolean}): ReactNode {
+  const [last, setLast] = useState({control, swaps: 0});
+  if (last.control !== control) setLast({control, swaps: last.swaps + 1});
+  return last.swaps > 0 ? <RowCover place={last.swaps} /> : null;
+}

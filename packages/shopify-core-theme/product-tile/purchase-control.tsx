@@ -72,6 +72,7 @@ function Stepper({variant, min = 1, max = 10_000, step = 1, buttonStyle, customS
   const changeTo = (wanted: number) => tile.updateCart({quantity: wanted, variant, cartLineItemId: line?.id});
   return (
     <StepperButton
+      key={variant?.node.id}
       groceryMode
       fullWidth
       size="lg"

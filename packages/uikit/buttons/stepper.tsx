@@ -1,6 +1,7 @@
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {Icon} from '#/platform/icons';
+import {SwapCover} from '#/platform/overlays/cover';
 import {Spinner, StyleSheet, testProps, View, type ViewStyle} from '#/platform/views';
 import {CorvanaText} from '../primitives/corvana-text';
 import {useCvThemeState} from '../theme/theme-provider';
@@ -50,6 +51,7 @@ export function Stepper(props: StepperProps) {
     <View {...testProps('stepper-btn-container')} style={[styles.container, isWide && styles.wide, slots?.container]}>
       <View style={[styles.box, box, slots?.stepper_container, isCounter && counterBox]}>
         {isCounter ? <Counter {...props} isWide={isWide} /> : <AddButton {...props} buttonText={buttonText} isBusy={isBusy} />}
+        <SwapCover control={Boolean(count)} />
       </View>
     </View>
   );

@@ -1,6 +1,7 @@
 import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, send} from '#/commerce/cart-changes/testing';
+import {isCovered} from '#/platform/overlays/testing';
 import {draw, openHomeShop, settle} from '../testing';
 
 const shop = await openHomeShop();
@@ -44,6 +45,19 @@ test('adding with a double tap, stepping, a refusal and removing are each told a
   screen.getByText('Add to cart');
   const refusal = expect.not.stringMatching(/Cart Updated/);
   expect(heard.messages).toEqual(['Added to cart', 'Cart Updated', refusal, 'Cart Updated', 'Cart Updated']);
+});
+
+test('the stepper takes the keyboard over from the button, and no second quick tap', async () => {
+  await drawOffer(1016);
+  const button = screen.getByRole('button', {name: 'Add to cart'});
+  expect(isCovered(button)).toBe(false);
+  act(() => {
+    button.focus();
+    button.click();
+  });
+  const plus = await screen.findByRole('button', {name: 'Increase quantity'});
+  expect(isCovered(plus)).toBe(true);
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('button', {name: 'Increase quantity'})));
 });
 
 test('a removal that the store has not made is not confirmed', async () => {

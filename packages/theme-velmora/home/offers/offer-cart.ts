@@ -10,7 +10,7 @@ import {sameMembers} from '#/platform/state';
 import {changeAndConfirm} from '../../tile/adding/confirmed-change';
 import {type OfferAttributes, productIdOf, variantIdOf} from './offers';
 
-interface OfferLine {
+export interface OfferLine {
   lineItemId: string;
   productId: string;
   variantId: string;

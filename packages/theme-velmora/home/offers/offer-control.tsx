@@ -1,28 +1,41 @@
 import {Icon} from '#/platform/icons';
-import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {SwapCover} from '#/platform/overlays/cover';
+import {KeepsFocus, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {Button} from '#/uikit/buttons/button';
 import {color, font} from '../../design/tokens';
-import {type OfferCart, useOfferLine} from './offer-cart';
+import {type OfferCart, type OfferLine, useOfferLine} from './offer-cart';
 import {type OfferAttributes, productIdOf} from './offers';
 
-/** "Add to cart", or the stepper once the product is in the cart. */
-export function OfferControl({offer, cart}: {offer: OfferAttributes; cart: OfferCart}) {
-  const line = useOfferLine(productIdOf(offer));
-  if (!line) {
-    return (
-      <Button
-        small
-        loading={cart.isAdding}
-        fontColor={offer.adc_btn_txt_color || color.black}
-        wholeContainerStyle={[styles.control, styles.button, {backgroundColor: offer.adc_btn_backgroundColor || color.white}]}
-        __corvanaCustomStyles={BUTTON_LABEL}
-        onPress={() => cart.add(offer)}
-      >
-        Add to cart
-      </Button>
-    );
-  }
+interface Props {
+  offer: OfferAttributes;
+  cart: OfferCart;
+}
 
+/** "Add to cart", or the stepper once the product is in the cart. */
+export function OfferControl(props: Props) {
+  const line = useOfferLine(productIdOf(props.offer));
+  return (
+    <View>
+      <KeepsFocus>{line ? <Stepper {...props} line={line} /> : <AddButton {...props} />}</KeepsFocus>
+      <SwapCover control={Boolean(line)} />
+    </View>
+  );
+}
+
+const AddButton = ({offer, cart}: Props) => (
+  <Button
+    small
+    loading={cart.isAdding}
+    fontColor={offer.adc_btn_txt_color || color.black}
+    wholeContainerStyle={[styles.control, styles.button, {backgroundColor: offer.adc_btn_backgroundColor || color.white}]}
+    __corvanaCustomStyles={BUTTON_LABEL}
+    onPress={() => cart.add(offer)}
+  >
+    Add to cart
+  </Button>
+);
+
+function Stepper({offer, cart, line}: Props & {line: OfferLine}) {
   const isBusy = Boolean(cart.changing[line.variantId]);
   const ink = offer.stepper_txt_btn_color || color.black;
   const step = (by: number, backgroundColor: string) => (

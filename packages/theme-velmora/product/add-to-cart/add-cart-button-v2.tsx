@@ -1,5 +1,6 @@
 import {percentageOff} from '#/commerce/money/amounts';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {SwapCover} from '#/platform/overlays/cover';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import {KeepsFocus, View} from '#/platform/views';
 import {getCompareAtPrice, getPrice} from '../../recommendations/variant-cards';
@@ -33,25 +34,29 @@ export function AddCartButtonV2(props: BlockViewProps) {
           compareAtPrice={compareAtPrice}
           discount={percentageOff(price, compareAtPrice)}
         />
-        <KeepsFocus>
-          {count > 0 ? (
-            <Counter
-              count={count}
-              tags={tags}
-              plusCount={buying.plusCount}
-              minusCount={buying.minusCount}
-              addToCartLoading={addtoCartLoading}
-            />
-          ) : (
-            <NoCounter
-              cartButtonText={buying.cartButtonText}
-              addToCartFn={buying.addToCartFn}
-              addToCartLoading={addtoCartLoading || buying.isBusy}
-              buyNowLoading={buyNowLoading}
-              tags={tags}
-            />
-          )}
-        </KeepsFocus>
+        <View style={styles.control}>
+          <KeepsFocus>
+            {count > 0 ? (
+              <Counter
+                count={count}
+                tags={tags}
+                plusCount={buying.plusCount}
+                minusCount={buying.minusCount}
+                addToCartLoading={addtoCartLoading}
+              />
+            ) : (
+              <NoCounter
+                cartButtonText={buying.cartButtonText}
+                addToCartFn={buying.addToCartFn}
+                addToCartLoading={addtoCartLoading || buying.isBusy}
+                buyNowLoading={buyNowLoading}
+                tags={tags}
+              />
+            )}
+          </KeepsFocus>
+          {/* Another size brings its own control, and was not chosen here. */}
+          <SwapCover key={variant.id} control={count > 0} />
+        </View>
       </View>
     </View>
   );

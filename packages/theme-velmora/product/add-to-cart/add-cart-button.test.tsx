@@ -2,6 +2,7 @@ import {act, screen, waitFor, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, listed, quietMoment, send, trackedEvents} from '#/commerce/cart-changes/testing';
+import {isCovered} from '#/platform/overlays/testing';
 import {queryClient} from '#/platform/query';
 import {setSettings} from '../../settings/settings';
 import {useProductRecommendationStore} from '../../stores/stores';
@@ -67,10 +68,13 @@ test('the recommendations also open when they come while the store still adds', 
   await screen.findByTestId('added-sheet');
 });
 
-test('a bed that is made to order can be bought twice', async () => {
+test('a bed that is made to order can be bought twice, but not by the second of two quick taps', async () => {
   await openReady('cedar-bed');
+  expect(isCovered(screen.getByTestId('add-to-cart-button'))).toBe(false);
   press();
-  await screen.findByTestId('add-to-cart-counter');
+  const counter = await screen.findByTestId('add-to-cart-counter');
+  expect(isCovered(counter)).toBe(true);
+  await waitFor(() => expect(isCovered(counter)).toBe(false));
   tap('Increase quantity');
   await waitFor(() => expect(bought()).toEqual(['2 × cedar-bed/M']));
 });

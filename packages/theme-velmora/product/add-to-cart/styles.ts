@@ -20,6 +20,8 @@ export const styles = StyleSheet.create({
   mrp: {fontFamily: font.family.lato_regular, fontSize: font.size.mini, color: color.mrpText},
   struck: {textDecorationLine: 'line-through'},
   discount: {fontFamily: font.family.lato_bold, fontSize: font.size.mini, color: color.bold_green},
+  /** The button or the counter. */
+  control: {flex: 1, flexDirection: 'row'},
   /** Its words must find room beside the price. */
   button: {flex: 1, paddingHorizontal: spacing.nano},
   greyButton: {backgroundColor: '#9CA3AF'},

@@ -3,6 +3,7 @@ import {expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {cartLines, productNamed} from '#/commerce/product/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {isCovered} from '#/platform/overlays/testing';
 import {pause} from '#/platform/time';
 import {setSettings} from '../../settings/settings';
 import {useLastAppliedFilterStore} from '../../stores/stores';
@@ -63,6 +64,27 @@ test('the keyboard goes on at the control that takes the place of the other', as
     tap(pressed);
     await hasFocus(next);
   }
+});
+
+test('the second of two quick taps presses nothing of the control that has come, and the first one counts at once', async () => {
+  shop.answer(POST_ATC, {status: 500});
+  drawTiles([await productNamed('brisko-chicken')], GRID);
+  const covers = (name: string) => isCovered(screen.getByLabelText(name));
+  for (const [pressed, next] of [
+    ['Add to cart', 'Decrease quantity'],
+    ['Decrease quantity', 'Add to cart'],
+  ] as const) {
+    expect(covers(pressed)).toBe(false);
+    tap(pressed);
+    await screen.findByLabelText(next);
+    expect(covers(next)).toBe(true);
+    await waitFor(() => expect(covers(next)).toBe(false));
+  }
+  tap('Add to cart');
+  await shows(1);
+  // The shopper's next tap on the control of another size is no second one.
+  tap('3 kg');
+  expect(covers('Add to cart')).toBe(false);
 });
 
 test('plus goes on for a bed that is made to order', async () => {

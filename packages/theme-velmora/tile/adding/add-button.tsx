@@ -1,6 +1,7 @@
 import type {ComponentType} from 'react';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
-import {KeepsFocus, Spinner, StyleSheet, Touchable} from '#/platform/views';
+import {SwapCover} from '#/platform/overlays/cover';
+import {KeepsFocus, Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {onOrange} from '../../design/face';
 import {color, font} from '../../design/tokens';
 import type {AddedSheetProps} from '../../recommendations/after-add';
@@ -11,7 +12,7 @@ import {CONTROL_HEIGHT, Stepper} from './stepper';
 import {useAddPress} from './use-add-press';
 
 function Button({of: attributes, isBusy, onPress}: {of: TileCartAttributes; isBusy: boolean; onPress(): void}) {
-  const {outOfStock, title = 'Add to cart', containerStyle} = attributes;
+  const {outOfStock, title = 'Add to cart'} = attributes;
   const label = outOfStock ? 'Out of Stock' : title;
   return (
     <Touchable
@@ -21,7 +22,7 @@ function Button({of: attributes, isBusy, onPress}: {of: TileCartAttributes; isBu
       disabled={outOfStock}
       activeOpacity={0.7}
       onPress={onPress}
-      style={[styles.button, outOfStock && styles.soldOut, containerStyle]}
+      style={[styles.button, outOfStock && styles.soldOut]}
     >
       {isBusy ? (
         <Spinner color={color.white} />
@@ -42,17 +43,22 @@ interface AddButtonProps extends TileButtonProps {
 /** The cart control of a tile: a button, and a stepper once the variant is in the cart. */
 export function TileAddCartButton({Recommendations, ...props}: AddButtonProps) {
   const {attributes, onAction} = props;
+  const {containerStyle, ...control} = attributes;
   const {press, isWaiting, showsStepper, sheet, isSheetOpen, close} = useAddPress(props);
   const ofSheet = {...props, openSizeChartModal: isSheetOpen, setOpenSizeChartModal: close};
   return (
     <>
-      <KeepsFocus>
-        {showsStepper ? (
-          <Stepper {...attributes} />
-        ) : (
-          <Button of={attributes} isBusy={isWaiting || Boolean(attributes.addingTocartLoading)} onPress={press} />
-        )}
-      </KeepsFocus>
+      <View style={containerStyle}>
+        <KeepsFocus>
+          {showsStepper ? (
+            <Stepper {...control} />
+          ) : (
+            <Button of={control} isBusy={isWaiting || Boolean(attributes.addingTocartLoading)} onPress={press} />
+          )}
+        </KeepsFocus>
+        {/* Another size brings its own control, and was not chosen here. */}
+        <SwapCover key={attributes.variant?.node.id} control={showsStepper} />
+      </View>
       {sheet === 'size' ? <ProductVariantsModalProduct {...ofSheet} /> : null}
       {sheet === 'quick-add' ? <ProductSelectionModal {...ofSheet} /> : null}
       {sheet === 'recommendations' && Recommendations ? (
