@@ -2,7 +2,7 @@ import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {createContext, type ReactNode, useContext} from 'react';
 import {expect, test, vi} from 'vitest';
 import {Text, Touchable, View} from '../views';
-import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar, useMessagesAbove} from '.';
+import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar, useMessagesAbove, withdrawSnackbar} from '.';
 import {rootLayer, takeTurn} from './layers';
 // Loaded here, so that no test waits for it.
 import './swipe-down.later';
@@ -130,6 +130,20 @@ test('a snackbar lies above an open sheet, and the newest replaces the others', 
   fireEvent.click(screen.getByText('Undo'));
   expect(undo).toHaveBeenCalledTimes(1);
   await gone('second');
+});
+
+test('only the button of a message takes taps, and what lies under it takes none for a moment after it has gone', async () => {
+  const {container} = render(<OverlayRoot>{null}</OverlayRoot>);
+  const cover = () => container.querySelector('[data-testid="cover"]');
+  showSnackbar({text: 'Added to cart', action: {label: 'View cart', onPress() {}}});
+  const words = await screen.findByText('Added to cart');
+  const takesTaps = (element: Element) => getComputedStyle(element).pointerEvents !== 'none';
+  expect([words.parentElement!, screen.getByRole('button')].map(takesTaps)).toEqual([false, true]);
+  expect(cover()).toBeNull();
+  withdrawSnackbar('Added to cart');
+  await gone('Added to cart');
+  expect(cover()).not.toBeNull();
+  await waitFor(() => expect(cover()).toBeNull());
 });
 
 function FloatingBar({height}: {height: number}) {

@@ -4,6 +4,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {create} from 'zustand';
 import {useIsFocused} from '../navigation';
 import {Text} from '../views';
+import {Cover} from './cover';
 import {type Layer, useIsTopLayer} from './layers';
 import {Passage} from './passage';
 import type {SnackbarMessage, Way} from './types';
@@ -15,19 +16,38 @@ const LEAVING: Way = {isIn: false, ms: 150};
 /** Above the tabs at the foot of most pages. */
 const ABOVE_FOOT = 80;
 
-const useMessage = create<{message?: SnackbarMessage; way: Way; below: {height: number}[]}>(() => ({way: COMING, below: []}));
+/** A tap that was meant for the message's button can come so much later than the message has gone. */
+const TOO_LATE = 400;
+
+interface State {
+  message?: SnackbarMessage;
+  way: Way;
+  below: {height: number}[];
+  /** The message's button, for as long as taps may be meant for it. */
+  button?: {width?: number; height?: number; isMirrored?: boolean};
+}
+
+const useMessage = create<State>(() => ({way: COMING, below: []}));
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function hide(): void {
   clearTimeout(timer);
   useMessage.setState({way: LEAVING});
-  timer = setTimeout(() => useMessage.setState({message: undefined}), LEAVING.ms);
+  timer = setTimeout(() => {
+    useMessage.setState({message: undefined});
+    timer = setTimeout(() => useMessage.setState({button: undefined}), TOO_LATE);
+  }, LEAVING.ms);
 }
 
 /** A line of text at the lower edge. The newest replaces the one that stands there. */
 export function showSnackbar(message: SnackbarMessage): void {
   clearTimeout(timer);
-  useMessage.setState({message: {...message}, way: COMING});
+  // A button of the same size as the last one does not tell its size again.
+  useMessage.setState(({button}) => ({
+    message: {...message},
+    way: COMING,
+    button: message.action && {...button, isMirrored: message.rtl},
+  }));
   timer = setTimeout(hide, message.long ? LONG : SHORT);
 }
 
@@ -49,30 +69,53 @@ export function useMessagesAbove(height: number): void {
 
 /** Every layer holds one and the topmost draws it: no sheet may lie over the message. */
 export function Snackbar({layer}: {layer: Layer}) {
-  const {message, way, below} = useMessage();
-  const above = below.reduce((sum, {height}) => sum + height, ABOVE_FOOT);
-  return useIsTopLayer(layer) && message ? <Bar {...message} way={way} above={above} /> : null;
+  const isInUse = useMessage(({message, button}) => Boolean(message || button));
+  return useIsTopLayer(layer) && isInUse ? <Place /> : null;
 }
 
-function Bar({text, rtl, action, way, above}: SnackbarMessage & {way: Way; above: number}) {
-  const {bottom} = useSafeAreaInsets();
+function Place() {
+  const {message, way, below, button} = useMessage();
+  const insets = useSafeAreaInsets();
+  const bottom = below.reduce((sum, {height}) => sum + height, insets.bottom + ABOVE_FOOT);
+  return (
+    <>
+      {message && <Bar {...message} way={way} bottom={bottom} />}
+      {button && !way.isIn && (
+        <View pointerEvents="box-none" style={[styles.place, styles.row, button.isMirrored && styles.mirrored, {bottom}]}>
+          <View pointerEvents="box-none" style={{width: button.width, height: button.height}}>
+            <Cover ms={LEAVING.ms + TOO_LATE} />
+          </View>
+        </View>
+      )}
+    </>
+  );
+}
+
+function Bar({text, rtl, action, way, bottom}: SnackbarMessage & {way: Way; bottom: number}) {
   const press = () => {
     if (!way.isIn) return;
     hide();
     action?.onPress();
   };
   return (
-    <Passage way={way} fades offset={25} pointerEvents="box-none" style={[styles.place, {bottom: bottom + above}]}>
+    <Passage way={way} fades offset={25} pointerEvents="box-none" style={[styles.place, {bottom}]}>
       <View
         accessibilityRole="alert"
         accessibilityLiveRegion="polite"
-        // A mere text keeps nobody from the button that lies under it.
-        pointerEvents={action ? 'auto' : 'none'}
+        pointerEvents="box-none"
         style={[styles.bar, rtl && styles.mirrored]}
       >
-        <Text style={[styles.text, rtl && styles.rtlText]}>{text}</Text>
+        {/* A mere text keeps nobody from the button that lies under it. On phones only a view can let taps through. */}
+        <View pointerEvents="none" style={styles.words}>
+          <Text style={[styles.text, rtl && styles.rtlText]}>{text}</Text>
+        </View>
         {action && (
-          <Pressable accessibilityRole="button" hitSlop={12} onPress={press}>
+          <Pressable
+            accessibilityRole="button"
+            onPress={press}
+            onLayout={({nativeEvent: {layout}}) => useMessage.setState({button: {...layout, isMirrored: rtl}})}
+            style={styles.button}
+          >
             <Text style={[styles.action, action.color ? {color: action.color} : null]}>{action.label}</Text>
           </Pressable>
         )}
@@ -95,7 +138,11 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.2)',
   },
   mirrored: {flexDirection: 'row-reverse'},
-  text: {flex: 1, fontSize: 14, lineHeight: 20, color: '#FFF'},
+  words: {flex: 1},
+  text: {fontSize: 14, lineHeight: 20, color: '#FFF'},
   rtlText: {textAlign: 'right', writingDirection: 'rtl'},
+  /** As high as the bar, and up to its end. */
+  button: {alignSelf: 'stretch', justifyContent: 'center', marginVertical: -12, marginHorizontal: -16, paddingHorizontal: 16},
+  row: {flexDirection: 'row', justifyContent: 'flex-end'},
   action: {fontSize: 14, fontWeight: '600', color: '#8AB4F8'},
 });

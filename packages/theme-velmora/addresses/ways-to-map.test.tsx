@@ -8,6 +8,7 @@ import {heard, leavePage, letTimeBeSkipped, quietMoment, trackedEvents} from '#/
 import {openAccountShop, Screen, signInAs} from '#/commerce/customer/test-account';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {adoptKeys} from '#/corvana-core/settings/keys';
+import {isCovered} from '#/platform/overlays/testing';
 import {MyAddressesNew} from './book/my-addresses';
 import ScreenAddAddress from './manual/add-address.later';
 import {forgetAddressFlow, useAddressPageStore} from './map-flow/stores';
@@ -209,11 +210,18 @@ describe('the address book', () => {
     expect([heard.opened.length, stored().editInGlobalAddressData.shopify_address_id]).toEqual([1, 5003]);
   });
 
-  test('deletes one address at a time, and never the last', async () => {
+  test('deletes one address at a time, never the next one with a second quick tap, and never the last', async () => {
     await open();
+    const covered = () =>
+      [5001, 5002, 5003].map((id) => {
+        const tile = screen.queryByTestId(`address-tile-${id}`);
+        return tile && isCovered(tile);
+      });
+    await waitFor(() => expect(covered()).toEqual([false, false, false]));
     press(5002, 'Delete address');
     press(5003, 'Delete address');
     await waitFor(() => expect(tiles()).toEqual(['5001', '5003']));
+    expect(covered()).toEqual([false, null, true]);
     await act(quietMoment);
     press(5003, 'Delete address');
     await waitFor(() => expect(tiles()).toEqual(['5001']));

@@ -28,10 +28,11 @@ export function MyAddressesNew() {
         <SavedHeading />
         {isLoading ? <Waiting /> : null}
         <AddressesMissing />
-        {records.map((record) => (
+        {records.map((record, place) => (
           <ComponentAddressTile
             key={record.shopify_address_id}
             item={record}
+            place={place}
             deletingAddress={deletingAddress}
             onEditPress={() => editAddress(record, FROM_HERE)}
             onClickConfirm={() => geocodeAndOpen(record, FROM_HERE)}

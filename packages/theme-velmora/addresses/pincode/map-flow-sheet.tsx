@@ -64,10 +64,11 @@ function ShowAddressListComponent(props: Props) {
     <ScrollView style={styles.list} contentContainerStyle={styles.tiles}>
       <SavedHeading title="SAVED ADDRESS" />
       {isLoading ? <Waiting /> : null}
-      {records.map((record) => (
+      {records.map((record, place) => (
         <ComponentAddressTile
           key={record.shopify_address_id}
           item={record}
+          place={place}
           selectedAddressId={chosen.shopify_address_id}
           setSelectedAddressId={stayOpen}
           deletingAddress={deletingAddress}

@@ -42,11 +42,12 @@ export function ComponentAddressList({addressListData, onClose, ...tile}: Props)
         <AddAddressRow onPress={() => leaveFor(startNewAddress)} />
         <SavedHeading />
         <AddressesMissing />
-        {addressListData.map((record) => (
+        {addressListData.map((record, place) => (
           <ComponentAddressTile
             key={record.shopify_address_id}
             {...tile}
             item={record}
+            place={place}
             onEditPress={() => leaveFor(() => editAddress(record))}
             onClickConfirm={() => leaveFor(() => geocodeAndOpen(record))}
           />

@@ -1,4 +1,5 @@
 import {Icon} from '#/platform/icons';
+import {RowCover} from '#/platform/overlays/cover';
 import {joinParts} from '#/platform/values';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
@@ -11,6 +12,8 @@ import {ConfirmStrip} from './list-parts';
 
 interface AddressTileProps {
   item: AddressListData;
+  /** In its list. */
+  place: number;
   selectedAddressId?: AddressId;
   /** With it a tap makes the record the delivery address. Without it the default record is the marked one. */
   setSelectedAddressId?(id: AddressId): void;
@@ -45,7 +48,7 @@ function Lines({item}: {item: AddressListData}) {
   );
 }
 
-export function ComponentAddressTile({item, selectedAddressId, setSelectedAddressId, ...props}: AddressTileProps) {
+export function ComponentAddressTile({item, place, selectedAddressId, setSelectedAddressId, ...props}: AddressTileProps) {
   const id = item.shopify_address_id;
   const isMarked = setSelectedAddressId ? isSameId(id, selectedAddressId) : Boolean(item.is_default);
 
@@ -74,6 +77,7 @@ export function ComponentAddressTile({item, selectedAddressId, setSelectedAddres
         )}
       </View>
       {item.is_confirmed === true ? null : <ConfirmStrip onPress={() => props.onClickConfirm(item)} />}
+      <RowCover place={place} />
     </View>
   );
 }

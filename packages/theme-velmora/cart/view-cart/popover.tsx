@@ -70,11 +70,15 @@ export function ViewCartPopover(props: PopoverProps) {
   return (
     <View
       pointerEvents="box-none"
-      onLayout={({nativeEvent}) => onReach(nativeEvent.layout.height - MIN_Y_POSITION_ViewCart)}
+      onLayout={({nativeEvent: {layout}}) => {
+        // A page that is covered has no height, and would come back without the room that its list has left for the bar.
+        if (layout.height > 0) onReach(layout.height - MIN_Y_POSITION_ViewCart);
+      }}
       style={styles.backdrop}
     >
       <FirstView stage={stage} imageUrls={imageUrls} />
-      <Glide to={isFolded ? FOLDED : AT_REST} pointerEvents={isFolded ? 'none' : 'auto'} style={styles.bar}>
+      {/* While it comes into sight, a tap still means what lies under it. */}
+      <Glide to={isFolded ? FOLDED : AT_REST} pointerEvents={stage === 'open' ? 'auto' : 'none'} style={styles.bar}>
         {showsDeals && <View style={styles.deals}>{oneRupeeStrip}</View>}
         <View style={[look.row, styles.card, showsDeals && styles.belowDeals]}>
           <View style={styles.thumbnails}>

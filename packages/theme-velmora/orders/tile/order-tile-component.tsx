@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
@@ -6,15 +6,18 @@ import {getSettings} from '../../settings/settings';
 import {numericCustomerId} from '../../shell/customer-id';
 import {localDate} from '../model/texts';
 import {trackingAction} from './active-order';
-import {OrderTile} from './order-tile';
+import {ClosedOrderTile, OrderTile} from './order-tile';
 import {markTile, trackTile, useActiveOrder} from './use-active-order';
 
 function TileOfCustomer({customerId, onAction}: {customerId: string; onAction: OnAction}) {
   const {order, dismiss} = useActiveOrder(customerId);
+  const [closedHeight, setClosedHeight] = useState<number>();
   // The one-rupee store stands in the same place.
-  if (!order || isLooselyTrue(getSettings().isOneRupeeDealsEnabled)) return null;
+  if (isLooselyTrue(getSettings().isOneRupeeDealsEnabled)) return null;
+  if (!order) return closedHeight === undefined ? null : <ClosedOrderTile height={closedHeight} />;
 
-  const dismissOrderTile = () => {
+  const dismissOrderTile = (height: number) => {
+    setClosedHeight(height);
     dismiss(order);
     trackTile('tracking_tile_dismissed', order);
   };

@@ -2,6 +2,7 @@ import {act, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {isCovered} from '#/platform/overlays/testing';
 import {settle} from '../../cart/testing';
 import {setSettings} from '../../settings/settings';
 import {getAsyncStorageValue, setAsyncStorageValue} from '../../stores/device-values';
@@ -96,6 +97,15 @@ test('"Track now" opens the shipment, and its tile never comes back', async () =
   drawPage('order-tile-component');
   await settle(300);
   expect([pageText(), isMarked()]).toEqual(['', false]);
+});
+
+test('what comes down when the tile is closed takes no second quick tap', async () => {
+  const {container} = await drawTile();
+  await waitFor(() => expect(isCovered(screen.getByTestId('order-tile'))).toBe(false));
+  tap('Hide this order');
+  const cover = () => container.querySelector('[data-testid="cover"]');
+  expect([pageText(), cover()]).toEqual(['', expect.anything()]);
+  await waitFor(() => expect(cover()).toBeNull());
 });
 
 test('an order of several shipments opens as a whole', async () => {

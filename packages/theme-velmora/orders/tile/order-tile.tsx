@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {Image} from '#/platform/images';
 import {useMessagesAbove} from '#/platform/overlays';
-import {RowCover} from '#/platform/overlays/cover';
+import {Cover, RowCover} from '#/platform/overlays/cover';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
 import closePicture from '../../design/pictures/signs/close.svg';
@@ -11,12 +11,14 @@ import {ink, look} from '../parts/look';
 import live from './live.svg';
 
 const GROUND = ['#F8FCF8', '#FFFFFF'];
+/** How far what closes the tile stands out above it. */
+const CLOSE_ABOVE = 12;
 const CLOSE_REACH = {top: 5, bottom: 5, left: 5, right: 10};
 
 interface OrderTileProps {
   description: string;
   onPressButton(): void;
-  onPressClose(): void;
+  onPressClose(height: number): void;
 }
 
 export function OrderTile({description, onPressButton, onPressClose}: OrderTileProps) {
@@ -36,7 +38,7 @@ export function OrderTile({description, onPressButton, onPressClose}: OrderTileP
         accessibilityRole="button"
         accessibilityLabel="Hide this order"
         hitSlop={CLOSE_REACH}
-        onPress={onPressClose}
+        onPress={() => onPressClose(height)}
         style={styles.close}
       >
         <Image source={closePicture} style={styles.cross} />
@@ -46,11 +48,19 @@ export function OrderTile({description, onPressButton, onPressClose}: OrderTileP
   );
 }
 
+/** Stands for a moment where the tile was closed: what floated above it has come down, and a second quick tap would press that. */
+export const ClosedOrderTile = ({height}: {height: number}) => (
+  <View pointerEvents="box-none" style={[styles.closed, {height: height + CLOSE_ABOVE}]}>
+    <Cover />
+  </View>
+);
+
 const round = {borderTopLeftRadius: 16, borderTopRightRadius: 16};
 
 const styles = StyleSheet.create({
   // It takes its own room in the footer, so the cart's bar floats above it.
   tile: {...round, boxShadow: '0 -2px 8px rgba(0, 0, 0, 0.12)'},
+  closed: {position: 'absolute', start: 0, end: 0, bottom: 0, zIndex: 101},
   card: {
     ...round,
     paddingTop: spacing.md,
@@ -61,6 +71,6 @@ const styles = StyleSheet.create({
   },
   live: {width: 45, height: 45},
   button: {minHeight: 0, paddingVertical: spacing.small, borderRadius: 8},
-  close: {position: 'absolute', top: -12, end: 10},
+  close: {position: 'absolute', top: -CLOSE_ABOVE, end: 10},
   cross: {width: 25, height: 25},
 });
