@@ -128,7 +128,8 @@ test.each([
   ['1', 'android', [false, true]],
   ['0', 'android', [true, false]],
   ['1', 'web', [true, false]],
-  [undefined, 'android', [false, false]],
+  [1, 'android', [false, true]],
+  [undefined, 'android', [true, false]],
 ] as const)('with the new address flow at %s on %s, the cart shows [form, map] card: %j', (useNewAddressFlow, os, shown) => {
   Object.assign(settings, {useNewAddressFlow});
   setBrowserOs(os);

@@ -4,7 +4,7 @@ import type {ShopifyCart} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {insertBlock} from '#/corvana-core/pages/edit-blocks';
 import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
-import {AddressFlowMode, getIsAddressThroughFormOrMap} from '../addresses/flow';
+import {isMapFlow} from '../addresses/flow';
 import {trackLoadedPage} from '../analytics/screen-views';
 import {feesRequest} from '../cart/fees';
 import {CustomBadge} from '../design/custom-badge';
@@ -32,11 +32,8 @@ function decimalOr(setting: unknown, fallback: number): number {
 }
 
 export function activateFilter(settings: ThemeSettings): void {
-  const mayUseMap = () => getIsAddressThroughFormOrMap() === AddressFlowMode.FlowWithMap;
-  const helpers = {
-    shouldShowCartAddressSummary: () => settings.useNewAddressFlow === '0' || !mayUseMap(),
-    shouldShowCartAddressSummaryV2: () => settings.useNewAddressFlow === '1' && mayUseMap(),
-  };
+  // The order button takes its address from the same flow, so exactly one of the two cards shows.
+  const helpers = {shouldShowCartAddressSummary: () => !isMapFlow(), shouldShowCartAddressSummaryV2: isMapFlow};
   addFilter('inapp-page-data-response', NAMESPACE, onPageLoad);
   addFilter('deeplink-url-handle', 'namespace', claimCartLink);
   addFilter('cart-response-validate', 'validate-cart-response', fitCheckoutToStock);

@@ -12,7 +12,7 @@ async function save(request: (customerId: number) => Promise<unknown>): Promise<
   const customerId = numericCustomerId();
   if (!customerId) throw new Error('Pets are saved only for a customer');
   await request(Number(customerId));
-  // The home page's texts name the pets.
+  // The home page's texts and an open list name the pets.
   void queryClient.invalidateQueries({queryKey: [PET_DETAILS_QUERY_KEY, customerId]});
 }
 

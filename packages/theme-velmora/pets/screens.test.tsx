@@ -126,6 +126,19 @@ describe('my pets', () => {
     expect([openedPages().at(-1), await tracked('pet_profile_created')]).toEqual(['MyPetsScreen', []]);
   });
 
+  test('a pet whose new name is saved only after the way back has it in the open list too', async () => {
+    drawBlock(MyPetsScreen);
+    await tap('Bruno, Dog (Male)');
+    await until(() => expect(heard.opened).toHaveLength(1));
+    const form = drawBlock(AddMyPetsScreen, {params: heard.opened[0]?.params});
+    await type(NAME, 'Rex');
+    const release = shop.hold('PUT /svc/backend/customer/edit-pet-details');
+    await tap('Save');
+    form.unmount();
+    release();
+    await see('Rex, Dog (Male)');
+  });
+
   test('31 January, changed to February, cannot be saved', async () => {
     drawBlock(AddMyPetsScreen, {params: {petData: {...petsOf(3002)[0], dob_day: 31, dob_month: 1}}});
     await see('January');

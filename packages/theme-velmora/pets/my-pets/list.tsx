@@ -1,11 +1,12 @@
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {tryTwice} from '#/platform/http/try-twice';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
+import {useQuery} from '#/platform/query';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
-import {onboardingRevampApiRequests, type PetProfile} from '../../backend/pets';
+import {onboardingRevampApiRequests, PET_DETAILS_QUERY_KEY, type PetProfile} from '../../backend/pets';
 import {face} from '../../design/face';
 import noPetsPicture from '../../design/pictures/pets/no-pets.svg';
 import {colors} from '../../onboarding/colors';
@@ -66,20 +67,29 @@ export function NoPetsAdded() {
   );
 }
 
-/** Loads once: after a save a fresh list is opened. */
-export function MyPetsScreen() {
-  const [pets, setPets] = useState<PetProfile[]>();
+/** Follows a save that ends only after the shopper has come back from the form: what is edited next must not bring the old back. */
+function useMyPets(): PetProfile[] | undefined {
+  const customerId = numericCustomerId();
+  const {data, isLoadingError, error} = useQuery({
+    queryKey: [PET_DETAILS_QUERY_KEY, customerId, 'list'],
+    queryFn: async () => {
+      const reply = await tryTwice(() => onboardingRevampApiRequests.getPetsDetails(customerId));
+      return Array.isArray(reply?.response) ? reply.response : [];
+    },
+    retry: false,
+    networkMode: 'always',
+    gcTime: 0,
+  });
   useEffect(() => {
-    tryTwice(() => onboardingRevampApiRequests.getPetsDetails(numericCustomerId())).then(
-      (reply) => setPets(Array.isArray(reply?.response) ? reply.response : []),
-      (error) => {
-        console.error('Error fetching pet details:', error);
-        setPets([]);
-        tell(handleAction, 'Error fetching pet details');
-      },
-    );
-  }, []);
+    if (!isLoadingError) return;
+    console.error('Error fetching pet details:', error);
+    tell(handleAction, 'Error fetching pet details');
+  }, [isLoadingError, error]);
+  return isLoadingError ? [] : data;
+}
 
+export function MyPetsScreen() {
+  const pets = useMyPets();
   if (!pets) return <Waiting />;
   if (pets.length === 0) return <NoPetsAdded />;
   return (
