@@ -31,6 +31,7 @@ test.each([
     {cartDiscount: 69, payable: 121, discountOnMrp: 40},
   ],
   ['no MRP, or one below the price', [line(100, 1), line(100, 1, 50)], {}, {mrp: 200, discountOnMrp: 0, saved: Number.NaN}],
+  ['an MRP below the price takes nothing from what the others save', [line(100, 1, 50), line(100, 1, 120)], {}, {saved: 20}],
   ['paise that make a whole rupee', [line(1.1, 100, 1.1)], {}, {payable: 110, mrp: 110}],
   ['an empty cart', [], {}, {payable: 0, saved: 0}],
 ])('%s', (_, edges, members, figures) => {

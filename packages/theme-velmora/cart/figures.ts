@@ -34,6 +34,9 @@ export const sumOf = <Item>(items: Item[], amount: (item: Item) => number): numb
 
 export const priceOf = ({variant}: CartLine): number => amountOf(variant?.price);
 
+/** At least the price: some shops leave an old MRP below it. Not a number where there is none. */
+const mrpOf = (line: CartLine): number => Math.max(priceOf(line), amountOf(line.variant?.compareAtPrice));
+
 export const tagsOf = ({variant}: CartLine): string[] => variant?.product?.tags ?? [];
 
 const allocationsOf = (line: CartLine) =>
@@ -72,7 +75,7 @@ export function cartFigures(cart: MaybeCart): CartFigures {
   const roundedTotal = Math.ceil(lineTotal);
   const cartDiscount = getDiscountAcrossCart(cart, lineDiscounts, lineTotal);
   const payable = roundedTotal - cartDiscount;
-  const mrp = totalAt((line) => Math.max(priceOf(line), amountOf(line.variant?.compareAtPrice) || 0));
+  const mrp = totalAt((line) => mrpOf(line) || priceOf(line));
   return {
     quantity: sumOf(lines, ({quantity}) => quantity ?? 0),
     lineTotal,
@@ -81,7 +84,7 @@ export function cartFigures(cart: MaybeCart): CartFigures {
     payable,
     mrp,
     discountOnMrp: mrp - roundedTotal - Math.floor(lineDiscounts),
-    saved: totalAt((line) => amountOf(line.variant?.compareAtPrice)) - payable - Math.floor(lineDiscounts),
+    saved: totalAt(mrpOf) - payable - Math.floor(lineDiscounts),
   };
 }
 
