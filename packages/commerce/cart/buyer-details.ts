@@ -30,6 +30,10 @@ export function storeLanguage(): string {
   return codes.find((code) => code && known.has(code)) ?? 'EN';
 }
 
+/** After a change of the profile, the customer's record holds no more of the default address than its street. */
+export const isWholeAddress = (address: DeliveryAddress | null | undefined): address is DeliveryAddress =>
+  Boolean(address?.address1 && address.countryCode);
+
 /** An address as the store takes it into a cart: selected for delivery, and kept for the next order. */
 export function deliveryAddressInput(address: DeliveryAddress): Storefront.CartSelectableAddressInput {
   const {address1, address2, city, company, countryCode, firstName, lastName, phone, provinceCode, zip} = address;

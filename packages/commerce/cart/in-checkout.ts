@@ -21,5 +21,6 @@ export const isInCheckout = ({id}: {id?: string}): boolean => appStorageApi().ge
 export const isYoung = ({updatedAt}: ShopifyCart): boolean => !!updatedAt && wholeDays(updatedAt, new Date()) < MOST_DAYS_UNREAD;
 
 /** Who knows of another payment for the cart says no: the order can then be that one's, and hold less. */
-export const isOrderedIfGone = (cart: ShopifyCart): boolean =>
-  isInCheckout(cart) && isYoung(cart) && applyFilters('cart-ordered-if-gone', true, cart);
+export const mayBePaidOtherwise = (cart: ShopifyCart): boolean => !applyFilters('cart-ordered-if-gone', true, cart);
+
+export const isOrderedIfGone = (cart: ShopifyCart): boolean => isInCheckout(cart) && isYoung(cart) && !mayBePaidOtherwise(cart);

@@ -5,7 +5,7 @@ import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {shouldAssociateAddressToCart, shouldDeleteEmptyCart} from '../settings/switches';
 import type {Attribute, CartMutationPayload, CartUserError, DeliveryAddress, ManageCartInput, ShopifyCart} from '../types';
 import {mergeAgain, plainAttributes} from './attributes';
-import {buyerIdentity} from './buyer-details';
+import {buyerIdentity, isWholeAddress} from './buyer-details';
 import {lineChanges} from './change-lines';
 import {createCart, deliverTo, identifyBuyer} from './create-cart';
 import {expectedQuantities, shortages} from './line-quantities';
@@ -62,10 +62,8 @@ async function optional<Result>(request: Promise<Result>): Promise<Result | unde
 }
 
 async function tellBuyer(cart: ShopifyCart, buyer: NewCart['buyer'], collections: Collections) {
-  const {defaultAddress} = getUser() ?? {};
-  if (shouldAssociateAddressToCart() && defaultAddress?.address1) {
-    await optional(deliverTo(cart.id, defaultAddress as DeliveryAddress));
-  }
+  const address = getUser()?.defaultAddress as DeliveryAddress | null | undefined;
+  if (shouldAssociateAddressToCart() && isWholeAddress(address)) await optional(deliverTo(cart.id, address));
   const identified = await optional(identifyBuyer(cart.id, buyer, collections));
   const saved = identified && saveAnswer(cart, identified);
   return !saved || saved === 'outdated' ? cart : saved;

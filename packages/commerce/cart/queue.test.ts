@@ -153,6 +153,21 @@ test('what is said about the buyer of a new cart may fail', async () => {
   expect(getCart()?.totalQuantity).toBe(1);
 });
 
+test('a new cart gets the default address, but not the mere street that a saved profile leaves of it', async () => {
+  setAdvanced({enable_cart_address_associate: true});
+  const address1 = '1 Lake Road';
+  const streets = () => getCart()?.delivery?.addresses.map(({address}) => address.address1);
+  const whole = {address1, city: 'Pune', countryCode: 'IN', provinceCode: 'MH', zip: '411001'};
+  for (const [defaultAddress, expected] of [
+    [{address1}, []],
+    [whole, [address1]],
+  ] as const) {
+    appStorageApi().setState({user: {defaultAddress}, shopifyCart: null});
+    await add('tug-rope');
+    expect(streets()).toEqual(expected);
+  }
+});
+
 test('a refused line is told, whatever else the change does', async () => {
   const refused = {userErrors: [{code: 'MAXIMUM_EXCEEDED'}]};
   expect(await add('limited-kennel', 3)).toMatchObject(refused);

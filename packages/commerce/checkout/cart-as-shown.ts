@@ -3,6 +3,7 @@ import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {showAlert} from '#/platform/overlays';
 import {amountOf} from '../cart/amounts';
 import {CART_HAS_CHANGED, endOrderedCart, replaceForgottenCart} from '../cart/gone-cart';
+import {mayBePaidOtherwise} from '../cart/in-checkout';
 import {ORDER_UNCONFIRMED} from '../cart/order-placed';
 import {settleCart} from '../cart/queue';
 import {rereadCart} from '../cart/reread';
@@ -43,8 +44,8 @@ async function showChanged(context: Pick<ActionContext, 'coreDispatch' | 'handle
 export async function explainGoneCart(cart: ShopifyCart, context: Parameters<typeof showChanged>[0]): Promise<void> {
   if (endOrderedCart(cart.id)) return;
   if (!(await replaceForgottenCart(cart))) return tell(context.handleAction, REASONS.unreadable);
-  if (getCart()) return showChanged(context);
-  showStoredCart(context);
+  // Some shops make no cart again: it is gone then, and was not ordered.
+  if (getCart() || !mayBePaidOtherwise(cart)) return showChanged(context);
   showAlert(ORDER_UNCONFIRMED);
 }
 

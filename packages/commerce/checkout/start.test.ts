@@ -114,6 +114,14 @@ test('no checkout opens for a cart that the store has forgotten; it is made agai
   expect([sheets(), contents(getCart())]).toEqual([[getCart()!.checkoutUrl], {'tug-rope': 1}]);
 });
 
+test('in a shop that makes no cart again, a forgotten one is not taken for an order', async () => {
+  setSettings({enable_guest_checkout: true, advanced: {disable_restore_cart: true}});
+  await fill(shop, 'tug-rope');
+  shop.forgetCart(getCart()!.id);
+  await send('START_CHECKOUT');
+  expect([heard.messages, sheets()]).toEqual([[expect.stringContaining('has changed')], []]);
+});
+
 test('lines that wait for a new cart are in one before the checkout opens', async () => {
   await fill(shop, 'tug-rope');
   appStorageApi().setState({shopifyCart: null, checkout: null, shopifyCartRestore: {...getCart(), id: ''}});

@@ -1,4 +1,5 @@
 import {addCartDeliveryAddress, type BuyerIdentity, cartBuyerIdentityUpdate} from '../cart/buyer';
+import {isWholeAddress} from '../cart/buyer-details';
 import {replaceForgottenCart} from '../cart/gone-cart';
 import {getCurrentCart} from '../cart/stored-cart';
 import {shouldAssociateAddressToCart} from '../settings/switches';
@@ -28,7 +29,7 @@ export async function updateCart({
     // A sign-in that the shop has ended leaves its cart behind, with addresses that are nobody else's.
     if (isOfAnother(cart, {email, phone})) await replaceForgottenCart(cart);
     await cartBuyerIdentityUpdate({customerAccessToken: accessToken, email, phone});
-    if (defaultAddress && shouldAssociateAddressToCart()) await addCartDeliveryAddress(defaultAddress);
+    if (isWholeAddress(defaultAddress) && shouldAssociateAddressToCart()) await addCartDeliveryAddress(defaultAddress);
     return true;
   } catch (error) {
     console.error('updateCart', error);
