@@ -7,9 +7,11 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {afterInteractions} from '#/platform/app';
+import * as permissions from '#/platform/permissions';
 import {resetSdks, sdkCalls} from '#/platform/sdk';
 import {startPlugins} from './testing';
 
+const asked = vi.spyOn(permissions, 'requestPermissions');
 await startPlugins({
   clevertap: {disable_charged_events: true, set_user_on_clevertap_every_app_open: true, MSG_whatsapp: true},
   appsflyer: {},
@@ -26,6 +28,10 @@ async function track(...event: Parameters<typeof analytics.track>) {
   analytics.track(...event);
   await new Promise<void>((resolve) => afterInteractions(() => void setTimeout(resolve)));
 }
+
+test('an iPhone is asked about tracking once AppsFlyer starts: its first report waits for the answer', () => {
+  expect(asked.mock.calls).toEqual([[['tracking']]]);
+});
 
 test.each<[string, AnyRecord, number]>([
   ['its variant', {value: 499.5, price: 299}, 499.5],

@@ -107,9 +107,17 @@ fake(
   GOOGLE,
 );
 
+/** Of a shopper who has not agreed to tracking, Facebook gives an iPhone's app no token. */
+let mayTrack = Platform.OS === 'android';
+fake('FBSettings', '', {
+  async setAdvertiserTrackingEnabled(isAllowed: boolean) {
+    mayTrack = isAllowed;
+    return true;
+  },
+});
 fake('FBLoginManager', '', {logInWithPermissions: async () => ({isCancelled: false})});
 fake('FBAccessToken', '', {
-  getCurrentAccessToken: (answer: (token: object) => void) => answer({accessToken: 'facebook-token'}),
+  getCurrentAccessToken: (answer: (token: object | null) => void) => answer(mayTrack ? {accessToken: 'facebook-token'} : null),
 });
 
 fake('RNAppsFlyer', 'initSdkWithPromise logEventWithPromise setCustomerUserId');

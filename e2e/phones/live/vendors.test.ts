@@ -117,10 +117,10 @@ test("a wrong code is refused and the right one signs in, as do Google's and Fac
   }
   phone.googleRefusal = '';
   expect(await googleLogin.signIn()).toEqual({idToken: 'google-token'});
-  expect([await facebookLogin.login(['email']), await facebookLogin.accessToken()]).toEqual([
-    {cancelled: false},
-    'facebook-token',
-  ]);
+  expect(await facebookLogin.login(['email'], false)).toEqual({cancelled: false});
+  expect(await facebookLogin.accessToken()).toBe(Platform.OS === 'ios' ? null : 'facebook-token');
+  await facebookLogin.login(['email'], true);
+  expect(await facebookLogin.accessToken()).toBe('facebook-token');
 
   await identity.signInWithCredential(identity.facebookCredential('facebook-token'));
   const signedIn = await identity.signInWithCredential(identity.googleCredential('google-token'));

@@ -3,6 +3,7 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {PluginDefinition} from '#/corvana-core/types';
 import {appsFlyer} from '#/platform/marketing';
+import {requestPermissions} from '#/platform/permissions';
 import {appsFlyerEvents} from './events';
 
 async function recordEvent(event: AnalyticsFilterEvent): Promise<void> {
@@ -18,6 +19,8 @@ export const appsflyerPlugin: PluginDefinition = {
   id: 'appsflyer',
   name: 'Appsflyer',
   activate({settings = {}}) {
+    // An iPhone asks once. The SDK starts meanwhile, and its first report waits a while for the answer.
+    requestPermissions(['tracking']).catch((error) => console.error('The phone did not ask about tracking:', error));
     appsFlyer.start(settings);
     analytics.onTrack((name, params = {}, context = {}) => {
       const event = rowOf(appsFlyerEvents, name)?.(params, context);

@@ -8,6 +8,7 @@ export interface GoogleAdapter {
 }
 
 export interface FacebookAdapter {
-  login(permissions: string[]): Promise<{cancelled: boolean}>;
+  /** `mayTrack`: the shopper has said yes to iOS's question about tracking. Without it iPhones get no token. */
+  login(permissions: string[], mayTrack: boolean): Promise<{cancelled: boolean}>;
   accessToken(): Promise<string | null>;
 }

@@ -8,8 +8,9 @@ import {getUser} from '#/corvana-core/state/user';
 import {identity} from '#/platform/identity';
 import {verifyPhone} from '#/platform/identity/stand-in';
 import {testPeople} from '#/platform/identity/test-people';
+import * as permissions from '#/platform/permissions';
 import {resetSdks, sdkCalls} from '#/platform/sdk';
-import {choose, useChooser} from '#/platform/social-login/stand-in';
+import {choose, facebookStandIn, useChooser} from '#/platform/social-login/stand-in';
 import {CustomOTPLogin} from '../custom-otp-login/phone-page';
 import {blocksWithIds, edited, idsOf, startPlugins} from '../testing';
 import {drawWithActions, openedData, openSignInShop, tapTwice, typeInto} from './testing';
@@ -124,4 +125,17 @@ test.each([
   shop.answer('POST /svc/helper/v2/:project/shopify/multipass', {status: 500});
   expect(await signInWith(provider, person)).toMatchObject({[flag]: false});
   expect([heard.messages, waysTaken(), getUser()?.accessToken]).toEqual([messages, [], undefined]);
+});
+
+test('an iPhone asks about tracking before Facebook opens, and whoever gets no token reads so', async () => {
+  const answer = vi.spyOn(permissions, 'requestPermissions').mockResolvedValueOnce({tracking: 'blocked'});
+  await send('LOGIN_USER_VIA_FACEBOOK', {}, openScreen());
+  expect(heard.messages).toEqual(['To sign in with Facebook, allow tracking in the settings of your phone']);
+  expect(sdkCalls('facebook-login')).toEqual([]);
+
+  answer.mockResolvedValueOnce({tracking: 'granted'});
+  vi.spyOn(facebookStandIn, 'accessToken').mockResolvedValueOnce(null);
+  await signInWith('FACEBOOK', asha);
+  expect(sdkCalls('facebook-login')[0]?.args.at(-1)).toBe(true);
+  expect([heard.messages.at(-1), getUser()?.accessToken]).toEqual(['Something went wrong', undefined]);
 });
