@@ -76,6 +76,7 @@ test.each([
 
 test.each([
   [`${SHOP}/account/reset/7/a1b2`, `${SHOP}/account/reset/`],
+  [`${SHOP}/account/activate/7/a1b2`, `${SHOP}/account/activate/***`],
   [`${SHOP}/a?next=%2Faccount%2Freset%2F7%2Fa1b2`, `${SHOP}/a?next=%2Faccount%2Freset%2F`],
   [`${SHOP}/a?access_token=a1b2`, `${SHOP}/a?access_token=***`],
 ])('%s is recorded without its secret', async (url, shown) => {

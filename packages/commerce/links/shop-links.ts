@@ -9,6 +9,8 @@ export const regexProduct = /products\/([^/?^\r\n]+)/;
 /** Group 1: the collection's handle; group 2: a product tag. */
 export const regexCollection = /collections\/([^/?]+)(?:\/([^/?]+))?/;
 const regexReset = /account\/reset\/([^/?]+)\/([^/?]+)/;
+/** In the mail that invites a customer, who has no password yet and sets it on the shop's site. */
+const regexActivation = /account\/activate\/[^/?]/;
 const regexCartLines = /\/cart\/([\d:,]+)/;
 /** Whole words only: "/collections/cartilage-chews" is no link to the cart. */
 const regexCart = /\/cart($|[/?])/;
@@ -68,6 +70,7 @@ function opensAccountLinks(): boolean {
 export function shopAction(url: string): Action | undefined {
   const [, id, token] = regexReset.exec(url) ?? [];
   if (token) return {action: getUser()?.id ? 'NO_ACTION' : 'OPEN_RESET_PASSWORD', params: {id, token}};
+  if (regexActivation.test(url)) return undefined;
   if (url.includes('/products/')) return productAction(url);
   if (regexCart.test(url)) return cartAction(url);
   if (url.includes('/collections/')) return collectionAction(url);

@@ -48,6 +48,7 @@ test.each<[string, Action]>([
   ['/account/reset/7/a1-b2?utm_source=mail', reset],
   ['/account/reset/7/a1-b2/', reset],
   ['/account/reset/7', {action: 'OPEN_LOGIN_PAGE'}],
+  ['/account/activate/7/a1-b2?utm_source=mail', webView('/account/activate/7/a1-b2?utm_source=mail')],
   ['/discount/SAVE%2010?redirect=/x', {action: 'COPY_TO_CLIPBOARD', text: 'SAVE 10'}],
   ['/discount/', {action: 'GO_TO_HOME'}],
   ['/___corvana-developer___page', {action: 'OPEN_CORVANA_DEVELOPER_PAGE'}],
