@@ -45,10 +45,11 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
   const error = new Error('no network');
   want('large');
   await fail(1, error);
-  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error, isLoading: false, isFetched: true});
+  const settled = {isLoading: false, isFetched: true, askAgain: expect.any(Function)};
+  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error, ...settled});
   want('huge');
   await answer(2);
-  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error: undefined, isLoading: false, isFetched: true});
+  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error: undefined, ...settled});
   want('tiny');
   unmount();
   await fail(3, error);

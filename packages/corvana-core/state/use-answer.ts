@@ -23,7 +23,7 @@ export function useAnswer<Answer>(
   asked: unknown,
   ask: () => Promise<Answer | undefined>,
   failure = 'A question of a view has failed:',
-): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isFetched: boolean} {
+): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isFetched: boolean; askAgain(): void} {
   const question = useKept(asked);
   const [settled, settle] = useState<Settled<Answer>>();
   const [attempt, askAgain] = useReducer((count: number) => count + 1, 1);
@@ -53,5 +53,6 @@ export function useAnswer<Answer>(
     error: settled?.error,
     isLoading: Boolean(question) && !isAnswered,
     isFetched,
+    askAgain,
   };
 }

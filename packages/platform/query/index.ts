@@ -1,7 +1,7 @@
 import {focusManager} from '@tanstack/react-query';
 import {onAppState} from '#/platform/app';
 
-export {QueryClientProvider, replaceEqualDeep, useMutation} from '@tanstack/react-query';
+export {QueryClientProvider, replaceEqualDeep, useIsMutating, useMutation} from '@tanstack/react-query';
 export {A_SESSION, answerAtHand, askOnce, queryClient, runMutation} from './client';
 export {useInfiniteQuery, useQuery} from './in-front';
 

@@ -30,3 +30,9 @@ export const AddressesMissing = () => (
     <Note text="Your addresses could not be loaded" />
   </WideButton>
 );
+
+export const AddressNotOnCart = ({sendAgain}: {sendAgain(): void}) => (
+  <WideButton title="RETRY" onPress={sendAgain}>
+    <Note text="Your cart has not got the changed address yet" />
+  </WideButton>
+);

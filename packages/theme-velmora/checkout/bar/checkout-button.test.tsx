@@ -1,15 +1,18 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test} from 'vitest';
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import {testPage} from '#/commerce/product-lists/testing';
+import type {ShopifyCart} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {setBrowserOs} from '#/platform/device';
+import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {finish} from '#/platform/payment/stand-in';
 import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
@@ -17,7 +20,7 @@ import {comeBack} from '../../cart/testing';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
-import {selectMethod} from '../methods';
+import {builtInMethods, selectMethod} from '../methods';
 import {add, finished, gatewayOpenings, network, newOrders, openCheckoutShop, pass, signInAs, tracked} from '../testing';
 import {CheckoutButton} from './checkout-button';
 
@@ -36,15 +39,25 @@ async function wait(ms: number) {
   for (let left = ms; left > 0; left -= 500) await act(() => pass(500));
 }
 
-async function showBar(cart = getCart()) {
-  const {page, wrapper} = testPage({blockData: cart});
+function pageWith(cart: ShopifyCart | null | undefined) {
+  const {page, wrapper: Page} = testPage({blockData: cart});
   const coreDispatch = (change: CoreDispatchAction) => {
     if (change.type === 'SET_BLOCK_DATA') page.getState().setBlockData(change.blockData);
   };
   const props = {attributes: {}, coreDispatch, onAction: (action: Action) => handleAction(action, {coreDispatch})};
-  render(<CheckoutButton {...(props as BlockViewProps)} />, {wrapper});
+  const bar = (
+    <Page>
+      <CheckoutButton {...(props as BlockViewProps)} />
+    </Page>
+  );
+  return {...props, page, bar};
+}
+
+async function showBar(cart = getCart()) {
+  const {bar, ...shown} = pageWith(cart);
+  render(bar);
   await wait(6000);
-  return {...props, page};
+  return shown;
 }
 
 async function tap(element: HTMLElement, ms = 1000) {
@@ -53,6 +66,16 @@ async function tap(element: HTMLElement, ms = 1000) {
 }
 
 const placeOrder = () => tap(screen.getByTestId('place-order-button'));
+
+/** The answers to come wait until the returned function is called. */
+function holdMethods(): () => void {
+  let letGo = () => {};
+  const free = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  network.carry = (url, sendOn) => (url.includes('payment-method') ? free.then(sendOn) : sendOn());
+  return letGo;
+}
 
 test('without a price summary on the page the button holds the fees, and the gateway gets its figure', async () => {
   selectMethod('UPI');
@@ -87,19 +110,57 @@ test('a silent service of fees holds the button for some seconds, and a press th
   expect([gatewayOpenings(), heard.messages]).toEqual([[], ['Something went wrong']]);
 });
 
-test('a press while another address is on its way does not order to the earlier one', async () => {
+const BALLARD_ROAD = {
+  firstName: 'Asha',
+  address1: '5 Ballard Road',
+  city: 'Mumbai',
+  province: 'MH',
+  zip: '400001',
+  country: 'IN',
+};
+
+/** Each request with that text waits for a while, and gets lost or goes on. */
+function hamper(text: string, sendOn?: 'goes on'): void {
+  network.carry = async (_, send, options) => {
+    if (!String(options?.body).includes(text)) return send();
+    await pause(2500);
+    return sendOn ? send() : Promise.reject(new TypeError('offline'));
+  };
+}
+
+test('while another address is on its way nothing can be ordered; then the order goes there', async () => {
   selectMethod('UPI');
   const {onAction} = await showBar();
-  const address = {firstName: 'Asha', address1: '5 Ballard Road', city: 'Mumbai', province: 'MH', zip: '400001', country: 'IN'};
-  network.carry = (url, sendOn) => (url.includes('graphql') ? pause(800).then(sendOn) : sendOn());
-  void onAction({action: 'SET_SHIPPING_ADDRESS_V2', params: {address}});
+  hamper('cartDeliveryAddresses', 'goes on');
+  void onAction({action: 'SET_SHIPPING_ADDRESS_V2', params: {address: BALLARD_ROAD}});
+  await wait(500);
   await placeOrder();
-  await wait(5000);
-  expect([gatewayOpenings(), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
-
+  await wait(8000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], []]);
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
   await act(() => finish('close'));
+});
+
+const firstLine = () => getCart()!.lines.nodes[0]!.id;
+
+test.each([
+  ['another address', 'UPI', () => ({action: 'SET_SHIPPING_ADDRESS_V2', params: {address: BALLARD_ROAD}})],
+  ['one bag more', 'UPI', () => ({action: 'MANAGE_CART', params: {lineItemsToUpdate: [{id: firstLine(), quantity: 2}]}})],
+  ['a removed toy', 'Pay On Delivery', () => ({action: 'MANAGE_CART', params: {lineItemsToRemove: [firstLine()]}})],
+])('%s, which does not reach the store, is not passed over by a press meanwhile: %s', async (_, method, change) => {
+  await add(shop, 'tug-rope');
+  const {onAction} = await showBar();
+  selectMethod(method);
+  await wait(500);
+  hamper('mutation');
+  void onAction(change());
+  await wait(500);
+  for (let second = 1; second <= 4; second++) await placeOrder();
+  network.carry = (_url, sendOn) => sendOn();
+  await wait(70_000);
+  expect([gatewayOpenings(), newOrders(shop)]).toEqual([[], []]);
+  screen.getByText('Place Order');
 });
 
 test('a price that rises during the countdown is not ordered on delivery', async () => {
@@ -122,6 +183,37 @@ test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no sele
   await placeOrder();
   screen.getByText('SELECT PAYMENT METHOD');
   expect(gatewayOpenings()).toEqual([]);
+});
+
+test.each([
+  ['cannot be paid on delivery', builtInMethods(1)],
+  ['has a single method', [{methodName: 'UPI', code: 'upi'}]],
+])('a choice is not undone by the cart page below, which learns now that its cart %s', async (_, methods) => {
+  const Stack = createStackNavigator();
+  const navigator = navigationRef.current;
+  onTestFinished(() => {
+    navigationRef.current = navigator;
+  });
+  const [below, above] = [pageWith(getCart()).bar, pageWith(getCart()).bar];
+  const answer = holdMethods();
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="Tab">{() => below}</Stack.Screen>
+        <Stack.Screen name="Cart">{() => above}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await wait(6000);
+  network.carry = (_url, sendOn) => sendOn();
+  act(() => push('Cart'));
+  await wait(6000);
+  await tap(screen.getAllByTestId('pay-using-button').at(-1)!);
+  await tap(screen.getByText('Pay On Delivery'));
+  shop.answer(METHODS, {body: {response: {methods, isSinglePayment: true}}});
+  answer();
+  await wait(1000);
+  expect(screen.getAllByTestId('pay-using-button').at(-1)!.textContent).toContain('Pay On Delivery');
 });
 
 test('a customer whose sign-in has not reached the cart is not asked to log in again', async () => {
@@ -180,6 +272,35 @@ test('when the cart does not get the address, a press offers the saved ones, and
   await tap(screen.getByText(CHOOSE));
   expect([page.getState().isAddressDrawerVisible, heard.opened]).toEqual([true, []]);
   await comeBack();
+  await wait(6000);
+  screen.getByText('Place Order');
+});
+
+/** In the account, as the form does it. */
+async function correctAddress(address1: string) {
+  const {customers} = shop.context().world;
+  customers.find(({email}) => email === 'asha@velmora.example')!.addresses[0]!.address1 = address1;
+  await act(() => finished(reloadAddressBook()));
+}
+
+test('a corrected address that does not reach the cart is sent again at a press, and only then ordered to', async () => {
+  selectMethod('UPI');
+  await showBar();
+  shop.answer('cartDeliveryAddressesAdd', {status: 500}, 2);
+  await correctAddress('15 Banyan Court');
+  await wait(5000);
+  await tap(screen.getByText('RETRY'), 6000);
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '15 Banyan Court'});
+  await act(() => finish('close'));
+});
+
+test.each([true, false])('a corrected address that the store refuses (with a cart: %s) holds up no order', async (hasCart) => {
+  const {page} = await showBar();
+  const cart = hasCart ? page.getState().blockData : null;
+  const userErrors = [{code: 'INVALID', field: ['addresses'], message: 'Unknown town'}];
+  shop.answer('cartDeliveryAddressesAdd', {body: {data: {cartDeliveryAddressesAdd: {cart, userErrors}}}}, 9);
+  await correctAddress('15 Banyan Court');
   await wait(6000);
   screen.getByText('Place Order');
 });
@@ -247,16 +368,6 @@ test.each([
   await wait(4000);
   screen.getByText(shown);
 });
-
-/** The answers to come wait until the returned function is called. */
-function holdMethods(): () => void {
-  let letGo = () => {};
-  const free = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  network.carry = (url, sendOn) => (url.includes('payment-method') ? free.then(sendOn) : sendOn());
-  return letGo;
-}
 
 const rows = () =>
   within(screen.getByTestId('payment-methods'))

@@ -18,7 +18,7 @@ import {useAmountToPay} from '../amount';
 import {placeOrder} from '../attempt/place-order';
 import {checkPaymentStatus} from '../attempt/verify';
 import {orderCartOf} from '../order-cart';
-import {AddressesMissing, ComponentAddNewAddress} from './add-new-address';
+import {AddressesMissing, AddressNotOnCart, ComponentAddNewAddress} from './add-new-address';
 import {CheckoutFooter} from './checkout-footer';
 import {useCartReadOnReturn} from './read-on-return';
 import {
@@ -26,6 +26,7 @@ import {
   useAccountAddressOnCart,
   useCustomerOnCart,
   useFeesOf,
+  useIsCartChanging,
   useLinesWithoutVariantRemoved,
   useSignUpEvent,
 } from './upkeep';
@@ -47,14 +48,15 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const payment = usePaymentMethods(cart, onAction);
   const isGiftLoading = usePageState((state) => Boolean(state.freeGiftLoading));
   const areFeesLoading = totalUpdatedPrice((state) => state.isVariousFeesLoading);
-  const isWaiting = checkoutLoading || isGiftLoading || areFeesLoading;
+  const isCartChanging = useIsCartChanging();
+  const isWaiting = checkoutLoading || isGiftLoading || areFeesLoading || isCartChanging;
 
   useSignUpEvent(isLoggedin);
   const isCustomerOnTheWay = useCustomerOnCart(pageCart, () => showStoredCart({coreDispatch}));
   useFeesOf(cart);
   useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);
-  const isAddressOnTheWay = useAccountAddressOnCart(cart, {addressList, defaultAddressID}, addCartDeliveryAddress);
+  const address = useAccountAddressOnCart(cart, {addressList, defaultAddressID}, addCartDeliveryAddress);
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
   useEffect(() => {
     if (currentAction?.params?.isPendingOrderCreation) void checkPaymentStatus({opensCart: false});
@@ -80,9 +82,10 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   }
   if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting || isCustomerOnTheWay} onPress={logIn} />;
   if (addresses.isMissing) return <AddressesMissing />;
-  const isAddressAwaited = addresses.isAwaited || isAddressOnTheWay;
+  const isAddressAwaited = addresses.isAwaited || address.isOnTheWay;
   const hasAddress = addressList && fieldsOf(cart.shippingAddress) > 0;
   if (!hasAddress && !isAddressAwaited) return <ComponentAddNewAddress hasSaved={Boolean(addressList)} />;
+  if (address.sendAgain) return <AddressNotOnCart sendAgain={address.sendAgain} />;
   return (
     <CheckoutFooter
       cart={pageCart}

@@ -4,6 +4,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
+import {useIsFocused} from '#/platform/navigation';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton} from '../../design/campaign-target';
 import {onOrange} from '../../design/face';
@@ -43,19 +44,24 @@ function useIsSettling(cart: LegacyCart, isWaiting: boolean): boolean {
   return isWaiting || quiet !== cart;
 }
 
-/** A name that the list lacks is no selection. Payment on delivery is chosen anew at each visit. */
+/**
+ * A name that the list lacks is no selection. Payment on delivery is chosen anew at each visit. The choice is the same for all
+ * cart pages, so only the one in front takes it back.
+ */
 function useSelectedMethod(methods: PaymentMethod[]): PaymentMethod | undefined {
   const page = usePageStateApi();
   const name = useSelectedMethodName();
   const method = methods.find(({methodName}) => methodName === name);
+  const isFocused = useIsFocused();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
   useEffect(() => {
-    if (appStorageApi().getState().selectedPaymentMethod === PAY_ON_DELIVERY) selectMethod('');
+    if (isFocused && appStorageApi().getState().selectedPaymentMethod === PAY_ON_DELIVERY) selectMethod('');
   }, []);
   useEffect(() => {
-    if (!method?.disabled) return;
+    if (!isFocused || !method?.disabled) return;
     selectMethod('');
     page.getState().setPageStateVar('selectedPaymentMethod', '');
-  }, [method, page]);
+  }, [method, page, isFocused]);
   return method?.disabled ? undefined : method;
 }
 

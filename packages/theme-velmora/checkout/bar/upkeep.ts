@@ -12,11 +12,13 @@ import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser, useIsSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {useIsFocused, useReturn} from '#/platform/navigation';
+import {useIsMutating} from '#/platform/query';
 import {isMapFlow} from '../../addresses/flow';
 import {trackBoth} from '../../analytics/track';
 import {type AddressBook, reportPlace} from '../../cart/address/address-upkeep';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
 import {linesOf} from '../../cart/figures';
+import {useAttempt} from '../attempt/state';
 
 export const fieldsOf = (address: object | null | undefined): number => Object.keys(address ?? {}).length;
 
@@ -43,6 +45,16 @@ export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): bo
     if (await cartBuyerIdentityUpdate({customerAccessToken: await currentToken(), email, phone})) show();
   };
   return useAnswer(isUnknown && {id}, tell, 'The store was not told whose the cart is:').isLoading;
+}
+
+/**
+ * A change of the cart that is on its way may still fail, and so may the look at what has become of it. The shopper learns that
+ * before they can order. An attempt looks by itself.
+ */
+export function useIsCartChanging(): boolean {
+  const requests = useIsMutating({predicate: ({options}) => /cart/i.test(String(options.mutationKey?.[0]))});
+  const isPlacing = useAttempt((state) => state.isRunning);
+  return requests > 0 && !isPlacing;
 }
 
 /** The price summary asks for the fees, but under a long cart it is drawn only when the shopper scrolls to it. */
@@ -93,12 +105,18 @@ function addressFor(
   return addressText(own) === put?.text ? undefined : own;
 }
 
-/** Keeps the account's address on the cart as it is in the account. Answers whether one is on its way there. */
+interface AddressOnItsWay {
+  isOnTheWay: boolean;
+  /** When the store has not answered: an order would go to the earlier address. */
+  sendAgain?(): void;
+}
+
+/** Keeps the account's address on the cart as it is in the account. */
 export function useAccountAddressOnCart(
   cart: LegacyCart,
   book: SavedAddresses,
   addToCart: (address: DeliveryAddress) => Promise<DeliveryAddressResult | null>,
-): boolean {
+): AddressOnItsWay {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   // After a save for the cart the address card selects the new address itself.
   const isLeftToCard = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
@@ -106,11 +124,13 @@ export function useAccountAddressOnCart(
   const send = async (chosen: CustomerAddressNode) => {
     void reportPlace(chosen);
     const result = await addToCart(formatMailingAddressInput(chosen));
+    const isRefused = Boolean(result?.userErrors?.length);
     // A cart that was ordered meanwhile needs no address.
-    if (!result?.cart && getCart()?.id === cart.id) throw new Error(result?.error ?? 'The store has not answered');
+    if (!result?.cart && !isRefused && getCart()?.id === cart.id) throw new Error(result?.error ?? 'The store has not answered');
   };
-  // An address that the store refuses brings a new cart too, and is not sent again.
+  // An address that the store refuses is not sent again.
   const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
-  const {isLoading} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
-  return isLoading || (isLeftToCard && Boolean(address));
+  const {isLoading, error, askAgain} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
+  const hasFailed = Boolean(question) && !isLoading && error !== undefined;
+  return {isOnTheWay: isLoading || (isLeftToCard && Boolean(address)), sendAgain: hasFailed ? askAgain : undefined};
 }

@@ -8,6 +8,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {osName} from '#/platform/device';
+import {useIsFocused} from '#/platform/navigation';
 import {cartFigures} from '../../cart/figures';
 import {getSettings} from '../../settings/settings';
 import {ask} from '../backend';
@@ -72,12 +73,18 @@ export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): Payment
       if (!reply) return;
       const methods = reply.methods ?? builtInMethods(Number(cart.totalPrice?.amount));
       setOffered({methods, isSinglePayment: Boolean(reply.isSinglePayment)});
-      if (methods.length === 1) selectMethod(methods[0]!.methodName);
     });
     return () => {
       isNewest = false;
     };
   }, [canAsk, payable, couponTitle, removals, retries]);
+
+  // The choice is the same for all cart pages.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    const [only, ...others] = offered.methods;
+    if (isFocused && only && others.length === 0) selectMethod(only.methodName);
+  }, [offered, isFocused]);
 
   async function clearCoupon(): Promise<void> {
     const {setPageState} = page.getState();
