@@ -7,30 +7,21 @@ import {rereadCart} from '#/commerce/cart/reread';
 import {getCart, getLegacyCart} from '#/commerce/cart/stored-cart';
 import {explainGoneCart, READING_PATIENCE, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
-import {stockLeft} from '#/commerce/product/purchase/stock';
-import type {CartLineChange, LegacyCart} from '#/commerce/types';
+import type {LegacyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pause} from '#/platform/time';
 import {feesKey, feesNow, fetchFees} from '../../cart/fees';
-import {linesOf} from '../../cart/figures';
-import {TOO_FEW_LEFT} from '../../cart/notices/sold-out';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
 import {areEarlierPaymentsClear} from './doubtful';
 import type {OrderWish} from './order-wish';
+import {cutLines, linesBeyondStock} from './sold-out-lines';
 
 /** Other lines have other fees: they count as another amount until the shopper has seen theirs. */
 function isOnButton({cart, amount}: OrderWish, present: LegacyCart, fees: number): boolean {
   return feesKey(present) === feesKey(cart) && amountToPay(present, fees) === amount;
 }
-
-/** What has been bought up since: the backend takes no order for more than there is. */
-const cutToStock = (cart: LegacyCart): CartLineChange[] =>
-  linesOf(cart).flatMap(({id, quantity, variant}) => {
-    const left = stockLeft(variant);
-    return left !== undefined && left < quantity ? [{id, quantity: left}] : [];
-  });
 
 /** False when the store asks another amount than the button said, or has too little. The shopper then sees the new cart. */
 export async function isAmountDue(wish: OrderWish): Promise<boolean> {
@@ -44,12 +35,13 @@ export async function isAmountDue(wish: OrderWish): Promise<boolean> {
     return false;
   }
   const present = stored ? shopifyCartToLegacyCart(stored) : wish.cart;
-  const lineItemsToUpdate = cutToStock(present);
-  const isShort = lineItemsToUpdate.length > 0;
-  if (isShort) await handleAction({action: 'MANAGE_CART', params: {lineItemsToUpdate}});
+  const beyondStock = linesBeyondStock(present);
+  if (beyondStock.length > 0) await cutLines(beyondStock, wish);
   else if (isOnButton(wish, present, newFees ?? totalUpdatedPrice.getState().totalVariousFees)) return true;
-  showStoredCart(wish);
-  await fetchFees(getLegacyCart() ?? present);
-  await tell(handleAction, isShort ? TOO_FEW_LEFT : REASONS.changed);
+  else {
+    showStoredCart(wish);
+    await fetchFees(getLegacyCart() ?? present);
+    await tell(handleAction, REASONS.changed);
+  }
   return false;
 }

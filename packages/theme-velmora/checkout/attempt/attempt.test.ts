@@ -1,7 +1,7 @@
 import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
-import {heard, leavePage, openScreen, send} from '#/commerce/cart-changes/testing';
+import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {showAlert} from '#/platform/overlays';
@@ -10,6 +10,7 @@ import {finish} from '#/platform/payment/stand-in';
 import {deviceStore} from '#/platform/storage';
 import {pause} from '#/platform/time';
 import {numberOf} from '../../cart/gifts/gift-actions';
+import {TOO_FEW_LEFT} from '../../cart/notices/sold-out';
 import {addBxgyProductToCart, getBxgyProductDetails} from '../../coupons/bxgy';
 import {loadCart} from '../cart-loader/load-cart';
 import {PAY_ON_DELIVERY} from '../methods';
@@ -505,13 +506,23 @@ test.each([
   await finished(attempt);
 });
 
-test('a shopper who has gone on is told that the cart has changed, and stays there', async () => {
+test.each([
+  ['the bag that is gone', () => ({[numberOf(variantId(shop, 'brisko-chicken/15 kg'))]: 0}), 1, TOO_FEW_LEFT],
+  ['only that something is', () => ({inventory: 0}), 2, 'Something in your cart is sold out'],
+])("the backend's count is ahead of the store's, and names %s", async (_, record, left, words) => {
   await add(shop, 'brisko-chicken/15 kg');
-  shop.setStock('brisko-chicken/15 kg', 0);
-  const attempt = placeOrder(await wishFor());
-  leavePage();
-  await finished(attempt);
-  expect([heard.opened, heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
+  shop.answer('GET /svc/backend/product/invCheck', {body: {response: [record()]}});
+  await press();
+  expect([gatewayOpenings(), heard.opened, heard.messages]).toEqual([[], [], [words]]);
+  expect(contents(getCart())).toEqual({'brisko-chicken': left});
+});
+
+test('the page of a cart whose only line is gone shows that it is empty', async () => {
+  const screen = openScreen();
+  const wish = {...(await wishFor()), coreDispatch: screen.coreDispatch};
+  shop.setStock(FOOD, 0);
+  await finished(placeOrder(wish));
+  expect([heard.messages, screen.pageState.blockData]).toMatchObject([[TOO_FEW_LEFT], {lines: {nodes: []}}]);
 });
 
 test('a bed that is made to order is not looked for on the shelf', async () => {

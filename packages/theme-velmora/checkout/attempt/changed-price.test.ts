@@ -1,6 +1,7 @@
 /** Prices, coupons and fees that change while the cart is open. */
 import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {variantId} from '#/commerce/cart/testing';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
@@ -73,6 +74,18 @@ test.each([
     expect(order?.lines.map(({quantity}) => quantity)).toEqual(left ? [1, left] : [1]);
   },
 );
+
+test('of a product in two lines, whose stock lies below their sum, the cart keeps what is left', async () => {
+  const gift = {variantId: variantId(shop, FOOD), quantity: 2, customAttributes: [{key: 'ATCSource', value: 'link'}]};
+  await finished(send('MANAGE_CART', {lineItemsToAdd: [gift]}));
+  const wish = await wishFor();
+  shop.setStock(FOOD, 2);
+  await finished(placeOrder(wish));
+  expect([money(), heard.messages]).toEqual([[[], []], [TOO_FEW_LEFT]]);
+  shop.payment.next('pay');
+  await press();
+  expect(newOrders(shop)[0]?.lines.map(({quantity}) => quantity)).toEqual([2]);
+});
 
 test('a price that rises while the gateway order is made does not open the gateway', async () => {
   network.carry = async (url, sendOn) => {

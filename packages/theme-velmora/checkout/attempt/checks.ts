@@ -4,19 +4,11 @@ import {hasSameLines} from '#/commerce/cart/line-quantities';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {isCartAsShown, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
-import {stockLeft} from '#/commerce/product/purchase/stock';
-import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {LegacyCart, ShopifyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
-import {pause} from '#/platform/time';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
-import {linesOf} from '../../cart/figures';
-import {ask} from '../backend';
 import type {OrderWish} from './order-wish';
-
-const RUNNING_LOW = 5;
-const STOCK_PATIENCE = 3000;
 
 const codesOf = ({discountCodes}: Partial<ShopifyCart>) => JSON.stringify((discountCodes ?? []).map(({code}) => code).sort());
 
@@ -54,22 +46,4 @@ export async function areFeesKnown({cart}: OrderWish): Promise<boolean> {
   if (!hasFailed && askedFor === feesKey(cart)) return true;
   if (!(await fetchFees(cart))) await tell(handleAction, REASONS.unreadable);
   return false;
-}
-
-async function askIfSoldOut(vIds: string): Promise<boolean> {
-  try {
-    const records = await ask<Record<string, unknown>[]>(`/product/invCheck?vIds=${vIds}`, {method: 'GET'});
-    return records?.some((record) => Object.values(record).includes(0)) ?? false;
-  } catch (error) {
-    console.warn('The stock is not known:', error);
-    return false;
-  }
-}
-
-/** Only an answer in time stops an order. */
-export async function isSoldOut(cart: LegacyCart): Promise<boolean> {
-  const counted = linesOf(cart).flatMap(({variant}) => (stockLeft(variant) === undefined ? [] : [variant]));
-  if (!counted.some((variant) => stockLeft(variant)! < RUNNING_LOW)) return false;
-  const numbers = counted.flatMap(({id}) => (id ? [encodeURIComponent(shopifyIdHelper(id, true))] : []));
-  return Promise.race([askIfSoldOut(numbers.join(',')), pause(STOCK_PATIENCE).then(() => false)]);
 }

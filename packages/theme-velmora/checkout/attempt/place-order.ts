@@ -1,16 +1,15 @@
 /** A press on "Place Order". */
-import {REASONS} from '#/commerce/checkout/cart-as-shown';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
-import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {trackBeginCheckout} from '../events';
 import {PAY_ON_DELIVERY} from '../methods';
-import {areFeesKnown, isPageUpToDate, isSoldOut} from './checks';
+import {areFeesKnown, isPageUpToDate} from './checks';
 import {areEarlierPaymentsClear, openedBefore} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {payOnDelivery} from './pay-on-delivery';
 import {payOnline} from './pay-online';
 import {isOwn, keepDoubtful, pendingOrder} from './pending';
+import {cutLines, soldOutLines} from './sold-out-lines';
 import {runAlone, showStatus} from './state';
 import {verify} from './verify';
 
@@ -37,24 +36,21 @@ export async function settlePending(): Promise<boolean> {
   return isSettled;
 }
 
-async function startOrder(wish: OrderWish, isInFront: () => boolean): Promise<unknown> {
+async function startOrder(wish: OrderWish): Promise<unknown> {
   const {cart, amount, method} = wish;
   if (!Number.isFinite(amount)) return tell(handleAction, SOMETHING_WENT_WRONG);
   const isOnDelivery = method.methodName === PAY_ON_DELIVERY;
   if (!(await areEarlierPaymentsClear(isOnDelivery ? undefined : openedBefore(wish)))) return;
   if (!(await isPageUpToDate(wish)) || !(await areFeesKnown(wish))) return;
   trackBeginCheckout(cart, method.methodName);
-  if (await isSoldOut(cart)) {
-    if (!isInFront()) return tell(handleAction, REASONS.changed);
-    return handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params: {title: 'Cart', replacePage: true}});
-  }
+  const soldOut = await soldOutLines(cart);
   // The cart could be changed while the stock was checked.
   if (!(await isPageUpToDate(wish))) return;
+  if (soldOut) return cutLines(soldOut, wish);
   return isOnDelivery ? payOnDelivery(wish) : payOnline(wish);
 }
 
 /** Settles when the attempt has ended; never rejects. */
 export function placeOrder(wish: OrderWish): Promise<void> {
-  const isInFront = pageInFront();
-  return runAlone(async () => (await isFree()) && startOrder(wish, isInFront));
+  return runAlone(async () => (await isFree()) && startOrder(wish));
 }
