@@ -1,9 +1,8 @@
-import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {openAddressPage} from '../../addresses/map-flow/open';
 import {resetAddressPageStore, useFromHomeStore} from '../../addresses/map-flow/stores';
 import {useAddressDrawer} from '../../cart/address/address-upkeep';
 import {font} from '../../design/tokens';
-import {Note, WideButton} from './wide-button';
+import {WideButton} from './wide-button';
 
 function askForAddress(): void {
   useFromHomeStore.setState({fromHome: false});
@@ -24,15 +23,3 @@ export function ComponentAddNewAddress({hasSaved}: {hasSaved: boolean}) {
     />
   );
 }
-
-export const AddressesMissing = () => (
-  <WideButton title="RETRY" onPress={reloadAddressBook}>
-    <Note text="Your addresses could not be loaded" />
-  </WideButton>
-);
-
-export const AddressNotOnCart = ({sendAgain}: {sendAgain(): void}) => (
-  <WideButton title="RETRY" onPress={sendAgain}>
-    <Note text="Your cart has not got the changed address yet" />
-  </WideButton>
-);

@@ -339,6 +339,31 @@ test.each([
   expect(getCart()!.discountCodes).toEqual([]);
 });
 
+test("a bank's coupon is not paid with the method of an earlier visit while its methods are not known", async () => {
+  selectMethod('UPI');
+  await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));
+  const answer = holdMethods();
+  await showBar();
+  await placeOrder();
+  await wait(20_000);
+  answer();
+  network.carry = (_url, sendOn) => sendOn();
+  screen.getByText('RETRY');
+  await wait(4000);
+  await placeOrder();
+  expect(gatewayOpenings()).toMatchObject([{prefill: {method: 'card', issuer: ['ICIC']}}]);
+  await act(() => finish('close'));
+});
+
+test('methods of a coupon that could not be read are asked for again at a press; none at all hold up no order', async () => {
+  await finished(send('APPLY_COUPON', {coupon: 'FLAT50'}));
+  shop.answer(METHODS, {status: 500}, 3);
+  await showBar();
+  shop.answer(METHODS, {body: {response: {methods: []}}}, 99);
+  await tap(screen.getByText('RETRY'), 6000);
+  screen.getByText('Place Order');
+});
+
 test('the sheet names a coupon without the ending that only the store may know', async () => {
   addFilter('corvana-coupon-title-display', 'test', (code: string) => code.replace(/200$/, ''));
   await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));

@@ -1,6 +1,6 @@
 /** The foot of the cart's page: sign in, then name an address, then pay. */
 import {useEffect, useMemo} from 'react';
-import {useAddressBook} from '#/commerce/addresses/book/address-book';
+import {reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {usePageCart} from '#/commerce/cart-page/page-cart';
@@ -18,7 +18,7 @@ import {useAmountToPay} from '../amount';
 import {placeOrder} from '../attempt/place-order';
 import {checkPaymentStatus} from '../attempt/verify';
 import {orderCartOf} from '../order-cart';
-import {AddressesMissing, AddressNotOnCart, ComponentAddNewAddress} from './add-new-address';
+import {ComponentAddNewAddress} from './add-new-address';
 import {CheckoutFooter} from './checkout-footer';
 import {useCartReadOnReturn} from './read-on-return';
 import {
@@ -31,7 +31,7 @@ import {
   useSignUpEvent,
 } from './upkeep';
 import {usePaymentMethods} from './use-payment-methods';
-import {Note, WideButton} from './wide-button';
+import {Note, RetryButton, WideButton} from './wide-button';
 
 const LOG_IN = {action: 'OPEN_LOGIN_PAGE', params: {redirectAction: {action: 'OPEN_CART', params: {resetNavigation: true}}}};
 
@@ -81,18 +81,20 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
     );
   }
   if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting || isCustomerOnTheWay} onPress={logIn} />;
-  if (addresses.isMissing) return <AddressesMissing />;
+  if (addresses.isMissing) return <RetryButton reason="Your addresses could not be loaded" onPress={reloadAddressBook} />;
   const isAddressAwaited = addresses.isAwaited || address.isOnTheWay;
   const hasAddress = addressList && fieldsOf(cart.shippingAddress) > 0;
   if (!hasAddress && !isAddressAwaited) return <ComponentAddNewAddress hasSaved={Boolean(addressList)} />;
-  if (address.sendAgain) return <AddressNotOnCart sendAgain={address.sendAgain} />;
+  if (address.sendAgain) return <RetryButton reason="Your cart still has the earlier address" onPress={address.sendAgain} />;
+  if (payment.isMissing)
+    return <RetryButton reason="The ways to pay with your coupon are not known" onPress={payment.askAgain} />;
   return (
     <CheckoutFooter
       cart={pageCart}
       quantity={totalQuantity}
       amount={amount}
       payment={payment}
-      isWaiting={isWaiting || isAddressAwaited}
+      isWaiting={isWaiting || isAddressAwaited || payment.isAwaited}
       placeOrder={(method, agreed) =>
         placeOrder({
           cart,

@@ -22,7 +22,8 @@ interface MethodsReply {
   isSinglePayment?: boolean;
 }
 
-const warn = (error: unknown) => void console.warn('The payment methods are not known:', error);
+/** The shopper who waits for a coupon's methods can then ask again. A later answer still counts. */
+const PATIENCE = 20_000;
 
 const couponOf = (cart: LegacyCart) => getDiscountCodeApplication(cart)?.code ?? '';
 
@@ -48,43 +49,71 @@ export interface PaymentMethods {
   /** False: the coupon holds only for these methods. */
   isSinglePayment: boolean;
   couponTitle: string;
+  /** A coupon may hold for some methods only. Until those are known, nobody can say what it allows. */
+  isAwaited: boolean;
+  /** They have not come. */
+  isMissing: boolean;
+  askAgain(): void;
   /** Takes the coupon off, and opens the sheet with the methods that there are without it. */
   clearCoupon(): Promise<void>;
 }
 
 /** Without a usable answer the list stays as it is. */
-export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): PaymentMethods {
+function useOffer(cart: LegacyCart, couponTitle: string) {
   const page = usePageStateApi();
   const {user} = useUser();
   const [offered, setOffered] = useState(() => ({methods: builtInMethods(), isSinglePayment: true}));
-  const [removals, askAgain] = useReducer((count: number) => count + 1, 0);
+  const [answeredFor, setAnsweredFor] = useState('');
+  const [hasFailed, setHasFailed] = useState(false);
+  const [askings, askAgain] = useReducer((count: number) => count + 1, 0);
   const [retries, watch] = useRetries();
   const {payable} = cartFigures(cart);
-  const couponTitle = couponOf(cart);
   const canAsk = Boolean(user && cart.id) && Number.isFinite(payable);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: of the cart, only its worth and its coupon decide
   useEffect(() => {
     let isNewest = true;
-    const answer = canAsk ? watch(fetchPaymentMethods(cart)).catch(warn) : Promise.resolve();
-    void answer.then((reply) => {
+    setHasFailed(false);
+    const limit = setTimeout(setHasFailed, PATIENCE, true);
+
+    function take(reply: MethodsReply | undefined): void {
       if (!isNewest) return;
-      page.getState().setPageStateVar('PaymentMethodLoading', false);
+      setAnsweredFor(couponTitle);
       if (!reply) return;
       const methods = reply.methods ?? builtInMethods(Number(cart.totalPrice?.amount));
       setOffered({methods, isSinglePayment: Boolean(reply.isSinglePayment)});
+    }
+    function fail(error: unknown): void {
+      console.warn('The payment methods are not known:', error);
+      if (isNewest) setHasFailed(true);
+    }
+    const asked = canAsk ? watch(fetchPaymentMethods(cart)).then(take).catch(fail) : Promise.resolve();
+    void asked.then(() => {
+      if (!isNewest) return;
+      clearTimeout(limit);
+      page.getState().setPageStateVar('PaymentMethodLoading', false);
     });
     return () => {
       isNewest = false;
+      clearTimeout(limit);
     };
-  }, [canAsk, payable, couponTitle, removals, retries]);
+  }, [canAsk, payable, couponTitle, askings, retries]);
+
+  const isCouponOpen = couponTitle !== '' && answeredFor !== couponTitle;
+  return {...offered, isAwaited: isCouponOpen && !hasFailed, isMissing: isCouponOpen && hasFailed, askAgain};
+}
+
+export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): PaymentMethods {
+  const page = usePageStateApi();
+  const couponTitle = couponOf(cart);
+  const offer = useOffer(cart, couponTitle);
 
   // The choice is the same for all cart pages.
   const isFocused = useIsFocused();
   useEffect(() => {
-    const [only, ...others] = offered.methods;
+    const [only, ...others] = offer.methods;
     if (isFocused && only && others.length === 0) selectMethod(only.methodName);
-  }, [offered, isFocused]);
+  }, [offer.methods, isFocused]);
 
   async function clearCoupon(): Promise<void> {
     const {setPageState} = page.getState();
@@ -94,9 +123,9 @@ export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): Payment
     );
     // An answer about the cart with its coupon may have come meanwhile.
     setPageState({isPaymentDrawerVisible: true, PaymentMethodLoading: true});
-    askAgain();
+    offer.askAgain();
     if (!changed) await tell(handleAction, SOMETHING_WENT_WRONG);
   }
 
-  return {...offered, couponTitle, clearCoupon};
+  return {...offer, couponTitle, clearCoupon};
 }

@@ -24,6 +24,13 @@ export const Note = ({text}: {text: string}) => (
   </View>
 );
 
+/** In place of an order that would not be what the shopper wants. */
+export const RetryButton = ({reason, onPress}: {reason: string; onPress(): void}) => (
+  <WideButton title="RETRY" onPress={onPress}>
+    <Note text={reason} />
+  </WideButton>
+);
+
 const styles = StyleSheet.create({
   note: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.nano, marginTop: spacing.small},
   noteText: {fontFamily: font.family.lato_regular, fontSize: font.size.nano, color: color.grey_txt},
