@@ -1,7 +1,11 @@
 import {addCartDeliveryAddress, type BuyerIdentity, cartBuyerIdentityUpdate} from '../cart/buyer';
 import {isWholeAddress} from '../cart/buyer-details';
-import {replaceForgottenCart} from '../cart/gone-cart';
-import {getCurrentCart} from '../cart/stored-cart';
+import {collectionsWanted} from '../cart/collections-limit';
+import {forgottenCart, restoreCart} from '../cart/forgotten-cart';
+import {runCartStep} from '../cart/queue';
+import {readCart} from '../cart/requests';
+import {setRejectedCartAside} from '../cart/save-answer';
+import {clearCart, getCurrentCart, isStored, saveRestoreCart} from '../cart/stored-cart';
 import {shouldAssociateAddressToCart} from '../settings/switches';
 import type {DeliveryAddress, ShopifyCart} from '../types';
 
@@ -13,6 +17,25 @@ interface Buyer extends Pick<BuyerIdentity, 'email' | 'phone'> {
 
 function isOfAnother({buyerIdentity: buyer}: ShopifyCart, {email, phone}: Pick<Buyer, 'email' | 'phone'>): boolean {
   return buyer?.email ? buyer.email.toLowerCase() !== email?.toLowerCase() : Boolean(buyer?.phone) && buyer?.phone !== phone;
+}
+
+/**
+ * Another customer gets what is in the cart, in a new one: name, addresses, codes and note were the last one's. The lines wait for
+ * the next change where the store does not answer.
+ */
+async function passOn(cart: ShopifyCart): Promise<void> {
+  await runCartStep(async () => {
+    if (!isStored(cart)) return;
+    const present = await readCart(cart.id).catch(() => undefined);
+    // Only a cart that the store no longer has can have been ordered.
+    if (present === null) setRejectedCartAside();
+    else saveRestoreCart(present ?? cart);
+    clearCart();
+    const kept = forgottenCart()?.former;
+    saveRestoreCart(kept ? {id: '', lines: kept.lines} : null);
+    const lines = forgottenCart();
+    if (lines) await restoreCart({...lines, former: cart}, {collectionsFirst: 0, ...collectionsWanted()});
+  });
 }
 
 /** Ties the stored cart to the customer who signs in. A failure does not stop the sign-in. */
@@ -27,7 +50,7 @@ export async function updateCart({
   if (!cart?.id || associateCheckout === false) return undefined;
   try {
     // A sign-in that the shop has ended leaves its cart behind, with addresses that are nobody else's.
-    if (isOfAnother(cart, {email, phone})) await replaceForgottenCart(cart);
+    if (isOfAnother(cart, {email, phone})) await passOn(cart);
     await cartBuyerIdentityUpdate({customerAccessToken: accessToken, email, phone});
     if (isWholeAddress(defaultAddress) && shouldAssociateAddressToCart()) await addCartDeliveryAddress(defaultAddress);
     return true;
