@@ -8,7 +8,7 @@ import {registerResponseFilters} from './catalogue/response-filters';
 import {registerCheckout} from './checkout/register';
 import {registerContentBlocks} from './content/register';
 import {registerCouponBlocks} from './coupons/register';
-import {registerCustomerBlocks} from './customer/register';
+import {followCustomer, registerCustomerBlocks} from './customer/register';
 import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerFilterBlocks} from './filters/register';
@@ -56,6 +56,7 @@ export function registerCommerce(): void {
   registerGridPictures();
   registerCommerceActions();
   registerShopLinks();
+  followCustomer();
   registerCheckout();
   registerPages();
 }

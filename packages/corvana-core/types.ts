@@ -303,6 +303,8 @@ export interface RemoteAppConfig {
 export interface AppUser {
   accessToken?: string;
   expiresAt?: string;
+  /** When the device last had the token renewed. */
+  renewedAt?: string;
   id?: string;
   email?: string;
   firstName?: string;

@@ -6,10 +6,11 @@ import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {showAlert} from '#/platform/overlays';
 import {forThisCustomer} from '../customer/same-customer';
-import {logoutUserLocally} from '../customer/sign-out';
+import {explainEndedSignIn, logoutUserLocally} from '../customer/sign-out';
 import {NavigationAction} from '../navigation/navigation-action';
 import {PageId} from '../navigation/page-ids';
 import {forgetCart} from '../sign-in/logout';
+import {awaitSignIn} from '../sign-in/redirect';
 import {isSentToSignIn} from './forced-sign-in';
 import {opening, ownParams} from './open-page';
 
@@ -21,7 +22,8 @@ const forCustomers =
 
 /** What a screen names as `redirectAction` runs after the sign-in; one that names none takes back an earlier wish. */
 async function openSignIn({params}: Action, {coreDispatch, handleAction}: ActionContext): Promise<void> {
-  coreDispatch?.({type: 'SET_APP_STATE', name: 'loginRedirectAction', value: params?.redirectAction ?? null});
+  explainEndedSignIn();
+  awaitSignIn(params?.redirectAction as Action | undefined, coreDispatch);
   await handleAction(NavigationAction.openLoginPage());
 }
 

@@ -1,6 +1,6 @@
 import type {AnyRecord} from '#/corvana-core/types';
 import type {ShopifySource} from '../data-source/frame';
-import {currentToken, liveToken} from '../sign-in/renewal';
+import {currentToken, liveToken, renewRefusedToken} from '../sign-in/renewal';
 import type {StorefrontResponse} from '../types';
 import {forThisCustomer, type Outdated} from './same-customer';
 import type {UserError} from './user-errors';
@@ -8,30 +8,39 @@ import type {UserError} from './user-errors';
 const isDenied = ({message, extensions}: AnyRecord) =>
   /access denied/i.test(String(message)) || (extensions as AnyRecord | undefined)?.code === 'ACCESS_DENIED';
 
+const isAboutToken = ({code, field}: UserError) => code === 'TOKEN_INVALID' || Boolean(field?.includes('customerAccessToken'));
+
 /**
- * Whether a request may be sent again without harm: nothing was read, or the store has refused a change in words. An answer
- * that only lacks the outcome, such as an internal error, says nothing about whether the change was made.
+ * What the store has refused a request for. It may then be sent again without harm: nothing was read, or a change refused in
+ * words. An answer that only lacks the outcome, such as an internal error, says nothing about whether the change was made.
  */
-function isRefused(response: StorefrontResponse, query: string): boolean {
+function refusalOf(response: StorefrontResponse, query: string): 'token' | 'other' | undefined {
   const {data, errors} = response.data ?? {};
   const [payload] = Object.values(data ?? {}) as (Record<string, UserError[] | undefined> | null | undefined)[];
-  if (!/^\s*mutation\b/.test(query)) return !payload;
-  return payload ? Boolean((payload.customerUserErrors ?? payload.userErrors)?.length) : Boolean(errors?.some(isDenied));
+  if (!payload && errors?.some(isDenied)) return 'token';
+  if (!/^\s*mutation\b/.test(query)) return payload ? undefined : payload === null && !errors?.length ? 'token' : 'other';
+  const refused = payload?.customerUserErrors ?? payload?.userErrors ?? [];
+  return refused.some(isAboutToken) ? 'token' : refused.length > 0 ? 'other' : undefined;
 }
 
 /**
  * Sends a request in the customer's name. A renewal ends the old token, and may come after a page has taken the token
- * or even overtake the request; the request then goes out with the new one.
+ * or even overtake the request; the request then goes out with the new one. A token that the store refuses without that is
+ * renewed, once: where the store refuses this too, the sign-in ends.
  */
 export async function askAsCustomer(
-  source: ShopifySource,
+  source: Pick<ShopifySource, 'gqlQuery'>,
   query: string,
   variables: {customerAccessToken: string | undefined; [name: string]: unknown},
+  mayRenew = true,
 ): Promise<StorefrontResponse> {
   const customerAccessToken = await liveToken(variables.customerAccessToken);
   const response = await source.gqlQuery({query, variables: {...variables, customerAccessToken}});
-  const wasOvertaken = isRefused(response, query) && (await liveToken(customerAccessToken)) !== customerAccessToken;
-  return wasOvertaken ? askAsCustomer(source, query, variables) : response;
+  const refusal = refusalOf(response, query);
+  if (!refusal) return response;
+  if (refusal === 'token' && mayRenew) await renewRefusedToken(customerAccessToken);
+  const isReplaced = (await liveToken(customerAccessToken)) !== customerAccessToken;
+  return isReplaced ? askAsCustomer(source, query, variables, false) : response;
 }
 
 /** The same for what a screen sends: with the token of now, and never with that of somebody who has signed in meanwhile. */

@@ -1,8 +1,11 @@
-import type {ShopifySource} from '../data-source/frame';
+import type {ShopifySource, StorefrontQuery} from '../data-source/frame';
+import {whilePasswordChanges} from '../sign-in/renewal';
 import {askAsCustomer} from './as-customer';
 
 /** What a change answers of the customer; signing in reads the whole record afterwards. */
-const CHANGED_CUSTOMER = 'customer { email firstName lastName id tags displayName phone defaultAddress { address1 } }';
+const CHANGED_CUSTOMER = `customer {
+  email firstName lastName id tags displayName phone numberOfOrders updatedAt defaultAddress { address1 }
+}`;
 const TOKEN = 'customerAccessToken { accessToken expiresAt }';
 const ERRORS = 'customerUserErrors { code field message }';
 
@@ -83,7 +86,7 @@ export const customerMethods = {
   },
 
   getCustomerInfo(this: ShopifySource, {accessToken}: {accessToken?: string}) {
-    return this.gqlQuery({query: CUSTOMER, variables: {customerAccessToken: accessToken}});
+    return askAsCustomer(this, CUSTOMER, {customerAccessToken: accessToken});
   },
 
   customerCreate(this: ShopifySource, {email, password, firstName, lastName, phone}: Profile) {
@@ -96,7 +99,9 @@ export const customerMethods = {
     {accessToken, email, password, firstName, lastName, phone}: Profile & {accessToken?: string},
   ) {
     const customer = filled({email, password, firstName, lastName, phone});
-    return askAsCustomer(this, UPDATE, {customer, customerAccessToken: accessToken});
+    const changePassword = (question: StorefrontQuery) => whilePasswordChanges(() => this.gqlQuery(question));
+    const variables = {customer, customerAccessToken: accessToken};
+    return askAsCustomer(password ? {gqlQuery: changePassword} : this, UPDATE, variables);
   },
 
   /** `id` and `resetToken` come from the link that the shop has mailed. */

@@ -2,14 +2,23 @@
  * The one place that asks, after a wait, whether it is still the same customer. What comes for somebody who has left ends as
  * "outdated": the request settles, and nothing of it may be stored or shown.
  */
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
+import {askToSignInAgain} from './sign-out';
 
 /** Ended token → the one that has taken its place. */
 const successors = new Map<string | undefined, string>();
 
 export function noteSuccessor(ended: string | undefined, next: string): void {
   successors.set(ended, next);
+}
+
+/** The stored token of a customer can also change with a new password, and in another tab of the browser. Once, at the start. */
+export function followTokens(): void {
+  appStorageApi().subscribe(({user}, {user: before}) => {
+    if (user?.accessToken && user.id && user.id === before?.id) noteSuccessor(before.accessToken, user.accessToken);
+  });
 }
 
 /** Whether a token is the other one, or has been replaced until it was. */
@@ -44,7 +53,15 @@ export async function whileCurrent<Answer>(isCurrent: () => boolean, ask: () => 
 }
 
 /** The same for whatever concerns the customer who is signed in now, or the guest. */
-export function forThisCustomer<Answer>(ask: () => Promise<Answer>): Promise<Answer | Outdated> {
+export function whileSameCustomer<Answer>(ask: () => Promise<Answer>): Promise<Answer | Outdated> {
   const before = getUser();
   return whileCurrent(() => isSame(before, getUser()), ask);
+}
+
+/** The same for what the shopper has asked for, who then hears it when the shop has ended the sign-in. */
+export async function forThisCustomer<Answer>(ask: () => Promise<Answer>): Promise<Answer | Outdated> {
+  if (askToSignInAgain()) return 'outdated';
+  const answer = await whileSameCustomer(ask);
+  if (answer === 'outdated') askToSignInAgain();
+  return answer;
 }

@@ -5,6 +5,15 @@ import {untilHomeStands} from '#/corvana-screens/navigation/onboarding';
 export const namesAnAction = (redirect: Action | null | undefined): redirect is Action =>
   Boolean(redirect?.action || redirect?.type);
 
+/** What is to follow a sign-in that was asked for outside any view. */
+let awaited: Action | undefined;
+
+/** For the sign-in page. Each time that it opens, what was to follow before is taken back. */
+export function awaitSignIn(redirect: Action | undefined, coreDispatch: ActionContext['coreDispatch']): void {
+  awaited = coreDispatch ? undefined : redirect;
+  coreDispatch?.({type: 'SET_APP_STATE', name: 'loginRedirectAction', value: redirect ?? null});
+}
+
 export interface LoginRedirect extends Pick<ActionContext, 'handleAction' | 'appState' | 'coreDispatch'> {
   customer?: AppUser | null;
   shouldGoBack?: boolean;
@@ -19,8 +28,10 @@ export async function handleLoginRedirect(redirect: LoginRedirect): Promise<void
   if (Object.keys(customer ?? {}).length === 0) return;
   await untilHomeStands();
 
-  const waiting = appState?.loginRedirectAction as Action | null | undefined;
-  const isAwaited = namesAnAction(waiting);
+  const waiting = awaited ?? (appState?.loginRedirectAction as Action | null | undefined);
+  // The page of one customer does not open for the next.
+  const isAwaited = namesAnAction(waiting) && (!waiting.onlyFor || waiting.onlyFor === customer?.id);
+  awaited = undefined;
   if (isAwaited) await handleAction(waiting, dependencies);
   if (waiting) coreDispatch?.({type: 'SET_APP_STATE', name: 'loginRedirectAction', value: null});
   if (isAwaited) return;

@@ -2,16 +2,19 @@ import {act, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {localSettings} from '#/../settings/local';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useAddressList} from '../addresses/book/use-address-list';
 import {changeAddresses} from '../addresses/changes';
 import {heard, quietMoment, send} from '../cart-changes/testing';
+import {setSettings} from '../checkout/testing';
 import {savePassword, saveProfile} from '../customer/profile/update-customer';
 import {onScreen, openAccountShop, signInAs, waysTaken} from '../customer/test-account';
 import {useCurrentUser} from '../customer/use-current-user';
 import {askShop} from '../data-source/ask';
 import {useOrders} from '../orders/use-orders';
+import {renewOrAddToken} from './renewal';
 
 const shop = await openAccountShop();
 adoptBuildConfig(localSettings(shop.address));
@@ -69,8 +72,7 @@ test('a change that was made before the renewal is not sent twice', async () => 
 test("a page that has kept an older token reads its customer's order, but never the next customer's", async () => {
   await signInAs('asha');
   const params = {pageData: getUser()};
-  await renew();
-  await renew();
+  for (let times = 0; times < 2; times++) await act(() => renewOrAddToken({accessToken: getUser()!.accessToken!}));
   expect(await read('recentOrder', params)).toBe(true);
   await send('LOGOUT');
   await signInAs('ravi');
@@ -86,6 +88,20 @@ test('a renewal that is refused because the password is just being changed signs
   release();
   await saved;
   expect([heard.messages, await read('orders', getUser())]).toEqual([['Password Changed Successfully'], true]);
+});
+
+test('a shop that renews at each start does so once a day; in between the customer is only read', async () => {
+  setSettings({renew_access_token_on_open: true});
+  await signInAs('asha');
+  for (const check of ['CHECK_LOGIN_STATUS', 'CHECK_LOGIN_STATUS', 'CHECK_LOGIN_EXPIRED']) await send(check);
+  expect(shop.requests('customerAccessTokenRenew')).toHaveLength(1);
+  shop.context().world.customers[0]!.tags = ['vip'];
+  await send('CHECK_LOGIN_STATUS');
+  expect(getUser()).toMatchObject({tags: ['vip'], expiresAt: expect.any(String)});
+
+  appStorageApi().setState(({user}) => ({user: {...user, renewedAt: new Date(Date.now() - 25 * 60 * 60 * 1000).toISOString()}}));
+  await send('CHECK_LOGIN_STATUS');
+  expect(shop.requests('customerAccessTokenRenew')).toHaveLength(2);
 });
 
 const profile = {firstName: 'Aasha', lastName: 'Rao', email: 'asha@velmora.example'};

@@ -4,11 +4,12 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
-import type {AnyRecord} from '#/corvana-core/types';
-import {wholeDays} from '#/platform/time';
+import type {AppUser} from '#/corvana-core/types';
+import {pause, wholeDays} from '#/platform/time';
 import {getCart} from '../cart/stored-cart';
+import {refreshCustomer} from '../customer/refresh-customer';
 import {leadsTo, noteSuccessor, whileCurrent} from '../customer/same-customer';
-import {logoutUserLocally} from '../customer/sign-out';
+import {endRefusedSignIn} from '../customer/sign-out';
 import {askShop} from '../data-source/ask';
 
 interface Renewal {
@@ -18,42 +19,51 @@ interface Renewal {
 
 let passwordChanges = 0;
 
-async function renew(accessToken: string, withTags: boolean): Promise<void> {
+/** So long after its own refused renewal a token may prove to have been renewed elsewhere. */
+const UNTIL_REPLACED = 3000;
+
+async function renew(accessToken: string): Promise<void> {
   // A new password brings a newer token, which this renewal must not replace.
   const isStored = () => getUser()?.accessToken === accessToken;
-  const answer = await whileCurrent(isStored, async () => ({
-    ...(withTags && {read: await askShop<{customer?: {tags?: string[]} | null}>('getCustomerInfo', {accessToken})}),
-    ...(await askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', {accessToken})),
-  }));
+  const answer = await whileCurrent(isStored, () =>
+    askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', {accessToken}),
+  );
   if (answer === 'outdated') return;
-  const {customerAccessToken: renewed, userErrors = []} = answer.customerAccessTokenRenew ?? {};
+  const {customerAccessToken: renewed, userErrors = []} = answer?.customerAccessTokenRenew ?? {};
   if (renewed) {
     const {expiresAt} = renewed;
     noteSuccessor(accessToken, renewed.accessToken);
-    const {tags: known} = answer.read?.customer ?? {};
-    const tags: AnyRecord = known ? {tags: known} : {};
-    appStorageApi().setState(({user}) => ({user: {...user, accessToken: renewed.accessToken, expiresAt, ...tags}}));
+    const renewedAt = new Date().toISOString();
+    appStorageApi().setState(({user}) => ({user: {...user, accessToken: renewed.accessToken, expiresAt, renewedAt}}));
   }
-  if (userErrors.length === 0 || passwordChanges > 0) return;
+  if (userErrors.length === 0) return;
+  // Another tab can have renewed it, and its answer be on the way to the stored record.
+  await pause(UNTIL_REPLACED);
+  if (passwordChanges > 0 || !isStored()) return;
   // A token that the shop refuses is none: the customer signs in again. The cart stays, and with it what is shown of it.
-  logoutUserLocally();
+  endRefusedSignIn();
   appStorageApi().setState({cart: null, ...(!getCart() && {checkout: null})});
 }
 
 /** By token. A second renewal of the same one would be refused, and sign the customer out. */
 const underWay = new Map<string | undefined, Promise<void>>();
 
-export function renewOrAddToken({
+export async function renewOrAddToken({
   accessToken,
   forceUpdateUserTags = false,
 }: {
   accessToken: string;
   forceUpdateUserTags?: boolean;
 }): Promise<void> {
-  const renewal =
-    underWay.get(accessToken) ?? renew(accessToken, forceUpdateUserTags).finally(() => underWay.delete(accessToken));
+  const renewal = underWay.get(accessToken) ?? renew(accessToken).finally(() => underWay.delete(accessToken));
   underWay.set(accessToken, renewal);
-  return renewal;
+  await renewal;
+  if (forceUpdateUserTags) await refreshCustomer();
+}
+
+/** For a request that was refused. Only the stored token can be renewed. */
+export async function renewRefusedToken(accessToken: string | undefined): Promise<void> {
+  if (accessToken && accessToken === getUser()?.accessToken) await renewOrAddToken({accessToken});
 }
 
 /** The token to send now: while the stored one is being renewed, the one that replaces it. */
@@ -65,6 +75,7 @@ export async function currentToken(): Promise<string | undefined> {
 
 /** For a token that a caller has kept: the stored one, where renewals have led from that token to it. */
 export async function liveToken(kept: string | undefined): Promise<string | undefined> {
+  if (!leadsTo(kept, getUser()?.accessToken)) return kept;
   const stored = await currentToken();
   return leadsTo(kept, stored) ? stored : kept;
 }
@@ -79,10 +90,15 @@ export async function whilePasswordChanges<Result>(change: () => Promise<Result>
   }
 }
 
-/** When an account page opens. */
+/** One a day at most: a renewal whose answer is lost ends the sign-in. A clock that was set back puts none off. */
+const isDue = ({renewedAt}: AppUser): boolean => !renewedAt || wholeDays(renewedAt, new Date()) !== 0;
+
+/** When an account page opens. Between two renewals the customer is only read, which also shows whether the sign-in still holds. */
 export async function renewNow(forceUpdateUserTags = false): Promise<void> {
   const user = getUser();
-  if (isSignedIn(user)) await renewOrAddToken({accessToken: user.accessToken, forceUpdateUserTags});
+  if (!isSignedIn(user)) return;
+  if (isDue(user)) await renewOrAddToken({accessToken: user.accessToken, forceUpdateUserTags});
+  else await refreshCustomer();
 }
 
 /** Keeps a customer signed in who opens the app now and then. */

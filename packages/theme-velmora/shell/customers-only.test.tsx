@@ -1,7 +1,7 @@
 import {act, render, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
-import {logoutUserLocally} from '#/commerce/customer/sign-out';
+import {endRefusedSignIn, logoutUserLocally} from '#/commerce/customer/sign-out';
 import {openListShop, testPage} from '#/commerce/product-lists/testing';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -40,13 +40,16 @@ test.each([
   expect([container.textContent, shop.requests()]).toEqual(['', []]);
 });
 
-test('when the shop ends the sign-in, the page in front goes with what it shows of the customer', async () => {
+test.each([
+  ['the customer', logoutUserLocally, [{action: 'GO_TO_HOME'}], []],
+  ['the shop', endRefusedSignIn, [], ['Your sign-in has ended. Please sign in again.']],
+])('when %s ends the sign-in, the page in front goes with what it shows of the customer', async (_, end, ways, messages) => {
   appStorageApi().setState({user: {id: 'gid://shopify/Customer/3001', email: 'asha@velmora.example'}});
   const onAction = vi.fn(async () => {});
   const container = open('MyAccountSettings', {action: 'OPEN_INAPP_PAGE'}, onAction);
   await screen.findByDisplayValue('asha@velmora.example');
-  act(logoutUserLocally);
+  act(end);
   await settle();
   expect(container.textContent).toBe('');
-  expect(onAction.mock.calls).toEqual([[{action: 'GO_TO_HOME'}]]);
+  expect([onAction.mock.calls.flat(), heard.messages, heard.opened.length]).toEqual([ways, messages, messages.length]);
 });

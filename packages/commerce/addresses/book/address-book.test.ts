@@ -27,7 +27,7 @@ async function openBook(name: string) {
 test('the blocks of a page share one read; a failed one keeps the list; the next customer sees none of it', async () => {
   const book = await openBook('asha');
   expect(shop.requests().filter(({operation}) => operation === 'customerAddresses')).toHaveLength(1);
-  shop.endTokens(asha.email);
+  shop.answer('customerAddresses', {status: 500}, 2);
   await act(reloadAddressBook);
   expect(book.current.second.addressList).toHaveLength(3);
 

@@ -5,7 +5,6 @@ import type {AppUser, OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {HttpError} from '#/platform/http';
-import {whilePasswordChanges} from '../../sign-in/renewal';
 import type {StorefrontResponse} from '../../types';
 import {askInTheirName} from '../as-customer';
 import {changeCustomer} from '../change-customer';
@@ -60,7 +59,7 @@ export async function savePassword(password: string, repeated: string, onAction?
     return {status: 'fail', error: true, message: 'Password do not match'};
   }
   try {
-    return await whilePasswordChanges(() => update({password}, 'Password Changed Successfully', onAction));
+    return await update({password}, 'Password Changed Successfully', onAction);
   } catch (error) {
     console.error('The password was not changed:', error);
     if (!isBadAnswer(error)) return undefined;

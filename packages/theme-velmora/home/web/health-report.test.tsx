@@ -1,6 +1,7 @@
 import {act, render} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
+import {endRefusedSignIn} from '#/commerce/customer/sign-out';
 import {signInAs} from '#/commerce/customer/test-account';
 import {testPage} from '#/commerce/product-lists/testing';
 import {shopConfig} from '#/commerce/shop/shop-config';
@@ -44,6 +45,13 @@ test('a guest is sent to sign in, and back to the same report', async () => {
   const params = {url: `${shop.address}/pages/pet-health-report`, title: 'Report', resetNavigation: true};
   expect(heard.opened).toMatchObject([{action: 'OPEN_LOGIN_PAGE', params: {replacePage: true, redirectAction: {params}}}]);
   expect(document.querySelector('iframe')).toBeNull();
+});
+
+test('a customer whose sign-in the shop ends on the page is asked to sign in again', async () => {
+  await signInAs('asha');
+  await draw('theme-velmora/pet-health-report', {}, [], {url: inShop});
+  act(endRefusedSignIn);
+  expect([document.querySelector('iframe'), heard.opened]).toMatchObject([null, [{action: 'OPEN_LOGIN_PAGE'}]]);
 });
 
 const Stack = createStackNavigator();
