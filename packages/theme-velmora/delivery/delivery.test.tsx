@@ -101,6 +101,15 @@ test('the field for another pincode stays while the promise for the present one 
   screen.getByPlaceholderText('Enter pincode');
 });
 
+test('another size shows its own date, also while the field for another pincode is open', async () => {
+  savePincode('781001');
+  const {container, page} = drawBlock('corvana/pin-chooser', [{}], {}, {variant: {node: {id: '1', sku}}});
+  await waitFor(() => expect(container.textContent).toContain('20 Jan781001'));
+  tap('Change pincode');
+  act(() => page.getState().setPageStateVar('variant', {node: {id: '2', sku: cedarBed}}));
+  await waitFor(() => expect(container.textContent).toContain('22 Jan781001'));
+});
+
 test('an unknown pincode is refused and reported; a short one and a failed lookup are not reported; none is saved', async () => {
   savePincode('400001');
   drawChooser();

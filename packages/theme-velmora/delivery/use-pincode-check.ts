@@ -35,9 +35,14 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
   /** From the tap on "Change pincode", or the first digit, until another one has been found. */
   const isFieldWanted = useRef(false);
 
+  /** A look-up can end after another variant was chosen. */
+  const newest = useRef(promise);
+  newest.current = promise;
+
   const placeOf = ({cpin, city}: EddPromise) => joinParts([cpin, writeCity(city ?? '')]);
 
   function withPromise(before: DeliveryDate): DeliveryDate {
+    const promise = newest.current;
     if (promise?.deliveryDate && promise.deliveryDay) {
       const arrival = {adverb: promise.appMessageAdverb, text: promise.appMessage, label: deliveryLabel(promise)};
       return {place: placeOf(promise), arrival};
@@ -47,6 +52,13 @@ export function usePincodeCheck({variant, writeCity = String, refuse}: Options) 
     const isElsewhere = before.place && promise.cpin && !before.place.startsWith(String(promise.cpin));
     return {place: isElsewhere ? placeOf(promise) : before.place, hasError: true};
   }
+
+  // Who chooses another variant wants to know when that one comes, also with the field open.
+  const variantBefore = useRef(variant?.id);
+  useEffect(() => {
+    if (variantBefore.current && variantBefore.current !== variant?.id) isFieldWanted.current = false;
+    variantBefore.current = variant?.id;
+  }, [variant?.id]);
 
   // A promise that is renewed meanwhile must not take the field from under the shopper's finger.
   // biome-ignore lint/correctness/useExhaustiveDependencies: two variants can share one SKU, and so one promise

@@ -1,4 +1,5 @@
 import {askShop} from '#/commerce/data-source/ask';
+import {usePageValue} from '#/corvana-core/state/page-value';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {StyleSheet, Text} from '#/platform/views';
@@ -12,21 +13,22 @@ interface Found {
 
 type Search = {searchResult?: unknown; searchQuery?: string};
 
-async function countResults(search: Search): Promise<Found | undefined> {
-  const answer = await askShop<{products?: {totalCount?: number}; meta?: Found}>('products', search);
+async function countResults(search: Search, filter: unknown): Promise<Found | undefined> {
+  const answer = await askShop<{products?: {totalCount?: number}; meta?: Found}>('products', search, {filter});
   const total = answer?.products?.totalCount;
   // A search provider tells its count under `meta`.
-  return total ? {q: search.searchQuery, total} : answer?.meta;
+  return total || !answer?.meta ? {q: search.searchQuery, total} : answer.meta;
 }
 
-/** How many products a search has found. */
+/** How many products a search has found, of those that the shopper's filters let through. */
 export function SearchHead({blockData}: BlockViewProps) {
   const search = blockData as Search | undefined;
+  const filter = usePageValue((page) => page.filter);
   const {
     lastAnswer: found,
     isLoading,
     isFetched,
-  } = useAnswer(search?.searchResult && search, () => countResults(search!), 'Error fetching search data:');
+  } = useAnswer(search?.searchResult && {search, filter}, () => countResults(search!, filter), 'Error fetching search data:');
 
   // The products below can come first.
   if (!found && isLoading && !isFetched) return <Text style={styles.line}> </Text>;

@@ -1,4 +1,4 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test} from 'vitest';
 import {dispatched, drawBlocks, openListShop} from '#/commerce/product-lists/testing';
 import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
@@ -47,8 +47,14 @@ test('recent and trending terms are searched for as they stand', async () => {
   expect(dispatched).toMatchObject([searchFor('{{1+1}}'), searchFor(' Beds')]);
 });
 
-test('only a search that has found something tells its count', async () => {
+test('only a search that has found something tells its count, and a filtered one its own', async () => {
   const searches = ['collar', 'kibble'].map((text) => searchFor(text).params);
-  const {container} = drawBlock('corvana/search-head', searches);
+  const {container, page} = drawBlock('corvana/search-head', searches);
   await waitFor(() => expect(container.textContent).toBe('Showing 23 results for "kibble"'));
+  const vendor = (name: string) => ({vendor: {[name]: {id: name, input: JSON.stringify({productVendor: name})}}});
+  const choose = (filter: object) => act(() => page.getState().setPageStateVar('filter', filter));
+  choose(vendor('Brisko'));
+  await waitFor(() => expect(container.textContent).toMatch(/^Showing 1?\d results for "kibble"$/));
+  choose(vendor('Nobody'));
+  await waitFor(() => expect(container.textContent).toBe(''));
 });

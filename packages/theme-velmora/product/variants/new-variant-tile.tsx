@@ -43,7 +43,7 @@ function Prices({price, compareAtPrice, discount, pricePer100Gm, qtyTextLeft, is
     <View style={[card.prices, isVertical && styles.centred]}>
       <View style={isVertical ? styles.centred : styles.sideBySide}>
         <Text style={card.price}>{`₹${now}`}</Text>
-        {compareAtPrice > price ? (
+        {compareAtPrice > price && before !== now ? (
           <Text style={card.pricePer100Gm}>
             MRP <Text style={card.mrp}>{`₹${before}`}</Text>
           </Text>

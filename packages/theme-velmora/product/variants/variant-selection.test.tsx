@@ -19,8 +19,8 @@ async function chooseLamb() {
   return opened;
 }
 
-test('the cards tell prices per 100 g in grams, the scarcest pack and the gift', async () => {
-  Object.assign(variantsOf('brisko-chicken')[0]!, {price: 299.5, compareAtPrice: undefined, weight: 1, weightUnit: 'KILOGRAMS'});
+test('the cards tell prices per 100 g in grams, the scarcest pack and the gift, and no MRP that reads like the price', async () => {
+  Object.assign(variantsOf('brisko-chicken')[0]!, {price: 299.5, compareAtPrice: 300.4, weight: 1, weightUnit: 'KILOGRAMS'});
   await openProduct('brisko-chicken');
   expect(cards()).toEqual(['15 kg', '1 kg', '3 kg']);
   expect(textOf('variant-card-1 kg')).toBe('1 kg₹300(₹29/100g)');
