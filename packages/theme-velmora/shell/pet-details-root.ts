@@ -43,7 +43,8 @@ export function PetDetailsRootComponent() {
   const {user, isLoggedin} = useUser();
   const customerId = numericCustomerId(user);
   const {data, error} = useQuery({
-    queryKey: [PET_DETAILS_QUERY_KEY, customerId],
+    // The home page greets by the name, which the account page can change.
+    queryKey: [PET_DETAILS_QUERY_KEY, customerId, {firstName: user?.firstName, lastName: user?.lastName}],
     queryFn: () => petDetails.getCustomerPetDetails(customerId),
     retry: 5,
   });

@@ -58,6 +58,16 @@ test("each customer has their own pets and address; a guest's sign-in and a new 
   expect(shop.refusals()).toEqual([]);
 });
 
+test('a customer who changes their name is greeted by the new one', async () => {
+  start();
+  become(asha);
+  await greets('Asha');
+  const account = shop.context().world.customers.find(({id}) => id === 3001)!;
+  account.firstName = 'Asmita';
+  become({...asha, firstName: 'Asmita'});
+  await greets('Asmita');
+});
+
 test.each([
   ['560001', true],
   [undefined, false],
@@ -88,7 +98,9 @@ test('pets that arrive after the sign-out show nowhere', async () => {
   await vi.waitFor(() => expect(shop.requests(petsOfAsha)).toHaveLength(1));
   become(null);
   release();
-  await vi.waitFor(() => expect(queryClient.getQueryData(['pet-details', '3001'])).toBeDefined());
+  await vi.waitFor(() =>
+    expect(queryClient.getQueriesData({queryKey: ['pet-details', '3001']})).toMatchObject([[{}, {Pets: [{}, {}]}]]),
+  );
   await act(quietMoment);
   expect([known().petProfileData.firstname, known().petDetailsLists.petNames]).toEqual(['', []]);
 });

@@ -69,6 +69,12 @@ test('a removal that the store has not made is not confirmed', async () => {
   expect(heard.messages).not.toContain('Cart Updated');
 });
 
+test('offers that could not be read at first come by themselves', async () => {
+  shop.answer('OfferedVariants', {status: 500});
+  await draw('theme-velmora/best-seller-banner', {}, [{attributes: {prodId: '1011', variantId: '101101'}}]);
+  await screen.findByText('₹249', {}, {timeout: 3000});
+});
+
 test('a banner whose query fails is left out at first, and later keeps what it had', async () => {
   shop.answer('OfferedVariants', {status: 500});
   await draw('theme-velmora/best-seller-banner', {}, [{attributes: {prodId: '1011', variantId: '101101'}}]);

@@ -81,10 +81,14 @@ export async function askForOffers({innerBlocks}: Block): Promise<void> {
 
 type Variants = Record<string, OfferedVariant | null>;
 
+/** After a failure; each further one doubles it. */
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 60_000;
+
 /**
  * What the store says of each banner's variant, by its id; nothing until it has first answered. It is asked again at each
  * change of the cart, or when its covered page comes back to the front after one. That draws nothing unless the answer
- * differs. A banner whose query fails keeps what it had.
+ * differs. A banner whose query fails keeps what it had, and is asked about again after a pause.
  */
 export function useOfferedVariants(banners: Block[] | undefined): Variants | undefined {
   const [variants, setVariants] = useState(() => variantsAtHand(banners));
@@ -98,20 +102,33 @@ export function useOfferedVariants(banners: Block[] | undefined): Variants | und
   useEffect(() => {
     let newest = 0;
     let known = variants;
+    let pause = FIRST_PAUSE;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const refreshInFront = () => {
+      if (isInFront()) refresh();
+      else missed.current = refresh;
+    };
     async function refresh() {
+      clearTimeout(timer);
       const turn = ++newest;
       const answers: Variants = {};
+      let hasFailed = false;
       await Promise.all(
         (banners ?? []).map(async (banner) => {
           const offer = offerOf(banner);
           try {
             answers[variantIdOf(offer)] = await readVariant(offer);
           } catch (error) {
+            hasFailed = true;
             console.error('An offer could not be read:', error);
           }
         }),
       );
       if (turn !== newest) return;
+      if (hasFailed) timer = setTimeout(refreshInFront, pause);
+      pause = hasFailed ? Math.min(2 * pause, LONGEST_PAUSE) : FIRST_PAUSE;
+      // With nothing to show yet, the room that is held for the offers stays under their heading.
+      if (hasFailed && !known && Object.keys(answers).length === 0) return;
       const next = replaceEqualDeep(known, {...known, ...answers});
       if (next === known) return;
       known = next;
@@ -119,12 +136,11 @@ export function useOfferedVariants(banners: Block[] | undefined): Variants | und
     }
     refresh();
     const stop = appStorageApi().subscribe((now, before) => {
-      if (now.shopifyCart === before.shopifyCart) return;
-      if (isInFront()) refresh();
-      else missed.current = refresh;
+      if (now.shopifyCart !== before.shopifyCart) refreshInFront();
     });
     return () => {
       newest++;
+      clearTimeout(timer);
       missed.current = undefined;
       stop();
     };
