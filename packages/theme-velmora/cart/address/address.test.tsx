@@ -2,6 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
+import {getCart} from '#/commerce/cart/stored-cart';
 import {send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import type {DeliveryAddress} from '#/commerce/types';
@@ -63,6 +64,19 @@ test("the cart follows the account's address that it has got, and no other", asy
   await inAccount(() => {});
   await bar(addresses().at(-1)!.address1!);
   expect(sent()).toBe(3);
+});
+
+test('a page that does not know of the chosen address yet does not put the default one in its place', async () => {
+  await signInAs('asha');
+  await fillCart(shop, {'tug-rope': 1});
+  const {page} = drawCart('corvana/checkout-button');
+  const before = getCart();
+  const {id, ...chosen} = addresses().at(-1)!;
+  await act(() => addCartDeliveryAddress({...chosen, countryCode: 'IN'} as DeliveryAddress));
+  act(() => page.getState().setBlockData(before));
+  await settle(500);
+  const selected = getCart()?.delivery?.addresses.find((one) => one.selected)?.address;
+  expect(selected?.address1).toBe(chosen.address1);
 });
 
 test('a page that still shows an earlier address does not bring its pincode back', async () => {

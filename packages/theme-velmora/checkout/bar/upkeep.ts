@@ -3,7 +3,7 @@ import {useEffect, useRef} from 'react';
 import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {cartBuyerIdentityUpdate, type DeliveryAddressResult} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
-import {getCart} from '#/commerce/cart/stored-cart';
+import {getCart, getLegacyCart} from '#/commerce/cart/stored-cart';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {currentToken} from '#/commerce/sign-in/renewal';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
@@ -98,7 +98,8 @@ function addressFor(
   if (!cart.id) return undefined;
   const saved = addressList.map(({node}) => node);
   const standard = saved.find(({id}) => id === defaultAddressID);
-  if (fieldsOf(cart.shippingAddress) <= 1) return standard;
+  // A page that lay beneath others shows the cart as it was: the shopper may have chosen an address on another one since.
+  if (fieldsOf(cart.shippingAddress) <= 1) return fieldsOf(getLegacyCart()?.shippingAddress) <= 1 ? standard : undefined;
   if (put?.cartId !== cart.id) return undefined;
   const own = saved.find(({id}) => extractShopifyId(id) === put?.address);
   if (!own) return standard;
