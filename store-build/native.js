@@ -12,6 +12,9 @@ function namesOf(host) {
   return isDomain ? [bare, `www.${bare}`] : [host];
 }
 
+/** By these the app finds its newest version. Without a country Apple looks in the US store, which lacks what India alone is sold. */
+const inAppStore = (id) => ({AppStoreID: id, AppStoreCountry: 'in'});
+
 /** The app's name and version in the stores, and the links that open it. */
 function asStoreApp(config, given) {
   const hosts = namesOf(new URL(given.EXPO_PUBLIC_SHOP_ADDRESS).host);
@@ -34,6 +37,7 @@ function asStoreApp(config, given) {
       googleServicesFile: given.EXPO_PUBLIC_FIREBASE_IOS_FILE || undefined,
       associatedDomains: hosts.map((host) => `applinks:${host}`),
       appleTeamId: given.APPLE_TEAM_ID || undefined,
+      infoPlist: {...config.ios.infoPlist, ...(given.EXPO_PUBLIC_APPLE_APP_ID && inAppStore(given.EXPO_PUBLIC_APPLE_APP_ID))},
     },
   };
 }
