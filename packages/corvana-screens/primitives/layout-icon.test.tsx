@@ -21,6 +21,7 @@ test.each<[LayoutIconAttributes, string]>([
   [{iconName: 'shopping-cart', itemCount: '1'}, 'Cart, 1 item'],
   [{iconName: 'heart', itemCount: '0'}, 'Wishlist'],
   [{svgXml: '<svg/>', label: 'Menu'}, 'Menu'],
+  [{iconName: null}, ''],
 ])('screen readers call %j "%s"', (attributes, name) => {
   render(<LayoutIcon clientId="icon" attributes={attributes} />);
   screen.getByRole('button', {name});

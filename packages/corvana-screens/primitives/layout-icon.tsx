@@ -12,7 +12,8 @@ import {ThemeText} from './theme-text';
 export interface LayoutIconAttributes {
   /** What screen readers call it; the usual name of its drawing unless told. */
   label?: string;
-  iconName?: string;
+  /** Null in a page whose icon was taken away. */
+  iconName?: string | null;
   iconSize?: number;
   iconColor?: string;
   svgIcon?: ReactNode;
@@ -56,9 +57,10 @@ const NAMES: Record<string, string> = {
   x: 'Close',
 };
 
-function useSpokenName({label, iconName = '', itemCount}: LayoutIconAttributes): string | undefined {
+function useSpokenName({label, iconName, itemCount}: LayoutIconAttributes): string | undefined {
   const {t} = useTexts();
-  const name = label || NAMES[iconName] || iconName.replaceAll('-', ' ');
+  const drawing = iconName ?? '';
+  const name = label || NAMES[drawing] || drawing.replaceAll('-', ' ');
   const count = Number(itemCount);
   if (!name || !count) return t(name) || undefined;
   return `${t(name)}, ${count} ${t(count === 1 ? 'item' : 'items')}`;
@@ -98,7 +100,7 @@ function Drawing(attributes: LayoutIconAttributes) {
   if (svgIcon) return svgIcon;
   if (svgXml) return <SvgText xml={svgXml} />;
   if (localImage) return <Image source={localImage} style={{width: iconSize, height: iconSize}} />;
-  return <Icon name={iconName} size={iconSize} color={color} />;
+  return <Icon name={iconName ?? undefined} size={iconSize} color={color} />;
 }
 
 function CountBubble({

@@ -73,6 +73,17 @@ test.each([
   expect(onChange).toHaveBeenCalledExactlyOnceWith(number);
 });
 
+test.each([
+  ['BB', '2462501234', '+12462501234'],
+  ['GG', '7781123456', '+447781123456'],
+])('in %s the number %s can be typed', async (country, digits, international) => {
+  const onChange = vi.fn();
+  render(<PhoneInput country={country} onChange={onChange} />);
+  const field = await screen.findByRole<HTMLInputElement>('textbox');
+  for (const digit of digits) type(field, field.value + digit);
+  expect(onChange).toHaveBeenLastCalledWith({typed: digits, international, valid: true});
+});
+
 test('another of the offered countries changes the code of the number', async () => {
   const onChange = vi.fn();
   render(<PhoneInput countries={['IN', 'ae']} value="+91501234567" onChange={onChange} />);

@@ -39,7 +39,9 @@ function offered(countries: string[] | undefined): CountryCode[] {
  * The code stands beside the field, and would else be sent twice.
  */
 function entryOf(text: string, country: CountryCode, countries: CountryCode[]): Entry {
-  const number = parsePhoneNumberFromString(text, country);
+  const parsed = parsePhoneNumberFromString(text, country);
+  // Behind some countries' codes a number's first digits are taken for a whole local one, and get the area's code before them.
+  const number = parsed && parsed.nationalNumber.length <= parseDigits(text).length ? parsed : undefined;
   const isWhole = namesItsCountry(text);
   const candidates =
     (isWhole && number?.country) || number?.isValid() ? [isWhole ? number?.country : country, country, ...countries] : [];
