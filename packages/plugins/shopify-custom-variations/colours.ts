@@ -40,5 +40,12 @@ async function loadColours(ids: string[]): Promise<Colour[]> {
 }
 
 /** The products whose ids a JSON text lists. A read that fails leaves those that were there. */
-export const useColours = (productIds: string | undefined): Colour[] =>
-  useAnswer([productIds], () => loadColours(idsIn(productIds)), 'The other colours could not be read:').lastAnswer ?? [];
+export function useColours(productIds: string | undefined): {colours: Colour[]; isAwaited: boolean} {
+  const ids = idsIn(productIds);
+  const {lastAnswer: colours = [], isFetched} = useAnswer(
+    [productIds],
+    () => loadColours(ids),
+    'The other colours could not be read:',
+  );
+  return {colours, isAwaited: ids.length > 0 && !isFetched};
+}

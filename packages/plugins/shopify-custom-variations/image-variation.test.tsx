@@ -1,4 +1,4 @@
-import {fireEvent, screen} from '@testing-library/react';
+import {fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {listed} from '#/commerce/cart-changes/testing';
 import {dispatched, drawBlocks, openListShop} from '#/commerce/product-lists/testing';
@@ -29,3 +29,13 @@ test.each([
     expect(dispatched).toMatchObject([{action: 'OPEN_PRODUCT_DETAIL', params: {pageData: {node: {handle: 'jollo-sunny-bed'}}}}]);
   },
 );
+
+test('the row has its room while the colours are read, and leaves when the store has none of them', async () => {
+  const release = shop.hold('productsByIds');
+  drawBlocks(edited('productDetail', {blocks: []}).blocks!, {
+    blockData: {node: {my_fields_product_colors: {value: '["gid://shopify/Product/1"]'}}},
+  });
+  await screen.findByText('Color');
+  release();
+  await waitFor(() => expect(screen.queryByText('Color')).toBeNull());
+});

@@ -2,7 +2,7 @@ import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {BlockCard} from '#/corvana-ui/cards/block-card';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
-import {StyleSheet, Touchable} from '#/platform/views';
+import {StyleSheet, Touchable, View} from '#/platform/views';
 import {type Colour, useColours} from './colours';
 
 function ScrollBlocks({attributes: {products}, onAction}: {attributes: {products: Colour[]}; onAction: OnAction}) {
@@ -27,24 +27,28 @@ function ScrollBlocks({attributes: {products}, onAction}: {attributes: {products
   );
 }
 
-/** A picture of each other colour of the product; a tap opens it. */
+/** A picture of each other colour of the product; a tap opens it. Its room is there before, or the sizes below would move. */
 export function ImageVariation({
   attributes: {productIds, title = 'Color'},
   onAction,
 }: BlockViewProps<{productIds?: string; title?: string}>) {
-  const products = useColours(productIds);
-  if (products.length === 0) return null;
+  const {colours, isAwaited} = useColours(productIds);
+  if (colours.length === 0 && !isAwaited) return null;
   return (
     <BlockCard attributes={{title}}>
-      <ScrollBlocks attributes={{products}} onAction={onAction} />
+      <View style={styles.room}>
+        <ScrollBlocks attributes={{products: colours}} onAction={onAction} />
+      </View>
     </BlockCard>
   );
 }
 
 const SIDE = 75;
+const SPACE_BELOW = 12;
 
 const styles = StyleSheet.create({
-  row: {gap: 8, paddingHorizontal: 12, paddingBottom: 12},
+  room: {minHeight: SIDE + SPACE_BELOW},
+  row: {gap: 8, paddingHorizontal: 12, paddingBottom: SPACE_BELOW},
   frame: {width: SIDE, height: SIDE, borderRadius: 6, overflow: 'hidden', backgroundColor: '#80808020'},
   picture: {width: SIDE, height: SIDE},
 });
