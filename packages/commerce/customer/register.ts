@@ -2,12 +2,6 @@ import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {ShopifyAddressListener} from '../countries/address-listener';
 import {later} from '../later-views';
 import {ConditionBlock, ConditionBlockItem} from './conditions/condition-blocks';
-import {followTokens} from './same-customer';
-
-/** Once, when the app starts: what changes the customer without a press. */
-export function followCustomer(): void {
-  followTokens();
-}
 
 /** The blocks of the customer's account and addresses. */
 export function registerCustomerBlocks(): void {

@@ -15,6 +15,7 @@ export async function mailResetLink({params}: Action, {pageState, handleAction}:
     return {status: errors.length === 0, response};
   } catch (error) {
     console.error('The reset link was not asked for:', error);
+    await tell(handleAction, SOMETHING_WENT_WRONG);
     return undefined;
   }
 }
@@ -33,5 +34,6 @@ export async function resetPasswordByLink({params}: Action, context: ActionConte
     await manageLogin({username: customer.email, password, handleAction, appState, coreDispatch, dependencies: context});
   } catch (error) {
     console.error('The password was not reset:', error);
+    await tell(handleAction, SOMETHING_WENT_WRONG);
   }
 }

@@ -3,6 +3,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {tryTwice} from '#/platform/http/try-twice';
 import {changeCustomer} from '../customer/change-customer';
 import {signedInCustomer} from '../customer/signed-in-customer';
 import type {UserError} from '../customer/user-errors';
@@ -22,11 +23,27 @@ export type RegisterResult = {emailTaken: true} | undefined;
 
 const isTakenEmail = ({code, field}: UserError) => code === 'TAKEN' && field?.at(-1) === 'email';
 
+const CREATED = 'Your account was created. You can log in now.';
+
+/** A second press would only be told that the e-mail address is taken. */
+async function firstToken({email, password}: RegisterFormData): Promise<string | undefined> {
+  async function ask(): Promise<string> {
+    const {customerAccessToken, errors} = await changeCustomer('customerAccessTokenCreate', {email, password});
+    if (!customerAccessToken?.accessToken) throw new Error(errors[0]?.message ?? 'The answer holds no token');
+    return customerAccessToken.accessToken;
+  }
+  try {
+    return await tryTwice(ask);
+  } catch (error) {
+    console.error('The new customer was not signed in:', error);
+    return undefined;
+  }
+}
+
 async function signInNewCustomer(customer: AppUser, formData: RegisterFormData, action: RegisterAction, context: ActionContext) {
-  const {email, password, phone} = formData;
-  const {customerAccessToken, errors} = await changeCustomer('customerAccessTokenCreate', {email, password});
-  const accessToken = customerAccessToken?.accessToken;
-  if (errors.length > 0 || !accessToken) return tell(context.handleAction, errors[0]?.message ?? SOMETHING_WENT_WRONG);
+  const {email, phone} = formData;
+  const accessToken = await firstToken(formData);
+  if (!accessToken) return tell(context.handleAction, CREATED);
 
   await updateCart({accessToken, email, phone});
   const user = signedInCustomer(accessToken, {customer});
@@ -60,6 +77,7 @@ export async function registerUser(action: RegisterAction, context: ActionContex
     return errors.some(isTakenEmail) ? {emailTaken: true} : undefined;
   } catch (error) {
     console.error('The registration failed:', error);
+    await tell(context.handleAction, SOMETHING_WENT_WRONG);
     return undefined;
   }
 }

@@ -170,6 +170,29 @@ test.each<[AnyRecord, AnyRecord, string | RegExp | undefined, unknown]>([
   expect(Boolean(getUser()?.accessToken)).toBe(!message);
 });
 
+test.each([
+  [1, [], true],
+  [2, ['Your account was created. You can log in now.'], false],
+])('a registration whose sign-in fails %i times tells %j', async (times, messages, isSignedIn) => {
+  shop.answer('customerAccessTokenCreate', {status: 500}, times);
+  await register({});
+  expect([heard.messages, Boolean(getUser()?.accessToken)]).toEqual([messages, isSignedIn]);
+});
+
+test.each<[string, string, () => Promise<unknown>]>([
+  ['A registration', 'customerCreate', () => register({})],
+  ['"Forgot password"', 'customerRecover', () => send('FORGOT_PASSWORD', {email: asha.email})],
+  [
+    '"Reset Password"',
+    'customerReset',
+    () => send('RESET_PASSWORD_USING_LINK', {id: 3001}, {pageState: {password: 'a', repeat_password: 'a'} as never}),
+  ],
+])('%s that does not reach the shop says so', async (_, operation, press) => {
+  shop.answer(operation, {status: 500});
+  await press();
+  expect(heard.messages).toEqual(['Something went wrong']);
+});
+
 test('the mailed link leads to a new password and a sign-in, once', async () => {
   expect(await send('FORGOT_PASSWORD', {email: asha.email})).toMatchObject({status: true});
   const [id, token] = [3001, giveResetToken(shop.context(), shop.context().world.customers[0]!)];
