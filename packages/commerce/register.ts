@@ -8,12 +8,14 @@ import {registerResponseFilters} from './catalogue/response-filters';
 import {registerCheckout} from './checkout/register';
 import {registerContentBlocks} from './content/register';
 import {registerCouponBlocks} from './coupons/register';
-import {followCustomer, registerCustomerBlocks} from './customer/register';
+import {registerCustomerBlocks} from './customer/register';
+import {followTokens} from './customer/same-customer';
 import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerFilterBlocks} from './filters/register';
 import {registerGridPictures} from './images/grid-pictures';
 import {registerShopLinks} from './links/register';
+import {followOrders} from './orders/after-order';
 import {registerOrderBlocks} from './orders/register';
 import {registerSmallBlocks} from './pages/blocks/register';
 import {registerPages} from './pages/register';
@@ -56,7 +58,8 @@ export function registerCommerce(): void {
   registerGridPictures();
   registerCommerceActions();
   registerShopLinks();
-  followCustomer();
+  followTokens();
+  followOrders();
   registerCheckout();
   registerPages();
 }

@@ -5,6 +5,7 @@ import {faultsOf} from '#/commerce/addresses/rules.later';
 import {heard, letTimeBeSkipped, openTestShop, quietMoment} from '#/commerce/cart-changes/testing';
 import {askShop} from '#/commerce/data-source/ask';
 import {registerPages} from '#/commerce/pages/register';
+import {emitEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {activateTheme} from '#/corvana-core/plugins/themes';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
@@ -12,6 +13,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {setBrowserOs} from '#/platform/device';
 import {edited, idsOf} from '#/plugins/testing';
+import {askForReorders} from './buy-again/use-reorder';
 import {pageGroups, themePages} from './pages/table';
 import {FREE_DELIVERY_FROM} from './settings/promises';
 import {registerVelmoraTheme} from './theme';
@@ -74,6 +76,18 @@ describe('pages', () => {
     const orders = {title: 'My Orders', page_id: 'Orders'};
     expect(heard.tracked.map(({params}) => params)).toEqual([orders, orders, {title: 'Unknown Page', page_id: 'blank'}]);
   });
+});
+
+test('what a customer can buy again is asked for anew after each order', async () => {
+  appStorageApi().setState({user: {id: 'gid://shopify/Customer/3002'}});
+  const asked = () => shop.requests('GET /svc/backend/order/get-reorder-products-v2').length;
+  for (let times = 0; times < 2; times++) await askForReorders();
+  expect(asked()).toBe(1);
+  letTimeBeSkipped();
+  emitEvent('orderComplete', {});
+  await vi.advanceTimersByTimeAsync(3000);
+  await askForReorders();
+  expect(asked()).toBe(2);
 });
 
 test('a cart link is claimed once a minute, and another token at once', async () => {

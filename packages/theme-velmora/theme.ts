@@ -1,5 +1,6 @@
 /** Velmora's own look. The shop's configuration switches it on; its pages and blocks then replace those of the same names. */
 import type {ComponentType} from 'react';
+import {onOrderCounted} from '#/commerce/orders/after-order';
 import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerTheme} from '#/corvana-core/plugins/themes';
@@ -13,6 +14,7 @@ import {AddressOpening} from './addresses/map-flow/opening';
 import {updateAppsFlyerEvents} from './analytics/providers/appsflyer';
 import {activateClevertapAppsflyerIntegeration, CustomizeAnalyticsEvents} from './analytics/providers/install';
 import {themeBlocks} from './blocks';
+import {askAgainForReorders} from './buy-again/use-reorder';
 import {registerPayments} from './checkout/attempt/register';
 import {OrderStatusModal} from './checkout/status/order-status-modal';
 import {injectPincode, injectStickyFooter} from './pages/injections';
@@ -41,6 +43,7 @@ function activate(entry: {settings?: ThemeSettings}): void {
   addFilter('inapp-page-data-response', THEME, injectPincode);
   addFilter('home-custom-bottom-tab', THEME, () => BottomTabBar);
   onEvent(CoreEvents.ACTION_HANDLER, askForOpenedProduct);
+  onOrderCounted(() => askAgainForReorders());
 }
 
 export const velmoraTheme: ThemeDefinition = {

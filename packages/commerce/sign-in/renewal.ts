@@ -48,17 +48,10 @@ async function renew(accessToken: string): Promise<void> {
 /** By token. A second renewal of the same one would be refused, and sign the customer out. */
 const underWay = new Map<string | undefined, Promise<void>>();
 
-export async function renewOrAddToken({
-  accessToken,
-  forceUpdateUserTags = false,
-}: {
-  accessToken: string;
-  forceUpdateUserTags?: boolean;
-}): Promise<void> {
+export function renewOrAddToken({accessToken}: {accessToken: string}): Promise<void> {
   const renewal = underWay.get(accessToken) ?? renew(accessToken).finally(() => underWay.delete(accessToken));
   underWay.set(accessToken, renewal);
-  await renewal;
-  if (forceUpdateUserTags) await refreshCustomer();
+  return renewal;
 }
 
 /** For a request that was refused. Only the stored token can be renewed. */
@@ -93,12 +86,12 @@ export async function whilePasswordChanges<Result>(change: () => Promise<Result>
 /** One a day at most: a renewal whose answer is lost ends the sign-in. A clock that was set back puts none off. */
 const isDue = ({renewedAt}: AppUser): boolean => !renewedAt || wholeDays(renewedAt, new Date()) !== 0;
 
-/** When an account page opens. Between two renewals the customer is only read, which also shows whether the sign-in still holds. */
-export async function renewNow(forceUpdateUserTags = false): Promise<void> {
+/** When an account page opens. Reading the customer also shows whether the sign-in still holds. */
+export async function renewNow(): Promise<void> {
   const user = getUser();
   if (!isSignedIn(user)) return;
-  if (isDue(user)) await renewOrAddToken({accessToken: user.accessToken, forceUpdateUserTags});
-  else await refreshCustomer();
+  if (isDue(user)) await renewOrAddToken(user);
+  await refreshCustomer();
 }
 
 /** Keeps a customer signed in who opens the app now and then. */
@@ -115,5 +108,5 @@ export async function renewAtStart(): Promise<void> {
     if (daysLeft >= fewDays && !withTags && !atEachStart) return;
     analytics.trackSystemEvents('token-expired', {daysLeft});
   }
-  await renewNow(withTags);
+  await renewNow();
 }

@@ -1,28 +1,12 @@
 /** Membership is a tag that the loyalty service gives the customer, so the app has to keep asking for it. */
-import {askShop} from '#/commerce/data-source/ask';
+import {refreshCustomer} from '#/commerce/customer/refresh-customer';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
-import {currentToken} from '#/commerce/sign-in/renewal';
 import {textOr} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
-import type {AnyRecord, AppUser} from '#/corvana-core/types';
+import type {AnyRecord} from '#/corvana-core/types';
 import {request} from '#/platform/http';
 import {asDesktopBrowser} from '../browser-identity';
-
-/** By the time of the answer the token may have been renewed, or the customer have gone: it is laid over what is stored then. */
-export async function refreshCustomer(): Promise<void> {
-  try {
-    await appStorageApi().loaded;
-    const accessToken = await currentToken();
-    if (!accessToken) return;
-    const customer = (await askShop<{customer?: AppUser | null}>('getCustomerInfo', {accessToken}))?.customer;
-    const user = getUser();
-    if (!customer || !isSignedIn(user) || (user.id !== customer.id && user.accessToken !== accessToken)) return;
-    appStorageApi().setState({user: {...user, ...customer, accessToken: user.accessToken, expiresAt: user.expiresAt}});
-  } catch (error) {
-    console.error('The customer could not be read anew:', error);
-  }
-}
 
 /** The service only needs to be asked; its answer is not read. */
 async function callLedger(settings: AnyRecord): Promise<void> {

@@ -1,4 +1,3 @@
-import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
@@ -9,16 +8,13 @@ import {TouchableImage} from '#/uikit/primitives/images';
 import {editPage} from '../edit-page';
 import {later} from '../later-views';
 import {membershipActions} from './actions';
-import {DovraneOrrinelCustomerFetch, refreshCustomer} from './customer';
+import {DovraneOrrinelCustomerFetch} from './customer';
 import {hasPlanMark, isMember, type Line} from './membership';
 import {editAccount, editCart, editMenu} from './page-rules';
 import {membershipPages} from './pages';
 import {listPriceTemplate} from './prices';
 import {editProductPage} from './product-page-rules';
 import {SpecialText} from './views/special-text';
-
-/** The loyalty service needs a moment to tag the buyer of a plan. */
-const TAGGING_MS = 3000;
 
 /** The paid membership of the shop Dovrane. */
 export const membershipLoyaltyPlugin: PluginDefinition = {
@@ -38,7 +34,6 @@ export const membershipLoyaltyPlugin: PluginDefinition = {
     corvana.actions.registerActions(membershipActions);
     addFilter('product-list-special-price', 'bold-sub', () => (isMember(getUser()) ? listPriceTemplate(settings) : ''));
     addFilter('force-update-user-tags', 'user-tags', () => true);
-    onEvent('orderComplete', () => void setTimeout(refreshCustomer, TAGGING_MS));
     addFilter('shopify-cart-can-update-line-item', 'free-gift', (may: boolean, {lineItem}: {lineItem?: Line}) =>
       hasPlanMark(lineItem) ? false : may,
     );

@@ -79,6 +79,9 @@ const reorderQuery = (customerId: string) => ({
   networkMode: 'always' as const,
 });
 
+/** After an order, which may be the first. */
+export const askAgainForReorders = (): void => void queryClient.invalidateQueries({queryKey: ['velmora', 'reorders']});
+
 /** Ahead of the block, which would push the page down with a late answer. */
 export async function askForReorders(): Promise<void> {
   const customerId = numericCustomerId();

@@ -1,11 +1,15 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
-import {heard} from '#/commerce/cart-changes/testing';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {heard, letTimeBeSkipped} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import {followOrders} from '#/commerce/orders/after-order';
+import {emitEvent} from '#/corvana-core/hooks/events';
+import {getUser} from '#/corvana-core/state/user';
 import {draw, labelled, openHomeShop, settle, text, tracked} from '../testing';
 import {type CustomerRules, meetsRules} from './customer-rules';
 
 const shop = await openHomeShop();
+followOrders();
 
 const customer = {email: 'asha@velmora.example', firstName: 'asha', tags: ['vip', 'dogs'], numberOfOrders: '0'};
 
@@ -45,6 +49,19 @@ test.each([
   expect([document.body.textContent, shop.requests()]).toEqual(['', []]);
   await signInAs(name);
   await waitFor(() => expect(document.body.textContent).toBe(shown));
+});
+
+test('three seconds after her first order a customer is no new one any more', async () => {
+  await draw('theme-velmora/condition-order', {}, [{attributes: {no_order: true}, innerBlocks: [text('First')]}]);
+  await draw('theme-velmora/user-conditional-block', {numberOfOrders: '>0'}, [text('One')]);
+  await signInAs('new');
+  await screen.findByText('First');
+  const {placeOrder, world} = shop.context();
+  placeOrder({...world.orders[0]!, customerId: 3003}, true);
+  letTimeBeSkipped();
+  emitEvent('orderComplete', {});
+  await act(() => vi.advanceTimersByTimeAsync(3000));
+  await waitFor(() => expect([document.body.textContent, getUser()?.numberOfOrders]).toEqual(['One', '1']));
 });
 
 test("a quick pick's tab changes the content and opens nothing", async () => {
