@@ -1,6 +1,7 @@
 /**
  * Applying and removing a coupon. A buy-x-get-y code gives nothing until its product is in the cart, so the product goes in
  * first, unseen, and the page shows the cart when all steps have ended. Changes take turns: two taps must not add it twice.
+ * A code takes the place of the standing one by itself; one that is refused costs the shopper nothing.
  */
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -48,15 +49,8 @@ const giftOf = ({discountType, bxgy, saveAppText}: ListedCoupon = {}): Gift | un
 
 const removeGift = () => removeBxgyProductFromCart(shopifyCartToLegacyCart());
 
-async function putGiftIn(
-  {quantity, ...record}: Gift,
-  {presentGift}: CouponChoice,
-  {onRemoveCoupon}: CouponActions,
-): Promise<Done> {
-  if (!storedLineOf(record) || (presentGift === 'renew' && holdsCode())) {
-    if (holdsCode()) await onRemoveCoupon();
-    await removeGift();
-  }
+async function putGiftIn({quantity, ...record}: Gift, {presentGift}: CouponChoice): Promise<Done> {
+  if (!storedLineOf(record) || (presentGift === 'renew' && holdsCode())) await removeGift();
   if (!storedLineOf(record)) {
     await addBxgyProductToCart(record.pid, record.vid, quantity, record.banner);
     return storedLineOf(record) ? 'added' : 'nothing';
@@ -74,11 +68,14 @@ async function apply(choice: CouponChoice, actions: CouponActions, keepSaving: (
   let done: Done = 'nothing';
   let isAccepted = false;
   try {
-    if (gift) done = await putGiftIn(gift, choice, actions);
-    else await actions.onRemoveCoupon().then(removeGift);
+    if (gift) done = await putGiftIn(gift, choice);
     await keepSaving();
-    const result = await actions.onApplyCoupon(choice.code, {tellsRefusal: choice.tellsRefusal});
+    const result = await actions.onApplyCoupon(choice.code, {
+      tellsRefusal: choice.tellsRefusal,
+      updateCartPageStateRequired: false,
+    });
     isAccepted = result !== undefined && !('error' in result);
+    if (isAccepted && !gift) await removeGift();
     return isAccepted;
   } finally {
     if (done === 'added' && !isAccepted) await removeGift();

@@ -1,12 +1,14 @@
 import {fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {deviceStore} from '#/platform/storage';
+import {numberOf} from '../cart/gifts/gift-actions';
 import {backend, comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../cart/testing';
 import {tap, tracked} from '../tile/testing';
-import {addedBxgyProductDetails, getBxgyProductDetails} from './bxgy';
+import {addedBxgyProductDetails, getBxgyProductDetails, storeBxgyRecord} from './bxgy';
 import {useCouponChanges} from './change-state';
 import {saveLine} from './save-line';
 import {SectionCouponList} from './sections';
@@ -99,6 +101,19 @@ test.each([
     [],
     [{enabled_coupon_count: 4, disabled_coupon_count: 3}],
   ]);
+});
+
+test.each([
+  ['unknown', 'NOPE', {'brisko-chicken': 1}, 'FLAT50'],
+  ['unknown', 'NOPE', {'brisko-chicken': 1, 'bxgy-biscuit': 1}, 'TREATFREE'],
+  ['known, and not for this cart', 'TREATFREE', {'bxgy-biscuit': 1}, 'FLAT50'],
+])('a code that is %s leaves the coupon that the cart has (%s, %j, %s)', async (_, code, lines, standing) => {
+  await fillCart(shop, lines, standing);
+  const biscuit = numberOf(variantId(shop, 'bxgy-biscuit'));
+  if (standing === 'TREATFREE') await storeBxgyRecord({pid: '1', vid: biscuit, banner: 'Free'});
+  drawCart('shopify/cart-line-items', 'shopify/apply-coupon', 'shopify/apply-coupon-modal');
+  await applyFromList(code, 'typed');
+  expect([codes(), storedLines()]).toEqual([[standing], lines]);
 });
 
 test('offers that did not come are asked for again when the page is back in front, by row and list together', async () => {
