@@ -146,6 +146,7 @@ async function verify(paid: PaymentSuccess, payment: BookingPayment, screen: Ask
   } catch (error) {
     const ids = `gateway order ${paid.razorpay_order_id}, payment ${paid.razorpay_payment_id ?? 'unknown'}`;
     reportNoOrder(`${messageOf(error)}: ${ids}`);
+    void followClosed(paid.razorpay_order_id, () => lookAgain(paid, payment, screen));
     return showAlert(UNCONFIRMED);
   }
   await showBooking(booking, payment, screen);
@@ -169,10 +170,10 @@ function hearLate(orderId: string | undefined, confirm: (success: PaymentSuccess
 }
 
 /** The page goes on as it is: by now the shopper may be filling it in for something else. */
-async function lookAgain(orderId: string | undefined, payment: BookingPayment, screen: Asking): Promise<boolean> {
+async function lookAgain(paid: PaymentSuccess, payment: BookingPayment, screen: Asking): Promise<boolean> {
   try {
-    const booking = await find({razorpay_order_id: orderId}, payment, LATER_ASKINGS);
-    if (booking && takeClosed(orderId)) await showBooking(booking, payment, {...screen, isInFront: () => false});
+    const booking = await find(paid, payment, LATER_ASKINGS);
+    if (booking && takeClosed(paid.razorpay_order_id)) await showBooking(booking, payment, {...screen, isInFront: () => false});
     return Boolean(booking);
   } catch (error) {
     console.warn('Nobody can say whether a booking was paid late:', error);
@@ -203,7 +204,7 @@ async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
     const asked = find({razorpay_order_id: orderId}, payment, 1).catch(() => undefined);
     const booking = await Promise.race([asked, pause(PATIENCE).then(() => undefined)]);
     if (booking) return showBooking(booking, payment, screen);
-    void followClosed(orderId, () => lookAgain(orderId, payment, screen));
+    void followClosed(orderId, () => lookAgain({razorpay_order_id: orderId}, payment, screen));
     if (error === UNANSWERED) hearLate(orderId, confirm);
     return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});
   }

@@ -1,6 +1,6 @@
 /**
- * Payments for bookings whose checkout has closed without a success: a bank can take the money after that. While the app runs
- * each is looked at for a quarter of an hour, and before the next one is made.
+ * Payments for bookings whose checkout has closed without a success, when a bank can still take the money, or whose booking
+ * could not be confirmed. While the app runs each is looked at for a quarter of an hour, and before the next one is made.
  */
 import {pause} from '#/platform/time';
 import {customerNumber} from '../../addresses/records/chosen';

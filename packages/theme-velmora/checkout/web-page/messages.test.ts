@@ -125,6 +125,21 @@ test.each([
   expect(screen.show).toHaveBeenLastCalledWith('page');
 });
 
+test.each([
+  ['later', true, () => pass(11_000), 0],
+  ['later', false, () => pass(11_000), 0],
+  ['at the next press', false, async () => finished(post(await booking(false))), 1],
+])('a paid booking whose answer is lost is confirmed %s (at home: %s), and not paid again', async (_, isAtHome, look, errors) => {
+  shop.payment.next('pay');
+  shop.answer(isAtHome ? VISIT : CONSULTATION, {drop: 'answer'});
+  await finished(post(await booking(isAtHome)));
+  await look();
+  expect([gatewayOpenings().length, heard.messages]).toEqual([1, ['Your booking is confirmed']]);
+  expect(screen.post).toHaveBeenCalledTimes(errors);
+  const [lost, asked] = bodiesOf(shop, CONSULTATION);
+  expect(asked).toEqual(lost);
+});
+
 test('a visit that stays pending is asked about 17 times; then its page opens without an id', async () => {
   shop.payment.next('pay');
   shop.answer(VISIT, {body: {data: {status: 'pending'}}}, 99);
