@@ -548,6 +548,13 @@ test('a link brings its lines and its coupon once, then leads home, and an unkno
   expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_INAPP_PAGE', 'GO_TO_HOME', 'GO_TO_HOME', 'OPEN_INAPP_PAGE']);
 });
 
+test('a link says what it could not bring, and each reason once', async () => {
+  for (const name of ['brisko-chicken/1 kg', 'tug-rope']) shop.setStock(name, 0);
+  await finished(load('token-asha'));
+  expect(openedActions()).toEqual(['GO_TO_HOME', 'OPEN_INAPP_PAGE']);
+  expect(heard.messages).toEqual(['This product is not available for purchase']);
+});
+
 test('the cart loader gives up waiting after 15 seconds, but not the payment', async () => {
   await endAtGateway();
   const release = hold('create-paid-order');

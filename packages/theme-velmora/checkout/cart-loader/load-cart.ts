@@ -1,7 +1,9 @@
 /** What the page "CartLoader" does: it brings in a cart from the web site, or else asks once about a pending payment. */
 import {productGid, variantGid} from '#/commerce/shop/ids';
+import type {CartActionResult} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
+import {tell} from '#/corvana-screens/actions/tell';
 import {completeOrder} from '../attempt/complete-order';
 import {createPaidOrder} from '../attempt/paid-order';
 import {isOwn, type PendingOrder, pendingOrder} from '../attempt/pending';
@@ -24,11 +26,12 @@ function decoded(token: string): string {
   }
 }
 
-async function addSavedCheckout(token: string, onAction: OnAction): Promise<void> {
+/** `refuse` hears why a line did not come into the cart as it was saved. */
+async function addSavedCheckout(token: string, onAction: OnAction, refuse: (why: string) => void): Promise<void> {
   const saved = await ask<SavedCheckout>('/app/get-checkout', {method: 'GET', query: {token: decoded(token)}}, 1);
   for (const {product_id, variant_id, quantity} of saved?.line_items ?? []) {
     if (!product_id || !variant_id || !quantity) continue;
-    await onAction({
+    const answer = (await onAction({
       action: 'ADD_TO_CART_V2',
       params: {
         product: {node: {id: productGid(product_id)}},
@@ -37,7 +40,8 @@ async function addSavedCheckout(token: string, onAction: OnAction): Promise<void
         customAttributes: [{key: 'ATCSource', value: 'AutoAddFromCartToken'}],
         updateCartPageStateRequired: false,
       },
-    });
+    })) as CartActionResult | undefined;
+    if (answer && answer.status !== 'success' && answer.message) refuse(answer.message);
   }
   const coupon = saved?.applied_discount?.title?.trim();
   if (coupon) await onAction({action: 'APPLY_COUPON', params: {coupon}});
@@ -46,9 +50,13 @@ async function addSavedCheckout(token: string, onAction: OnAction): Promise<void
 /** Ends on the cart's page, whatever could be brought in. */
 async function restoreCheckout(token: string, onAction: OnAction): Promise<void> {
   appStorageApi().setState({checkoutTokenFetched: token});
-  await addSavedCheckout(token, onAction).catch((error) => console.warn('The saved checkout was not restored:', error));
+  const refusals = new Set<string>();
+  await addSavedCheckout(token, onAction, (why) => refusals.add(why)).catch((error) =>
+    console.warn('The saved checkout was not restored:', error),
+  );
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params: {title: 'Cart'}});
+  if (refusals.size > 0) await tell(onAction, [...refusals].join('\n'));
 }
 
 async function verifyOnce(pending: PendingOrder): Promise<void> {
