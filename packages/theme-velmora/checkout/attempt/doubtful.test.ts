@@ -236,6 +236,21 @@ test.each([
 });
 
 test.each([
+  ['holds up a press for a quarter of an hour', false, 1],
+  ['holds up each press, when the gateway has told that the money is taken', true, 0],
+])('a closed payment that the backend fails to answer about %s', async (_, isPaid, orders) => {
+  await close();
+  cutOff('create-paid', async () => new Response('{}', {status: 500}));
+  if (isPaid) hearLateSuccess(await payLate());
+  await pass(14 * MINUTE);
+  await press(PAY_ON_DELIVERY);
+  expect(newOrders(shop).filter(({paymentMode}) => paymentMode === 'COD')).toEqual([]);
+  await pass(2 * MINUTE);
+  await press(PAY_ON_DELIVERY);
+  expect(newOrders(shop).filter(({paymentMode}) => paymentMode === 'COD')).toHaveLength(orders);
+});
+
+test.each([
   ['nothing', async () => {}, {}, []],
   ['a toy', () => add(shop, 'tug-rope'), {'tug-rope': 1}, [expect.stringContaining('has changed')]],
 ])('a cart page that learns of such an order shows what it has left: %s', async (_, change, left, words) => {
@@ -307,6 +322,22 @@ test('an order on delivery whose answer is cut short after a closed payment send
   await finished(placeOrder(wish));
   expect([amounts(), getCart(), heard.messages]).toEqual([[['COD', 827]], null, []]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('look at "My orders"'));
+});
+
+test('a toy of such an order does not come back when the bank takes the closed payment, which was for less', async () => {
+  await close();
+  const [closed] = doubtfulOrders();
+  await add(shop, 'tug-rope');
+  const wish = await wishFor(PAY_ON_DELIVERY);
+  network.carry = async (url, sendOn) => {
+    const answer = await sendOn();
+    return url.includes('create-cod') ? new Response('{"response":{"ord') : answer;
+  };
+  await finished(placeOrder(wish));
+  await payAtGateway(shop, closed!);
+  await pass(3 * MINUTE);
+  await add(shop, 'plain-bowl');
+  expect([newOrders(shop).map(({lines}) => lines.length), contents(getCart())]).toEqual([[2], {'plain-bowl': 1}]);
 });
 
 test('what a second payment may have bought does not come back when the first is denied', async () => {

@@ -154,6 +154,9 @@ export function lookForOrderOf(cartId: string): void {
   for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
 }
 
+/** Later the bank hardly takes it any more. Money that is taken already must not be asked for again. */
+const mayStillBePaid = ({reply, doubtfulSince}: PendingOrder) => Boolean(reply) || Date.now() - doubtfulSince! < FOLLOWED_FOR;
+
 /** Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. */
 export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<boolean> {
   const earlier = doubtfulOrders().filter(
@@ -166,7 +169,7 @@ export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<bo
   for (const [place, order] of earlier.entries()) {
     if (stillDoubtful(order) && (await showFinding(order, verdicts[place]!))) return false;
   }
-  if (!verdicts.some(({outcome}) => outcome === 'no answer')) return true;
+  if (!earlier.some((order, place) => verdicts[place]!.outcome === 'no answer' && mayStillBePaid(order))) return true;
   await tell(handleAction, NOT_CHECKED);
   return false;
 }

@@ -55,6 +55,6 @@ export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   if (reply === 'unanswered') showAlert(ORDER_UNCONFIRMED);
   // Customer care may still order the cart.
   else if (await isAmountDue(wish)) showAlert(CALL);
-  // The backend has refused an amount that is no longer due.
-  else forgetCheckout();
+  // The backend has refused an amount that is no longer due. A cart that is gone was ordered all the same.
+  else if (getCart()?.id === cart.id) forgetCheckout();
 }
