@@ -1,9 +1,12 @@
-import {act, cleanup, fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, cleanup, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import type {ReactNode} from 'react';
 import {expect, test, vi} from 'vitest';
 import {listed, quietMoment} from '#/commerce/cart-changes/testing';
-import {dispatched, drawBlocks, openListShop} from '#/commerce/product-lists/testing';
+import {dispatched, drawBlocks, openListShop, testPage} from '#/commerce/product-lists/testing';
 import type {AnyRecord} from '#/corvana-core/types';
+import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
+import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
+import {deviceStore} from '#/platform/storage';
 import {tap} from './test-page';
 import {startPlugins} from './testing';
 
@@ -41,6 +44,31 @@ test.each<[AnyRecord, string, boolean[]]>([
   await act(quietMoment);
   expect(dispatched).toEqual(name === 'Buy Now' ? [openDeals] : []);
   for (const shows of visits) expect(await popUpShows(settings)).toBe(shows);
+});
+
+test('a home page that is built below another one counts as a visit, and shows its pop-up, once it is in front', async () => {
+  await startPlugins({'in-app-notification-modal': {contentKey: 'covered'}});
+  const Stack = createStackNavigator();
+  const home = () => <BlocksView inAppPage={{blocks: [{name: 'corvana/in-app-notification-modal'}]}} onAction={async () => {}} />;
+  const routes = [{name: 'Home'}, {name: 'Cart'}];
+  render(
+    <NavigationContainer initialState={{index: 1, routes}}>
+      <Stack.Navigator>
+        <Stack.Screen name="Home">{home}</Stack.Screen>
+        <Stack.Screen name="Cart">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+    testPage(),
+  );
+  await act(quietMoment);
+  expect([screen.queryByText('Remind Me Later'), await deviceStore.get('reloadscovered')]).toEqual([null, null]);
+  act(() => navigationRef.goBack());
+  fireEvent.click(await screen.findByText('Remind Me Later'));
+  await waitFor(() => expect(screen.queryByText('Remind Me Later')).toBeNull());
+  act(() => push('Cart'));
+  act(() => navigationRef.goBack());
+  await act(quietMoment);
+  expect([screen.queryByText('Remind Me Later'), await deviceStore.get('userActioncovered')]).toEqual([null, 'remindLater']);
 });
 
 test('a pop-up that is switched off does not show', async () => {

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {heightRatio} from '#/commerce/product/product';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -7,6 +7,7 @@ import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {AppModal} from '#/corvana-ui/controls/app-modal';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
+import {useIsFocused} from '#/platform/navigation';
 import {type StyleProp, StyleSheet, type TextStyle, Touchable, View, type ViewStyle} from '#/platform/views';
 import {choicesFor} from './choices';
 import {getSettings} from './settings';
@@ -33,13 +34,18 @@ export function NotificationModal({onAction}: BlockViewProps) {
   const settings = getSettings();
   const {contentKey, remindCount, deActivateModal, image} = settings;
   const [isVisible, setVisible] = useState(false);
+  // The home page is also built below others, as when a guest signs in from the cart: that is no visit yet.
+  const isInFront = useIsFocused();
+  const isVisited = useRef(false);
+  isVisited.current ||= isInFront;
+  const isCounted = isVisited.current && !deActivateModal;
 
   useEffect(() => {
-    if (deActivateModal) return;
+    if (!isCounted) return;
     choicesFor(contentKey)
       .isDueAtVisit(wholeNumber(remindCount, 0))
       .then(setVisible, (error) => console.error('The answers to the campaign could not be read:', error));
-  }, [contentKey, remindCount, deActivateModal]);
+  }, [contentKey, remindCount, isCounted]);
   if (deActivateModal) return null;
 
   const choices = choicesFor(contentKey);
@@ -54,7 +60,14 @@ export function NotificationModal({onAction}: BlockViewProps) {
   }
 
   return (
-    <AppModal visible={isVisible} onClose={close} closeOnBackdrop={false} motion="slide" backdrop={0.6} style={styles.frame}>
+    <AppModal
+      visible={isVisible && isInFront}
+      onClose={close}
+      closeOnBackdrop={false}
+      motion="slide"
+      backdrop={0.6}
+      style={styles.frame}
+    >
       <Touchable
         accessibilityRole="button"
         accessibilityLabel={t('Close')}
