@@ -1,6 +1,7 @@
-import {act, render, screen} from '@testing-library/react';
+import {act, render, screen, waitFor} from '@testing-library/react';
 import {createRef} from 'react';
 import {expect, test, vi} from 'vitest';
+import {pause} from '../time';
 import {Text} from '../views';
 import {Carousel, type CarouselHandle} from '.';
 // Loaded here, so that no test waits for it.
@@ -35,4 +36,27 @@ test('what the pages show stays at rest while only their surroundings change', a
   rerender(carousel('other'));
   screen.getByTestId('other');
   expect(draw).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['back below a quarter of the width', -90, 0],
+  ['on past it', -160, 1],
+])('a drag whose moves come too seldom to have a speed goes %s', async (_, distance, page) => {
+  // The test window has neither sizes nor pointers that a view could hold on to.
+  vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, 0, 390, 200));
+  Object.assign(HTMLElement.prototype, {hasPointerCapture: () => true, setPointerCapture() {}, releasePointerCapture() {}});
+  const handle = createRef<CarouselHandle>();
+  render(<Carousel items={['food', 'toys']} draw={(name) => <Text>{name}</Text>} pageWidth={390} height={200} handle={handle} />);
+  const from = await screen.findByText('toys');
+  const at = async (type: string, clientX: number) => {
+    const event = new MouseEvent(type, {bubbles: true, clientX, clientY: 9, buttons: 1});
+    act(() => void from.dispatchEvent(Object.assign(event, {pointerId: 1, pointerType: 'touch'})));
+    await act(() => pause(60));
+  };
+  await at('pointerdown', 300);
+  for (const part of [0.2, 0.6, 1]) await at('pointermove', 300 + distance * part);
+  await at('pointerup', 300 + distance);
+  await waitFor(() => expect(handle.current!.index()).toBe(page));
+  await act(() => pause(600));
+  expect(handle.current!.index()).toBe(page);
 });

@@ -5,6 +5,7 @@ import {type CarouselPanGesture, type CarouselRef, Carousel as Pages} from 'reac
 import {scheduleOnRN} from 'react-native-worklets';
 import {useIsFocused} from '../navigation';
 import {type DotStyles, Dots} from './dots';
+import {keepDirection} from './drag-end';
 import {Slide} from './slide';
 import type {PagesProps} from './types';
 
@@ -62,15 +63,19 @@ export default function MovingPages<T>({
 
   const dragged = useRef(onDragStart);
   dragged.current = onDragStart;
-  const configure = useCallback((gesture: CarouselPanGesture) => {
-    const tell = () => dragged.current?.();
-    // Otherwise a touch on a banner could not scroll the page, in mobile browsers least of all.
-    gesture.config.touchAction = 'pan-y';
-    gesture.activeOffsetX([-10, 10]).onStart(() => {
-      'worklet';
-      scheduleOnRN(tell);
-    });
-  }, []);
+  const configure = useCallback(
+    (gesture: CarouselPanGesture) => {
+      const tell = () => dragged.current?.();
+      // Otherwise a touch on a banner could not scroll the page, in mobile browsers least of all.
+      gesture.config.touchAction = 'pan-y';
+      keepDirection(gesture, slideWidth);
+      gesture.activeOffsetX([-10, 10]).onStart(() => {
+        'worklet';
+        scheduleOnRN(tell);
+      });
+    },
+    [slideWidth],
+  );
 
   return (
     <View testID={testID}>
