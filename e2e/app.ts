@@ -2,6 +2,8 @@ import {readFile} from 'node:fs/promises';
 import http from 'node:http';
 import type {AddressInfo} from 'node:net';
 import path from 'node:path';
+import {promisify} from 'node:util';
+import {gzip} from 'node:zlib';
 import {type Browser, type BrowserContextOptions, chromium, type Page} from 'playwright-core';
 import {startShop} from '../local-shop/shop';
 import {browserVisitor} from './tour/browser';
@@ -21,14 +23,24 @@ const types: Record<string, string> = {
   '.ico': 'image/x-icon',
 };
 
+/** Scripts, which are most of the site, travel packed: unpacked they are four times as large. */
+const packed = new Map<string, Promise<Buffer>>();
+function pack(file: string): Promise<Buffer> {
+  const known = packed.get(file) ?? readFile(file).then(promisify(gzip));
+  packed.set(file, known);
+  return known;
+}
+
 /** Every address without a file of its own is the app's first page. */
 export async function serveSite(folder = site): Promise<http.Server> {
   const server = http.createServer(async (request, response) => {
     const wanted = path.join(folder, path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname)));
     const file = path.extname(wanted) ? wanted : path.join(folder, 'index.html');
+    const isScript = path.extname(file) === '.js';
     try {
-      const content = await readFile(file);
-      response.writeHead(200, {'content-type': types[path.extname(file)] ?? 'application/octet-stream'}).end(content);
+      const content = await (isScript ? pack(file) : readFile(file));
+      const type = {'content-type': types[path.extname(file)] ?? 'application/octet-stream'};
+      response.writeHead(200, {...type, ...(isScript && {'content-encoding': 'gzip'})}).end(content);
     } catch {
       response.writeHead(404).end();
     }
