@@ -13,8 +13,8 @@ import {useMemo, useRef} from 'react';
 import {type LayoutChangeEvent, Platform, View} from 'react-native';
 import {faces} from '../fonts';
 import {Image} from '../images';
-import {openUrl} from '../links';
 import {WebView} from '../web-view';
+import {handToSystem} from '../web-view/to-system';
 import type {HtmlElement, HtmlProps} from './types';
 
 /** Through the app's own pictures, which draw SVG files and animations on phones too. */
@@ -87,7 +87,7 @@ export default function Renderer({
         a: {
           onPress: (_event, address) => {
             if (link.current) link.current(address);
-            else openUrl(address).catch((error) => console.warn('A link could not be opened', error));
+            else handToSystem(address);
           },
         },
       },
