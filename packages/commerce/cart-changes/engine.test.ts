@@ -31,6 +31,7 @@ beforeEach(() => {
 });
 
 const add = (name: string, quantity = 1) => send('ADD_TO_CART_V2', {...listed(shop, name), quantity});
+const openCart = () => new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token'}).cartById(getCart()!.id);
 const attributes = () => Object.fromEntries(getCart()!.attributes!.map(({key, value}) => [key, value]));
 const gift = () => ({variantId: variantId(shop, 'gift-mouse'), quantity: 1});
 
@@ -120,9 +121,20 @@ test('an earned gift comes although its request fails, at the latest when the ca
   await add('tug-rope');
   expect(contents(getCart())).toEqual({'tug-rope': 1});
   failures = 0;
-  const source = new ShopifyDataSource({baseUrl: shop.address, accessToken: 'app-token'});
-  const {cart} = (await source.cartById(getCart()!.id)).data;
-  expect(contents(cart)).toEqual({'tug-rope': 1, 'gift-mouse': 1});
+  expect(contents((await openCart()).data.cart)).toEqual({'tug-rope': 1, 'gift-mouse': 1});
+});
+
+test('a cart that is opened does not wait long for functions that answer late', async () => {
+  await add('tug-rope');
+  letTimeBeSkipped();
+  const late = vi.fn(() => pause(9000));
+  functions.after = late as never;
+  const opened = openCart();
+  await vi.waitUntil(() => late.mock.calls.length > 0);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(contents((await opened).data.cart)).toEqual({'tug-rope': 1});
+  // The next change has its turn after them.
+  await vi.advanceTimersByTimeAsync(7000);
 });
 
 test('gifts are judged on the cart after its lines have been set back, once', async () => {

@@ -1,14 +1,15 @@
+import {pause} from '#/platform/time';
 import {changeCartBy} from '../cart-changes/engine';
+import {earlierCartChanges} from '../cart-changes/turns';
 import {dropConnectionGaps} from '../data-source/answers';
 import {changeMethod} from '../data-source/change';
 import {getCartFields} from '../data-source/field-trees/cart';
 import type {ShopifySource} from '../data-source/frame';
 import {runCachedQuery} from '../storefront/request';
-import type {Attribute} from '../types';
+import type {Attribute, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
 import {mendGoneCart} from './gone-cart';
-import {earlierCartSteps} from './queue';
 import {cartRequestLimits} from './requests';
 import {getCart} from './stored-cart';
 
@@ -19,6 +20,16 @@ const cartChange = (field: string, types: Record<string, string>, operation = fi
 
 const updateBuyerIdentity = cartChange('cartBuyerIdentityUpdate', {buyerIdentity: 'CartBuyerIdentityInput!'});
 
+/** On a slow network the page shows the cart without them. What comes later is told at the press. */
+const PATIENCE_FOR_GIFTS = 2000;
+
+/** What the cart has earned and a bad network has lost comes when the shopper is about to order. */
+const giveLostGifts = (newest: () => ShopifyCart | null | undefined) =>
+  changeCartBy(async () => {
+    const cart = newest();
+    return cart ? {cart, userErrors: []} : undefined;
+  });
+
 async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const before = getCart();
   const variables = {id, ...collectionsWanted()};
@@ -26,15 +37,11 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const data = dropConnectionGaps(await runCachedQuery<CurrentCartData>(CurrentCartDocument, variables, key, cartRequestLimits));
   if (before?.id !== id) return {data};
   if (data.cart === null) await mendGoneCart(before);
-  // A change made on another screen does not tell the cart page when it ends, and is newer than what was read. A gift that it
-  // has earned and a bad network has lost comes now: the shopper is about to order.
-  await changeCartBy(async () => {
-    await earlierCartSteps();
-    const cart = getCart() === before ? data.cart : getCart();
-    return cart ? {cart, userErrors: []} : undefined;
-  });
-  const present = getCart();
-  return {data: present && present !== before ? {cart: present} : data};
+  // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
+  await earlierCartChanges();
+  const newest = () => (getCart() === before ? data.cart : getCart());
+  await Promise.race([giveLostGifts(newest), pause(PATIENCE_FOR_GIFTS)]);
+  return {data: {cart: newest() ?? data.cart}};
 }
 
 /** By cart id. The cache gives a later caller the answer of a read under way, and only that read knows how old it is. */
