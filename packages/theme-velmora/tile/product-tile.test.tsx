@@ -1,14 +1,19 @@
-import {act, render, waitFor} from '@testing-library/react';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
+import {registerProductBlocks} from '#/commerce/product/register';
 import {productNamed} from '#/commerce/product/testing';
+import {getWishlistProductIds, wishlistStoreApi} from '#/commerce/wishlist/store';
 import {addFilter} from '#/corvana-core/hooks/hooks';
+import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {isCovered} from '#/platform/overlays/testing';
 import {setSettings} from '../settings/settings';
+import {tileBlocks} from './blocks';
 import {discountLabel} from './prices';
 import {ProductListItem} from './product-tile';
-import {drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} from './testing';
+import {drawBlock, drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} from './testing';
 
 vi.mock('./prices', {spy: true});
 
@@ -153,4 +158,20 @@ test.each([
   await quietMoment();
   expect(onAction.mock.calls).toEqual([[action]]);
   expect(tracked('promo_card_clicked')).toEqual([{page_type: 'collection-page', collection_name: 'Sale', collection_handle}]);
+});
+
+test('two quick taps on the bin of a saved product remove that one alone, and not the one that takes its place', async () => {
+  const products = await Promise.all(['tug-rope', 'plain-bowl'].map(productNamed));
+  const [rope, bowl] = products.map(({node}) => node.id);
+  act(() => wishlistStoreApi().getState().addToWishlistInBatch('default', [rope!, bowl!]));
+  registerProductBlocks();
+  registerBlockTypes(tileBlocks);
+  syncBlockStore();
+  drawBlock('corvana/shopify-wishlist', [{}]);
+  const bins = () => screen.queryAllByLabelText('Remove from wishlist');
+  await waitFor(() => expect(bins().map(isCovered)).toEqual([false, false]));
+  const [bin] = bins();
+  for (const _ of ['first', 'second']) fireEvent.click(bin!);
+  expect(getWishlistProductIds()).toEqual([bowl]);
+  await waitFor(() => expect(bins().map(isCovered)).toEqual([true]));
 });

@@ -1,10 +1,12 @@
 import {memo} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {getWishlistProductIds} from '#/commerce/wishlist/store';
 import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
+import {RowCover} from '#/platform/overlays/cover';
 import {Touchable, View} from '#/platform/views';
 import {color} from '../design/tokens';
 import {ProductRecommendationHelper} from '../recommendations/added-sheet';
@@ -19,15 +21,12 @@ import {type Face, type Tile, type TileProps, useFace, useTile} from './use-tile
 /** Named only when it opens, so that a list does not load it. */
 const AddedSheet = (props: AddedSheetProps) => <ProductRecommendationHelper {...props} />;
 
-function UnsaveButton({onAction, blockData}: TileProps) {
+function UnsaveButton({id, onAction, blockData}: TileProps & {id: string}) {
   const {toggleWishList} = useProductWishList({onAction, blockData});
+  /** The tile stays until the list has been read anew, and a second quick tap would save the product again. */
+  const remove = () => getWishlistProductIds().includes(id) && toggleWishList();
   return (
-    <Touchable
-      accessibilityRole="button"
-      accessibilityLabel="Remove from wishlist"
-      onPress={toggleWishList}
-      style={styles.unsave}
-    >
+    <Touchable accessibilityRole="button" accessibilityLabel="Remove from wishlist" onPress={remove} style={styles.unsave}>
       <Icon name="trash-2" size={20} color={color.white} />
     </Touchable>
   );
@@ -91,10 +90,11 @@ function ProductTile(props: TileProps) {
             onAction={props.onAction}
             Recommendations={AddedSheet}
           />
-          {item.isWishlistPage ? <UnsaveButton {...props} /> : null}
+          {item.isWishlistPage ? <UnsaveButton {...props} id={item.productNode.id} /> : null}
         </View>
       </View>
       <SaleTag tile={face} />
+      {item.isWishlistPage ? <RowCover key={item.productNode.id} place={props.blocksViewItemIndex ?? 0} /> : null}
     </View>
   );
 }
