@@ -3,6 +3,7 @@ import {expect, test} from 'vitest';
 import {heard, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
 import {adoptKeys} from '#/corvana-core/settings/keys';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {isCovered} from '#/platform/overlays/testing';
 import {useOrderChanges} from '../../orders/changes';
 import {drawPage, drawShipment, pageText} from '../../orders/testing';
 import {returnRequest} from '../review/request';
@@ -148,6 +149,8 @@ test('a failed or cancelled upload adds nothing, and five photos are the most', 
   for (const name of ['1', '2', '3', '4', '5']) await addPhoto(name);
   expect(screen.queryByLabelText('Add a photo')).toBeNull();
   await tap('Remove photo 2');
+  // A second quick tap would remove the photo that has come to its place.
+  expect(isCovered(screen.getByLabelText('Remove photo 2'))).toBe(true);
   expect([screen.getAllByLabelText(/Remove photo/).length, screen.getAllByLabelText('Add a photo').length]).toEqual([4, 1]);
 }, 20_000);
 

@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import {Icon} from '#/platform/icons';
+import {RowCover} from '#/platform/overlays/cover';
 import {type DimensionValue, ScrollView, StyleSheet, Touchable, View} from '#/platform/views';
 import {PickerSheet} from '../../design/picker-sheet';
 import {color, spacing} from '../../design/tokens';
@@ -44,6 +45,7 @@ const ClickedImage = ({url, number, onRemove}: {url: string; number: number; onR
     >
       <Icon name="x" size={12} color={color.white} />
     </Touchable>
+    <RowCover place={number} />
   </View>
 );
 
