@@ -2,7 +2,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {decodeEntities} from '#/platform/html';
-import {shopConfig} from '../shop/shop-config';
+import {type ShopConfig, shopConfig} from '../shop/shop-config';
 import {amountText, roundHalfUp} from './amounts';
 
 interface PriceData {
@@ -88,7 +88,10 @@ export function differenceAmountCalculator(one: unknown, other: unknown, currenc
   return shopConfig.get()?.shop?.moneyFormat?.replace(placeholder, () => difference) ?? `${currency} ${difference}`;
 }
 
+const moneyFormatOf = (config: ShopConfig) => config?.shop?.moneyFormat;
+
 /** For views that show prices: they draw again as soon as the shop has told how it writes them. */
-export function useMoneyFormat(): string | undefined {
-  return shopConfig.use((config) => config?.shop?.moneyFormat);
-}
+export const useMoneyFormat = (): string | undefined => shopConfig.use(moneyFormatOf);
+
+/** The same for the prices in templates. */
+export const moneyFormatState = {getState: () => ({value: moneyFormatOf(shopConfig.get())}), subscribe: shopConfig.subscribe};

@@ -25,7 +25,7 @@ import {getCart} from '../cart/stored-cart';
 import {adding, forgetShopper, leadAppTo, variantId} from '../cart/testing';
 import {setSettings} from '../checkout/testing';
 import {registerCommerce} from '../register';
-import {init} from '../shop/shop-config';
+import {init, shopConfig} from '../shop/shop-config';
 import {completePage} from './complete-page';
 import {allPages} from './table';
 
@@ -117,6 +117,17 @@ test('with a coupon, the bar of the cart strikes the higher amount, and the noti
   const toPay = await screen.findByTestId('checkout-button-total-amount');
   expect(toPay.parentElement!.textContent).toBe(`₹${Math.round(Number(totalAmount!.amount))}₹${Number(subtotalAmount!.amount)}`);
   expect(screen.getByText(/You saved/)).toBeTruthy();
+});
+
+test('a cart that is open as the shop tells how it writes prices shows them all so', async () => {
+  await manageShopifyCartMutation({...adding(variantId(shop, 'tug-rope'), 3), applyDiscountCode: 'FLAT50'});
+  const known = shopConfig.get();
+  shopConfig.set({});
+  await follow({action: 'OPEN_CART'});
+  const amounts = (await screen.findByTestId('checkout-button-total-amount')).parentElement!;
+  expect(amounts.textContent).toMatch(/^INR [\d.]+INR [\d.]+$/);
+  act(() => shopConfig.set(known));
+  expect(amounts.textContent).toMatch(/^₹[\d.]+₹[\d.]+$/);
 });
 
 test('an order empties the open page of its cart, and the next cart is never called empty', async () => {

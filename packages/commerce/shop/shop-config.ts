@@ -24,6 +24,7 @@ export const shopConfig = {
   set: (value: ShopConfig): void => holder.setState({value}),
   /** In a view: the part of it that the view follows. */
   use: <Part>(select: (config: ShopConfig) => Part): Part => holder(({value}) => select(value)),
+  subscribe: holder.subscribe,
   /** Settles when the device's record is in place. */
   loaded: holder.loaded,
 };

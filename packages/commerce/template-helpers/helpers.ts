@@ -3,12 +3,13 @@ import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {currentLanguage} from '#/corvana-core/state/language';
 import type {AnyRecord} from '#/corvana-core/types';
+import {followForHelpers} from '#/corvana-screens/blocks/helper-state';
 import {useStyles} from '#/corvana-screens/styles/sheet';
 import {readTime} from '#/platform/time';
 import {getCartTotalItemsCount} from '../cart-changes/helpers';
 import {calculateCartSavings} from '../cart-page/savings';
 import {roundHalfUp} from '../money/amounts';
-import {currencyHelper, differenceAmountCalculator, getCurrency} from '../money/price';
+import {currencyHelper, differenceAmountCalculator, getCurrency, moneyFormatState} from '../money/price';
 import {shopifyIdHelper} from '../shop/ids';
 import type {LegacyDiscountApplication, Money} from '../types';
 import {richToHTML} from './rich-text';
@@ -83,4 +84,5 @@ const helpers = {
 
 export function registerTemplateHelpers(): void {
   addFilter('parse-helper-functions', 'add-cureency-helper', (scope: AnyRecord) => ({...scope, ...helpers}));
+  followForHelpers(['currencyHelper', 'differenceAmountCalculator', 'getCurrency'], moneyFormatState);
 }

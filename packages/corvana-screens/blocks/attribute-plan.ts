@@ -1,6 +1,7 @@
 import {getDependenciesForBlock} from '#/corvana-core/pages/dependencies';
 import {type PreparedTemplates, prepareTemplates} from '#/corvana-core/templates/parse';
 import type {AnyRecord, BlockAttributes, Dependencies} from '#/corvana-core/types';
+import {type HelperState, statesBehind} from './helper-state';
 
 /**
  * What is known of a block's attributes before any data: most are finished values, and few blocks follow any state. It is
@@ -11,6 +12,7 @@ export interface AttributePlan {
   dependencies: Dependencies;
   readsPageData: boolean;
   readsItem: boolean;
+  helperStates: HelperState[];
 }
 
 function makePlan(attributes: BlockAttributes, isLiteral: boolean): AttributePlan {
@@ -23,6 +25,7 @@ function makePlan(attributes: BlockAttributes, isLiteral: boolean): AttributePla
     dependencies: texts.length ? getDependenciesForBlock({texts}) : {},
     readsPageData: texts.some((text) => text.includes('blockData')),
     readsItem: texts.some((text) => text.includes('blockItem')),
+    helperStates: statesBehind(texts),
   };
 }
 

@@ -45,7 +45,7 @@ const stillness = {subscribe: () => () => {}, read: () => null};
 export function useTemplateData(
   {blockData, currentAction, skipPageState}: BlockItemProps,
   dependencies: Dependencies,
-  {templates, readsPageData, readsItem}: AttributePlan,
+  {templates, readsPageData, readsItem, helperStates}: AttributePlan,
 ): AnyRecord {
   const app = useNearestAppState();
   const nearestPage = useNearestPageState();
@@ -59,8 +59,9 @@ export function useTemplateData(
     add(appStorageApi(), dependencies.appStorageState);
     add(page, dependencies.pageState);
     if (followsPageData) add(page, ['blockData']);
+    for (const state of helperStates) add(state, ['value']);
     return followed.length ? follow(followed) : stillness;
-  }, [app, page, dependencies, followsPageData]);
+  }, [app, page, dependencies, followsPageData, helperStates]);
   useSyncExternalStore(subscribe, read, read);
 
   if (!templates.steps.length) return NOTHING;

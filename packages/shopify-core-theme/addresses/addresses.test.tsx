@@ -49,12 +49,13 @@ test('a wrong PIN code is marked and all stays typed; put right, a double tap sa
 test.each<[string, () => void, RegExp]>([
   ['is lost', () => shop.answer('customerAddressUpdate', {drop: 'request'}), /^Something went wrong$/],
   ['is not run', () => shop.answer('customerAddressUpdate', {body: {errors: [{message: 'Throttled'}]}}), /^Throttled$/],
-  ['has an ended token', () => shop.endTokens(typed.email), /token/i],
+  ['has an ended token', () => shop.endTokens(typed.email), /^Your sign-in has ended/],
 ])('a save whose request %s says so and stays on the form', {timeout: 10_000}, async (_, spoil, message) => {
   await openForm({...typed, id: 'gid://shopify/MailingAddress/5004'});
   spoil();
   press('Save Address');
-  await waitFor(() => expect(heard.messages).toEqual([expect.stringMatching(message)]), slowly);
+  // The app doubts the end of a sign-in for a while.
+  await waitFor(() => expect(heard.messages).toEqual([expect.stringMatching(message)]), {timeout: 9000});
   expect(waysTaken()).toEqual([]);
 });
 
