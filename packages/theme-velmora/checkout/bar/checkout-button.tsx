@@ -52,11 +52,12 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const isWaiting = checkoutLoading || isGiftLoading || areFeesLoading || isCartChanging;
 
   useSignUpEvent(isLoggedin);
-  const isCustomerOnTheWay = useCustomerOnCart(pageCart, () => showStoredCart({coreDispatch}));
+  const show = () => showStoredCart({coreDispatch});
+  const isCustomerOnTheWay = useCustomerOnCart(pageCart, show);
   useFeesOf(cart);
   useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);
-  const address = useAccountAddressOnCart(cart, {addressList, defaultAddressID}, addCartDeliveryAddress);
+  const address = useAccountAddressOnCart(cart, {addressList, defaultAddressID}, addCartDeliveryAddress, show);
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
   useEffect(() => {
     if (currentAction?.params?.isPendingOrderCreation) void checkPaymentStatus({opensCart: false});

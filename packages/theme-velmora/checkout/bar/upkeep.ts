@@ -98,12 +98,17 @@ function addressFor(
   if (!cart.id) return undefined;
   const saved = addressList.map(({node}) => node);
   const standard = saved.find(({id}) => id === defaultAddressID);
-  // A page that lay beneath others shows the cart as it was: the shopper may have chosen an address on another one since.
-  if (fieldsOf(cart.shippingAddress) <= 1) return fieldsOf(getLegacyCart()?.shippingAddress) <= 1 ? standard : undefined;
+  if (fieldsOf(cart.shippingAddress) <= 1) return standard;
   if (put?.cartId !== cart.id) return undefined;
   const own = saved.find(({id}) => extractShopifyId(id) === put?.address);
   if (!own) return standard;
   return addressText(own) === put?.text ? undefined : own;
+}
+
+/** A page shows the cart as it was when it opened: the cart may have got an address on another one since. */
+function lacksStoredAddress(cart: LegacyCart): boolean {
+  const stored = getLegacyCart();
+  return stored?.id === cart.id && fieldsOf(cart.shippingAddress) <= 1 && fieldsOf(stored?.shippingAddress) > 1;
 }
 
 interface AddressOnItsWay {
@@ -117,11 +122,17 @@ export function useAccountAddressOnCart(
   cart: LegacyCart,
   book: SavedAddresses,
   addToCart: (address: DeliveryAddress) => Promise<DeliveryAddressResult | null>,
+  show: () => void,
 ): AddressOnItsWay {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   // After a save for the cart the address card selects the new address itself.
   const isLeftToCard = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
-  const address = addressFor(cart, book, put);
+  const isBehind = lacksStoredAddress(cart);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that the page is behind
+  useEffect(() => {
+    if (isBehind) show();
+  }, [isBehind]);
+  const address = isBehind ? undefined : addressFor(cart, book, put);
   const send = async (chosen: CustomerAddressNode) => {
     void reportPlace(chosen);
     const result = await addToCart(formatMailingAddressInput(chosen));
