@@ -215,6 +215,9 @@ test('a checkout that was loaded ahead goes with every change of the cart', asyn
   expect(await asked('OPEN_CART')).toEqual([]);
   setSettings({enable_guest_checkout: true, advanced: {enable_shopify_checkout_sheet_kit_preload: true}});
   expect(await asked('OPEN_CART')).toEqual(['preload']);
+  // As after a new start of the app.
+  const {shopifyCart, checkout} = appStorageApi().getState();
+  appStorageApi().setState(JSON.parse(JSON.stringify({shopifyCart, checkout})));
   expect(await asked('START_CHECKOUT'), 'the cart is read again, and is as it was').toEqual(['present']);
   const address = {address1: 'MG Road 1', city: 'Pune', countryCode: 'IN', lastName: 'Rao', provinceCode: 'MH', zip: '411001'};
   expect(await asked('ADD_TO_CART_V2', listed(shop, 'plain-bowl'))).toEqual(['invalidate']);

@@ -6,6 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {type CheckoutEvents, checkoutSheet} from '#/platform/checkout-sheet/sheet';
+import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {getCurrentCart} from '../cart/stored-cart';
 import {isShopifyCheckoutSheetKitPreloadEnabled} from '../settings/switches';
 
@@ -68,7 +69,10 @@ function cartChangeListener(): void {
   });
   // Codes, addresses and sign-ins change the cart without those functions.
   appStorageApi().subscribe((now, before) => {
-    if (now.shopifyCart !== before.shopifyCart || now.checkout !== before.checkout) invalidateCheckoutCache();
+    const isCartSame = now.shopifyCart === before.shopifyCart;
+    // After a start of the app the same cart's older shape is made anew.
+    if (isCartSame && (now.checkout === before.checkout || now.checkout === shopifyCartToLegacyCart())) return;
+    invalidateCheckoutCache();
   });
 }
 
