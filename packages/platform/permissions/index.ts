@@ -13,41 +13,42 @@ import type {PermissionAnswers, PermissionName, PermissionState} from './types';
 export type {PermissionAnswers, PermissionName, PermissionState} from './types';
 
 /** Notifications are asked for in a way of their own; Android has no question about tracking. */
-function permissionOf(name: PermissionName): Permission | undefined {
+function permissionsOf(name: PermissionName): Permission[] {
   const {ANDROID, IOS} = PERMISSIONS;
-  const known: Partial<Record<PermissionName, Permission>> =
+  const known: Partial<Record<PermissionName, Permission[]>> =
     Platform.OS === 'android'
       ? {
-          location: ANDROID.ACCESS_FINE_LOCATION,
-          camera: ANDROID.CAMERA,
-          microphone: ANDROID.RECORD_AUDIO,
-          speech: ANDROID.RECORD_AUDIO,
+          // Some phones with Android 12 pass over a question for the exact position alone.
+          location: [ANDROID.ACCESS_FINE_LOCATION, ANDROID.ACCESS_COARSE_LOCATION],
+          camera: [ANDROID.CAMERA],
+          microphone: [ANDROID.RECORD_AUDIO],
+          speech: [ANDROID.RECORD_AUDIO],
         }
       : {
-          location: IOS.LOCATION_WHEN_IN_USE,
-          camera: IOS.CAMERA,
-          microphone: IOS.MICROPHONE,
-          speech: IOS.SPEECH_RECOGNITION,
-          tracking: IOS.APP_TRACKING_TRANSPARENCY,
+          location: [IOS.LOCATION_WHEN_IN_USE],
+          camera: [IOS.CAMERA],
+          microphone: [IOS.MICROPHONE],
+          speech: [IOS.SPEECH_RECOGNITION],
+          tracking: [IOS.APP_TRACKING_TRANSPARENCY],
         };
-  return known[name];
+  return known[name] ?? [];
 }
+
+/** An owner who allows only the rough position has allowed a position. */
+const eitherOf = (states: PermissionState[]): PermissionState =>
+  states.find((state) => state === 'granted') ?? states[0] ?? 'unavailable';
 
 export async function checkPermission(name: PermissionName): Promise<PermissionState> {
   if (name === 'notifications') return (await checkNotifications()).status;
-  const permission = permissionOf(name);
-  return permission ? check(permission) : 'unavailable';
+  return eitherOf(await Promise.all(permissionsOf(name).map(check)));
 }
 
 export function requestPermissions(names: PermissionName[]): Promise<PermissionAnswers> {
   return afterOpenQuestions(async () => {
-    const permissions = [...new Set(names.flatMap((name) => permissionOf(name) ?? []))];
+    const permissions = [...new Set(names.flatMap(permissionsOf))];
     const states = permissions.length > 0 ? await requestMultiple(permissions) : undefined;
     const answers: PermissionAnswers = {};
-    for (const name of names) {
-      const permission = permissionOf(name);
-      answers[name] = (permission && states?.[permission]) ?? 'unavailable';
-    }
+    for (const name of names) answers[name] = eitherOf(permissionsOf(name).flatMap((permission) => states?.[permission] ?? []));
     if (names.includes('notifications')) answers.notifications = (await requestNotifications(['alert', 'badge', 'sound'])).status;
     return answers;
   });
