@@ -28,6 +28,9 @@ import nunitoSansSemiBold from '@expo-google-fonts/nunito-sans/600SemiBold/Nunit
 import nunitoSansBold from '@expo-google-fonts/nunito-sans/700Bold/NunitoSans_700Bold.ttf';
 import ralewayRegular from '@expo-google-fonts/raleway/400Regular/Raleway_400Regular.ttf';
 import ralewayBold from '@expo-google-fonts/raleway/700Bold/Raleway_700Bold.ttf';
+import urbanistRegular from '@expo-google-fonts/urbanist/400Regular/Urbanist_400Regular.ttf';
+import urbanistSemiBold from '@expo-google-fonts/urbanist/600SemiBold/Urbanist_600SemiBold.ttf';
+import urbanistBold from '@expo-google-fonts/urbanist/700Bold/Urbanist_700Bold.ttf';
 
 /** What the first screen is written in. */
 export const firstFaces: Record<string, number> = {
@@ -70,9 +73,9 @@ export const faces: Record<string, number> = {
   'DMSans-Medium': interMedium,
   'DMSans-SemiBold': interSemiBold,
   'DMSans-Bold': interBold,
-  'Urbanist-Regular': interRegular,
-  'Urbanist-SemiBold': interSemiBold,
-  'Urbanist-Bold': interBold,
+  'Urbanist-Regular': urbanistRegular,
+  'Urbanist-SemiBold': urbanistSemiBold,
+  'Urbanist-Bold': urbanistBold,
   'Gilroy-Light': interLight,
   'Gilroy-Regular': interRegular,
   'Gilroy-Medium': interMedium,

@@ -1,6 +1,7 @@
 import type {Ref} from 'react';
 import {TextInput as NativeInput, Platform, type StyleProp, type TextInputProps, type TextStyle} from 'react-native';
 import {withFallbackFace} from '../views/fallback-face';
+import {withOwnFace} from '../views/own-face';
 
 const takesEmail = ({keyboardType, inputMode, textContentType, autoComplete}: TextInputProps): boolean =>
   keyboardType === 'email-address' || inputMode === 'email' || autoComplete === 'email' || textContentType === 'emailAddress';
@@ -22,7 +23,7 @@ const exactText: TextInputProps = {autoCapitalize: 'none', autoCorrect: false, s
 const browserStyle = {outlineStyle: 'none'} as unknown as TextStyle;
 
 function Input({style, ...props}: TextInputProps & {ref?: Ref<NativeInput>}) {
-  const drawn: StyleProp<TextStyle> = Platform.OS === 'web' ? [browserStyle, withFallbackFace(style)] : style;
+  const drawn: StyleProp<TextStyle> = Platform.OS === 'web' ? [browserStyle, withFallbackFace(style)] : withOwnFace(style);
   return (
     <NativeInput
       {...(takesExactText(props) && exactText)}

@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
 type Style = StyleProp<TextStyle>;
 
 /** The last named face of a style wins, as in the style itself. */
-function faceOf(style: Style): string | undefined {
+export function faceOf(style: Style): string | undefined {
   if (!style) return undefined;
   if (!Array.isArray(style)) return (style as TextStyle).fontFamily;
   for (let index = style.length - 1; index >= 0; index -= 1) {

@@ -1,6 +1,7 @@
 import {memo, type ReactNode, useRef} from 'react';
 import {LayoutAnimation, Text as NativeText, type TextLayoutEvent} from 'react-native';
 import {KeyboardAvoidingView} from 'react-native-keyboard-controller';
+import {withOwnFace} from './own-face';
 import {isSameText} from './same-text';
 import type {KeyboardAvoidingProps, TextProps} from './types';
 
@@ -19,15 +20,16 @@ export type {
   TouchableProps,
 } from './types';
 
-export const Text = memo(function Text({onLines, ...props}: TextProps): ReactNode {
+export const Text = memo(function Text({onLines, style, ...props}: TextProps): ReactNode {
   const told = useRef(0);
-  if (!onLines) return <NativeText {...props} />;
+  const drawn = withOwnFace(style);
+  if (!onLines) return <NativeText {...props} style={drawn} />;
   const count = ({nativeEvent: {lines}}: TextLayoutEvent) => {
     if (lines.length === told.current) return;
     told.current = lines.length;
     onLines(lines.length);
   };
-  return <NativeText {...props} onTextLayout={count} />;
+  return <NativeText {...props} style={drawn} onTextLayout={count} />;
 }, isSameText);
 
 /** React Native's own view no longer makes room on Android, which draws behind the keyboard today. */

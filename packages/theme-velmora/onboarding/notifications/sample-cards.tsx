@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
   },
   words: {flex: 1, gap: 3},
   subtitle: {...face('book', 'pico', colors.text4), lineHeight: 14},
-  bold: {fontWeight: '700', color: colors.greenBold},
+  bold: face('bold', 'pico', colors.greenBold),
   syringe: {width: 11, height: 11},
 });
