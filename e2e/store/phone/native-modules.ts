@@ -75,6 +75,7 @@ const DESCRIBED: Record<string, Module> = {
   NativeAnimatedModule: animation,
   NativeAnimatedTurboModule: animation,
   NativeDOMCxx: measures,
+  KeyboardController: {viewPositionInWindow: async () => ({x: 0, y: 0, width: size.width, height: size.height})},
   RNPermissions: permissions,
 };
 

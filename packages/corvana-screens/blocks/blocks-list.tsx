@@ -7,7 +7,6 @@ import {RefreshControl, type ViewStyle} from '#/platform/views';
 import {useRoomAtEnd} from '../page/room-at-end';
 import {BlockItemRender} from './block-item';
 import {usePageBreak} from './page-breaks';
-import {KeyboardAvoidingViewWrap} from './page-containers';
 import {useNearestScrollOffset} from './scroll-value';
 import {type ScrollableList, type ViewableBlock, ViewableBlocks} from './viewable-blocks';
 
@@ -128,11 +127,7 @@ export function BlocksList(props: BlocksListProps) {
   );
   return (
     <ViewableBlocks flatListRef={list} blocks={blocks} report={reportViewable}>
-      {attributes.insideKeyboardAvoidingView ? (
-        <KeyboardAvoidingViewWrap attributes={attributes}>{view}</KeyboardAvoidingViewWrap>
-      ) : (
-        view
-      )}
+      {view}
     </ViewableBlocks>
   );
 }

@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {useInAppPageTemplate} from '#/corvana-core/pages/variants';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition} from '#/corvana-core/types';
-import {ScrollView, testProps, View, type ViewStyle} from '#/platform/views';
+import {PageScrollView, testProps, View, type ViewStyle} from '#/platform/views';
 import {BlockItemRender} from './block-item';
 import {BlocksList} from './blocks-list';
 import {FixedBlocks, SafeAreaViewWrap} from './page-containers';
@@ -71,7 +71,7 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
   );
   if (isPlain && attributes.renderInScroll) {
     content = (
-      <ScrollView
+      <PageScrollView
         bounces={false}
         overScrollMode="never"
         scrollEventThrottle={16}
@@ -81,7 +81,7 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
         contentContainerStyle={(attributes.scrollViewContentContainerStyle as ViewStyle) ?? {paddingTop: headerHeight}}
       >
         {content}
-      </ScrollView>
+      </PageScrollView>
     );
   }
 

@@ -1,9 +1,8 @@
 import type {ReactNode} from 'react';
-import type {AnyRecord, Block} from '#/corvana-core/types';
-import {osName} from '#/platform/device';
+import type {Block} from '#/corvana-core/types';
 import {useNavigation} from '#/platform/navigation';
 import {useSafeAreaInsets} from '#/platform/safe-area';
-import {KeyboardAvoiding, View} from '#/platform/views';
+import {View} from '#/platform/views';
 
 /** Blocks that stay above or below the scrolling part of a page. */
 export function FixedBlocks({
@@ -31,16 +30,4 @@ export function SafeAreaViewWrap({top, children}: {top: boolean; children?: Reac
   const insets = useSafeAreaInsets();
   const isInTabs = useIsInTabs();
   return <View style={{flex: 1, paddingTop: top ? insets.top : 0, paddingBottom: isInTabs ? 0 : insets.bottom}}>{children}</View>;
-}
-
-export function KeyboardAvoidingViewWrap({attributes, children}: {attributes: AnyRecord; children?: ReactNode}) {
-  return (
-    <KeyboardAvoiding
-      style={{flex: 1}}
-      mode={osName() === 'ios' ? 'padding' : 'height'}
-      offset={Number(attributes.keyboardVerticalOffset) || 0}
-    >
-      {children}
-    </KeyboardAvoiding>
-  );
 }

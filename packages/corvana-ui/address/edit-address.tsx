@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {Icon} from '#/platform/icons';
-import {type GestureResponderEvent, ScrollView, StyleSheet, View} from '#/platform/views';
+import {type GestureResponderEvent, PageScrollView, StyleSheet, View} from '#/platform/views';
 import {useSurface} from '../atoms/surface';
 import {ThemeText} from '../atoms/theme-text';
 import {Button} from '../controls/button';
@@ -20,7 +20,7 @@ const fields = (...labels: string[]) => labels.map((label) => <Field key={label}
 export function EditAddress({onSubmit}: {onSubmit?(event: GestureResponderEvent): void}) {
   const {ground} = useSurface();
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" style={{backgroundColor: ground}} contentContainerStyle={styles.form}>
+    <PageScrollView keyboardShouldPersistTaps="handled" style={{backgroundColor: ground}} contentContainerStyle={styles.form}>
       <ThemeText size="sm" color="#868E96">
         *Required fields.
       </ThemeText>
@@ -42,7 +42,7 @@ export function EditAddress({onSubmit}: {onSubmit?(event: GestureResponderEvent)
       <DropSelect attributes={{label: 'Country'}} />
       {fields('Pin Code')}
       <Button title="Deliver Here" size="lg" fontType="regular" color="#1E232C" onPress={onSubmit} buttonStyle={styles.button} />
-    </ScrollView>
+    </PageScrollView>
   );
 }
 

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {FlatList} from 'react-native';
 import {Animated, animatedOffset, scheduleOnRN, useAnimatedScrollHandler} from '../motion';
+import {usePageScroll} from '../views/keyboard';
 import type {TrackedListProps} from './types';
 
 const AnimatedList = Animated.createAnimatedComponent(FlatList) as unknown as typeof FlatList;
@@ -12,5 +13,6 @@ export function TrackedList<Item>({offset, onScrolled, ...props}: TrackedListPro
     if (scrolled) scrolled.value = event.contentOffset.y;
     if (onScrolled) scheduleOnRN(onScrolled, event);
   });
-  return <AnimatedList {...props} onScroll={onScroll} />;
+  const pageScroll = usePageScroll();
+  return <AnimatedList {...props} renderScrollComponent={props.horizontal ? undefined : pageScroll} onScroll={onScroll} />;
 }

@@ -1,6 +1,7 @@
 import {type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import {Platform, Pressable, StyleSheet} from 'react-native';
 import type {Remove} from '../types';
+import {OwnKeyboardRoom} from '../views';
 import {Cover} from './cover';
 import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
 import {Passage} from './passage';
@@ -55,7 +56,7 @@ function OpenLayer({children}: {children: ReactNode}) {
   return (
     <LayerContext value={layer}>
       <WithinReach layer={layer}>
-        {children}
+        <OwnKeyboardRoom>{children}</OwnKeyboardRoom>
         <Snackbar layer={layer} />
       </WithinReach>
     </LayerContext>

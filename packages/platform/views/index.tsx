@@ -1,19 +1,18 @@
 import {memo, type ReactNode, useRef} from 'react';
 import {LayoutAnimation, Text as NativeText, type TextLayoutEvent} from 'react-native';
-import {KeyboardAvoidingView} from 'react-native-keyboard-controller';
 import {withOwnFace} from './own-face';
 import {isSameText} from './same-text';
-import type {KeyboardAvoidingProps, TextProps} from './types';
+import type {TextProps} from './types';
 
 export type * from 'react-native';
 export {RefreshControl, ScrollView, StyleSheet, View} from 'react-native';
 export {Blur, Gradient, Spinner, Touchable, testProps} from './common';
 export {KeepsFocus} from './keeps-focus';
+export {KeyboardAvoiding, OwnKeyboardRoom, PageScrollView} from './keyboard';
 export {Skeleton} from './skeleton';
 export type {
   BlurProps,
   GradientProps,
-  KeyboardAvoidingProps,
   SkeletonProps,
   SpinnerProps,
   TextProps,
@@ -31,11 +30,6 @@ export const Text = memo(function Text({onLines, style, ...props}: TextProps): R
   };
   return <NativeText {...props} style={drawn} onTextLayout={count} />;
 }, isSameText);
-
-/** React Native's own view no longer makes room on Android, which draws behind the keyboard today. */
-export function KeyboardAvoiding({mode = 'padding', offset, ...props}: KeyboardAvoidingProps): ReactNode {
-  return <KeyboardAvoidingView {...props} behavior={mode} keyboardVerticalOffset={offset} />;
-}
 
 export function animateNextLayout(): void {
   LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

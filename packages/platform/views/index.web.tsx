@@ -1,12 +1,14 @@
 import {memo, type ReactNode, type Ref, useEffect, useRef} from 'react';
-import {Text as NativeText, type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
+import {Text as NativeText, type StyleProp, StyleSheet, type TextStyle} from 'react-native';
 import {isRtl} from '../device';
 import {withFallbackFace} from './fallback-face';
 import {isSameText} from './same-text';
-import type {KeyboardAvoidingProps, TextProps} from './types';
+import type {TextProps} from './types';
 
+export {Fragment as OwnKeyboardRoom} from 'react';
 export type * from 'react-native';
-export {ScrollView, StyleSheet, View} from 'react-native';
+/** Browsers bring the field that is typed into above the keyboard by themselves. */
+export {ScrollView, ScrollView as PageScrollView, StyleSheet, View, View as KeyboardAvoiding} from 'react-native';
 export {Blur, Spinner, Touchable, testProps} from './common';
 export {Gradient} from './css-gradient';
 export {KeepsFocus} from './keeps-focus';
@@ -15,7 +17,6 @@ export {Skeleton} from './skeleton';
 export type {
   BlurProps,
   GradientProps,
-  KeyboardAvoidingProps,
   SkeletonProps,
   SpinnerProps,
   TextProps,
@@ -68,11 +69,6 @@ function CountedText({onLines, style, ref, ...props}: TextProps): ReactNode {
     if (ref) ref.current = view as never;
   };
   return <NativeText {...props} ref={setElement as Ref<NativeText>} style={drawnStyle(style)} onLayout={count} />;
-}
-
-/** The browser moves the page by itself. */
-export function KeyboardAvoiding({mode: _mode, offset: _offset, ...props}: KeyboardAvoidingProps): ReactNode {
-  return <View {...props} />;
 }
 
 /** Browsers cannot animate a change of layout as a whole. */

@@ -1,5 +1,13 @@
 import type {Ref} from 'react';
-import type {TextProps as NativeTextProps, PressableProps, Text, View, ViewProps} from 'react-native';
+import type {
+  TextProps as NativeTextProps,
+  PressableProps,
+  ScrollView,
+  ScrollViewProps,
+  Text,
+  View,
+  ViewProps,
+} from 'react-native';
 
 export interface TextProps extends NativeTextProps {
   /** How many lines the text takes, told after each layout that changed it. */
@@ -36,7 +44,6 @@ export interface SkeletonProps extends ViewProps {
   shimmer?: boolean;
 }
 
-export interface KeyboardAvoidingProps extends ViewProps {
-  mode?: 'padding' | 'height' | 'position';
-  offset?: number;
+export interface PageScrollViewProps extends ScrollViewProps {
+  ref?: Ref<ScrollView>;
 }

@@ -23,7 +23,7 @@ export default function AddressForm({currentAction}: BlockViewProps) {
   const {control, isLoading, submitAddress, setFocus} = useAddressForm({defaultValues: address, id: address.id});
   const shown = fields.filter(({name}) => !isHidden(name));
   return (
-    <Form offset={40}>
+    <Form>
       {!isHidden('country') && <RegionSelect control={control} />}
       <SectionHeading text="Shipping Address" />
       {shown.map((field, place) => {

@@ -2,7 +2,7 @@
 import type {ReactNode} from 'react';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Button} from '#/corvana-ui/controls/button';
-import {KeyboardAvoiding, StyleSheet, Touchable, View, type ViewStyle} from '#/platform/views';
+import {StyleSheet, Touchable, View, type ViewStyle} from '#/platform/views';
 
 export const FIELD_FILL = '#E8ECF4';
 
@@ -20,12 +20,8 @@ const styles = StyleSheet.create({
 /** The props of a field with a light fill. */
 export const filled = {style: styles.field, textInputStyle: styles.typed, placeholderTextColor: '#6A707C'};
 
-export function Form({offset = 80, style, children}: {offset?: number; style?: ViewStyle; children: ReactNode}) {
-  return (
-    <KeyboardAvoiding offset={offset}>
-      <View style={[styles.form, style]}>{children}</View>
-    </KeyboardAvoiding>
-  );
+export function Form({style, children}: {style?: ViewStyle; children: ReactNode}) {
+  return <View style={[styles.form, style]}>{children}</View>;
 }
 
 export function SideBySide({children: [first, second]}: {children: [ReactNode, ReactNode]}) {

@@ -24,7 +24,7 @@ export const accountPages = (): Record<string, InAppPageDefinition> => ({
   MyProfile: {
     type: 'normal',
     title: 'My Profile',
-    attributes: {renderType: 'normal', ...WHITE},
+    attributes: {...scrolling},
     blocks: [block('shopify/my-profile-edit', 'corvana-client-id')],
   },
 });

@@ -34,16 +34,16 @@ const codeStep = (blocks: Block[]) =>
 export const signInPages = (): Record<string, InAppPageDefinition> => ({
   LoginPage: centredForm('Login', [logo(60), block('shopify/login-block', 'login-block')]),
   Register: centredForm('Register', [block('shopify/register-block', 'register-block')]),
-  ForgetPassword: {
-    type: 'normal',
-    title: 'Reset Password',
-    attributes: {renderType: 'normal', ...WHITE, ...WHOLE_SCREEN, contentContainerStyle: {flex: 1, justifyContent: 'center'}},
-    blocks: [block('shopify/reset-password-block', 'reset-password-block')],
-  },
+  ForgetPassword: centredForm('Reset Password', [block('shopify/reset-password-block', 'reset-password-block')]),
   EmailOtpVerify: codeStep(mailedCodeBlocks()),
   EmailOtpRequest: codeStep([
     logo(100),
     block('corvana/email-otp-login', 'email-otp-login', {content: 'Email OTP Login', category: 'h1Heading'}),
   ]),
-  AccountDetails: {type: 'normal', title: 'Account Details', blocks: [block('corvana/account_details', 'account-detail')]},
+  AccountDetails: {
+    type: 'normal',
+    title: 'Account Details',
+    attributes: {renderInScroll: true, ...WHOLE_SCREEN},
+    blocks: [block('corvana/account_details', 'account-detail')],
+  },
 });

@@ -6,7 +6,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {TextInput} from '#/platform/input';
 import {Modal} from '#/platform/overlays';
-import {ScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {PageScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../design/button';
 import {DialogButtons} from '../design/dialog-buttons';
 import {face} from '../design/face';
@@ -77,14 +77,14 @@ export function AccountSettings({onAction}: BlockViewProps) {
   const editing = (onChange: (text: string) => void) => (editable ? {onChange} : {onPencil: () => setEditable(true)});
 
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+    <PageScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       <Field label="First Name" value={firstName} {...editing(setNewFirstName)} />
       <Field label="Last Name" value={lastName} {...editing(setNewLastName)} />
       <Field label="Email" value={user?.email} />
       {user?.phone ? <Field label="Phone" value={user.phone} /> : null}
       {editable ? <MainButton title="Save" isBusy={isSaving} onPress={() => run(updateProfile)} style={styles.save} /> : null}
       <DeleteAccount onAction={onAction} />
-    </ScrollView>
+    </PageScrollView>
   );
 }
 

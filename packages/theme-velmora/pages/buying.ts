@@ -1,5 +1,5 @@
 /** From the cart to the paid order. */
-import {anchored, block, FILL, type Pages, whenOn} from '#/commerce/pages/parts';
+import {anchored, block, FILL, FULL_SCREEN, type Pages, whenOn} from '#/commerce/pages/parts';
 import type {AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {own, pageOf, WHOLE_SCREEN} from './layouts';
 
@@ -65,7 +65,7 @@ const MAP_FLOW = {...WHOLE_SCREEN, reloadOnFocus: true};
 
 export const addressPages = (): Pages => ({
   MyAccountAddress: pageOf('my-address', {reloadOnFocus: true}, 'My Addresses'),
-  addressFields: pageOf('add-new-address-form'),
+  addressFields: pageOf('add-new-address-form', {renderInScroll: true, ...FULL_SCREEN}),
   AddressPage: pageOf('address-page', MAP_FLOW),
   ScreenSearchAddress: pageOf('serach-address-page', {...MAP_FLOW, backgroundColor: 'white'}),
   ScreenAddAddress: pageOf('add-address-page', MAP_FLOW),

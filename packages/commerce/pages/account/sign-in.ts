@@ -2,7 +2,6 @@
 import {getExtensionOptionAsBoolean, getOption} from '#/corvana-core/settings/build-config';
 import type {Action, Block, BlockAttributes, InAppPageDefinition} from '#/corvana-core/types';
 import {spacing} from '#/corvana-ui/theme/tokens';
-import {osName} from '#/platform/device';
 import {
   anchored,
   around,
@@ -40,11 +39,7 @@ const form = (title: string, attributes: BlockAttributes, blocks: Block[]): InAp
   blocks: [around('corvana/blocksView', {...CENTRED_LIST, ...attributes}, blocks)],
 });
 
-const aboveKeyboard = () => ({
-  removeClippedSubviews: false,
-  insideKeyboardAvoidingView: osName() === 'ios',
-  keyboardVerticalOffset: 80,
-});
+const KEEPS_FIELDS = {removeClippedSubviews: false};
 
 const field = (clientId: string | undefined, name: string, label: string, attributes: BlockAttributes) =>
   block('corvana/input', {name, label, status: 'demiDark', ...attributes}, {clientId});
@@ -110,7 +105,7 @@ const consent = (testId: string, name: string, label: string, attributes: BlockA
   block('corvana/checkbox-input', {testId, name, label, type: 'checkbox', activeColor: '#37AF9A', ...attributes});
 
 const register = () =>
-  form('Register Page', aboveKeyboard(), [
+  form('Register Page', KEEPS_FIELDS, [
     logo(150, 50),
     field('first-name', 'first_name', 'First name', NAME),
     field('last-name', 'last_name', 'Last name', NAME),
@@ -133,7 +128,7 @@ const register = () =>
 
 /** Opened with the id and the token of the link in the customer's mail. */
 const newPassword = () =>
-  form('Reset Password', {...aboveKeyboard(), rootContainerStyle: {flex: 5}}, [
+  form('Reset Password', {...KEEPS_FIELDS, rootContainerStyle: {flex: 5}}, [
     logo(150, 50),
     field(undefined, 'password', 'Password', PASSWORD),
     field(undefined, 'repeat_password', 'Confirm password', PASSWORD),

@@ -4,9 +4,8 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {Button} from '#/corvana-ui/controls/button';
 import {Input, type InputProps} from '#/corvana-ui/controls/input';
 import {DropSelect, type DropSelectAttributes} from '#/corvana-ui/controls/select';
-import {osName} from '#/platform/device';
 import type {TextInput} from '#/platform/input';
-import {KeyboardAvoiding, ScrollView, View} from '#/platform/views';
+import {PageScrollView, View} from '#/platform/views';
 import type {AddressRecord} from '../../addresses/changes';
 import {useAddAddress} from '../../addresses/form/use-add-address';
 
@@ -48,38 +47,36 @@ export default function AddressForm({blockData, onAction}: BlockViewProps) {
   );
 
   return (
-    <KeyboardAvoiding mode={osName() === 'ios' ? 'padding' : 'height'} style={styles.fill}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {choice('country', 'Country', {selectListFn: form.countriesListFn})}
-        <View style={styles.row}>
-          <View style={styles.fill}>{field('firstName', 'First Name', 'Enter First Name', {next: 'lastName'})}</View>
-          <View style={styles.fill}>{field('lastName', 'Last Name', 'Enter Last Name', {next: 'address1'})}</View>
-        </View>
-        {field('address1', 'Address', 'Enter Address', {next: 'address2'})}
-        {field('address2', 'Address', 'Apartment, suite, etc. (optional)', {next: 'email'})}
-        {field('email', 'Email', 'Enter Email', {
-          next: 'phone',
-          keyboardType: 'email-address',
-          autoComplete: 'email',
-          autoCapitalize: 'none',
-        })}
-        {field('phone', 'Phone', 'Enter Phone', {next: 'city', keyboardType: 'phone-pad', autoComplete: 'tel'})}
-        {field('city', 'City', 'Enter City')}
-        {choice('province', 'State | province', {selectList: form.statesList})}
-        {field('zip', 'Pin Code', 'Enter Pin Code', {
-          keyboardType: 'number-pad',
-          autoComplete: 'postal-code',
-          returnKeyType: 'done',
-        })}
-        <Button
-          title={form.isEditAddress ? 'Update Address' : 'Add Address'}
-          color={theme.colors.primaryButtonBackground}
-          textColor={theme.colors.primaryButtonText}
-          isLoading={form.isAddAddressLoading}
-          onPress={() => form.addNewAddress(formData).catch((error) => console.error('The address was not saved:', error))}
-        />
-      </ScrollView>
-    </KeyboardAvoiding>
+    <PageScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      {choice('country', 'Country', {selectListFn: form.countriesListFn})}
+      <View style={styles.row}>
+        <View style={styles.fill}>{field('firstName', 'First Name', 'Enter First Name', {next: 'lastName'})}</View>
+        <View style={styles.fill}>{field('lastName', 'Last Name', 'Enter Last Name', {next: 'address1'})}</View>
+      </View>
+      {field('address1', 'Address', 'Enter Address', {next: 'address2'})}
+      {field('address2', 'Address', 'Apartment, suite, etc. (optional)', {next: 'email'})}
+      {field('email', 'Email', 'Enter Email', {
+        next: 'phone',
+        keyboardType: 'email-address',
+        autoComplete: 'email',
+        autoCapitalize: 'none',
+      })}
+      {field('phone', 'Phone', 'Enter Phone', {next: 'city', keyboardType: 'phone-pad', autoComplete: 'tel'})}
+      {field('city', 'City', 'Enter City')}
+      {choice('province', 'State | province', {selectList: form.statesList})}
+      {field('zip', 'Pin Code', 'Enter Pin Code', {
+        keyboardType: 'number-pad',
+        autoComplete: 'postal-code',
+        returnKeyType: 'done',
+      })}
+      <Button
+        title={form.isEditAddress ? 'Update Address' : 'Add Address'}
+        color={theme.colors.primaryButtonBackground}
+        textColor={theme.colors.primaryButtonText}
+        isLoading={form.isAddAddressLoading}
+        onPress={() => form.addNewAddress(formData).catch((error) => console.error('The address was not saved:', error))}
+      />
+    </PageScrollView>
   );
 }
 

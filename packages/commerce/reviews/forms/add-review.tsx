@@ -4,7 +4,7 @@ import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Button} from '#/corvana-ui/controls/button';
-import {ScrollView, View} from '#/platform/views';
+import {PageScrollView, View} from '#/platform/views';
 import {Stars} from '../stars';
 import {useAddReview} from '../use-add-review';
 import {asEmail, ReviewInput} from './review-input';
@@ -44,7 +44,7 @@ export function AddReview(props: BlockViewProps) {
   const {styles, theme} = useStyles(sheet);
   const {validationErrors: errors, ...form} = useAddReview(props);
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+    <PageScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
       <Field label="Name" error={errors.name}>
         <ReviewInput placeholder="Enter your name (public)" autoComplete="name" value={form.name} onChangeText={form.setName} />
       </Field>
@@ -72,7 +72,7 @@ export function AddReview(props: BlockViewProps) {
         color={theme.colors.primaryButtonBackground}
         textColor={theme.colors.primaryButtonText}
       />
-    </ScrollView>
+    </PageScrollView>
   );
 }
 

@@ -40,7 +40,7 @@ export default function SignupScreen(props: BlockViewProps) {
   }, []);
 
   return (
-    <KeyboardAvoiding mode={isAndroid ? 'height' : 'padding'} style={styles.screen}>
+    <KeyboardAvoiding style={styles.screen}>
       <View onTouchEnd={hideKeyboard}>
         <Gradient
           colors={['#FBFFEB', '#E9F99A']}

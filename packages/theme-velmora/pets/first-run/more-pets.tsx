@@ -4,7 +4,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {osName} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {useKeyboardIsShown} from '#/platform/input/use-keyboard';
-import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {PageScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {colors} from '../../onboarding/colors';
 import {NextButton} from '../../onboarding/parts/next-button';
@@ -75,7 +75,7 @@ export function AddAnotherPetScreen({currentAction}: BlockViewProps) {
 
   return (
     <View style={styles.screen}>
-      <ScrollView
+      <PageScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, {paddingBottom: osName() === 'ios' ? 300 : 100}]}
       >
@@ -92,11 +92,10 @@ export function AddAnotherPetScreen({currentAction}: BlockViewProps) {
               handleAddAnotherPet={() => handleAddPetForm(entry.id)}
               showButton={false}
               isStyled={false}
-              keyboardBehaviorForAndroid="position"
             />
           </Section>
         ))}
-      </ScrollView>
+      </PageScrollView>
       <View style={[styles.bar, isRaised && styles.raised]}>
         <NextButton
           title="Save"

@@ -31,7 +31,6 @@ export interface PetInfoFormProps {
   cta?: string;
   showButton?: boolean;
   onDropdownToggle?(isOpen: boolean): void;
-  keyboardBehaviorForAndroid?: 'height' | 'position';
   isSubmitting?: boolean;
 }
 
@@ -41,7 +40,7 @@ async function readBreeds() {
 
 export default function PetInfoForm(props: PetInfoFormProps) {
   const {formData, setFormData, handleProceed, handleAddAnotherPet, showAddAnotherPet = true, isStyled = true} = props;
-  const {cta = 'Proceed', showButton = true, keyboardBehaviorForAndroid = 'height', isSubmitting = false} = props;
+  const {cta = 'Proceed', showButton = true, isSubmitting = false} = props;
   const form = useForm({defaultValues: {...EMPTY_PET, ...formData}, resolver: zodForm(petInfoSchema), mode: 'onChange'});
   const control = form.control as Control<PetFormData>;
   const {errors} = form.formState;
@@ -70,12 +69,12 @@ export default function PetInfoForm(props: PetInfoFormProps) {
   const onAddAnotherPet = form.handleSubmit((valid) => handleAddAnotherPet?.(valid));
 
   return (
-    <KeyboardAvoiding
-      mode={osName() === 'android' ? keyboardBehaviorForAndroid : 'padding'}
-      style={[styles.form, isStyled && styles.sheet]}
-    >
+    <KeyboardAvoiding style={[styles.form, isStyled && styles.sheet]}>
       <ScrollView
         ref={scrollView}
+        // Without a foot the form is part of a page that scrolls, and that one is to follow the fields. A browser's page would no
+        // longer follow a finger on the form.
+        scrollEnabled={showButton || osName() === 'web'}
         keyboardShouldPersistTaps="handled"
         // In a browser every scrolling counts as a drag, also the form's own.
         keyboardDismissMode={osName() === 'web' ? 'none' : 'on-drag'}

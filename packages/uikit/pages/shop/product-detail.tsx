@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {log} from '#/corvana-core/developer-log/log';
 import {useSafeAreaInsets} from '#/platform/safe-area';
-import {ScrollView} from '#/platform/views';
+import {PageScrollView} from '#/platform/views';
 import {color} from '../../../corvana-ui/theme/tokens';
 import {WhiteBox} from '../../primitives/white-box';
 import {ActionButtons} from '../../product-detail/action-buttons';
@@ -41,7 +41,7 @@ export function ProductDetail() {
   const {bottom} = useSafeAreaInsets();
   return (
     <WhiteBox style={{flexGrow: 1, flexShrink: 1, paddingBottom: bottom, backgroundColor: color.light}}>
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <PageScrollView keyboardShouldPersistTaps="handled">
         <ProductImage attributes={{imageList: product.images}} />
         <ProductData
           attributes={{
@@ -58,7 +58,7 @@ export function ProductDetail() {
         ))}
         <ActionBar attributes={{title: 'Go Somewhere'}} onPress={goSomewhere} />
         <ActionBar attributes={{title: 'Go Somewhere', leftIcon: 'settings'}} onPress={goSomewhere} />
-      </ScrollView>
+      </PageScrollView>
       <ActionButtons attributes={{addCartText: 'Add to Cart', buyNowText: 'Buy Now'}} />
     </WhiteBox>
   );

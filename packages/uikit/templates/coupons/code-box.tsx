@@ -1,7 +1,7 @@
 /** The three rows that the coupon box and the points box can be. */
 import type {ReactNode} from 'react';
 import {Icon} from '#/platform/icons';
-import {KeyboardAvoiding, StyleSheet, type TextStyle, View} from '#/platform/views';
+import {StyleSheet, type TextStyle, View} from '#/platform/views';
 import {spacing} from '../../../corvana-ui/theme/tokens';
 import {Button, type CustomStyleOverrides} from '../../buttons/button';
 import {TextButton} from '../../buttons/text-button';
@@ -50,23 +50,21 @@ interface InputRowProps extends InputProps {
 export function InputRow({isApplied, isBusy, onApply, ...input}: InputRowProps) {
   const state = isApplied ? {status: 'success', caption: 'Coupon applied', captionIcon: 'check'} : {status: 'grey'};
   return (
-    <KeyboardAvoiding offset={80}>
-      <WhiteBox style={[styles.entry, arrange.padded]}>
-        <View style={arrange.fill}>
-          <Input
-            label="Enter Coupon Code"
-            leftIcon="gift"
-            styleType="noContainer"
-            onSubmitEditing={onApply}
-            {...state}
-            {...input}
-          />
-        </View>
-        <Button baseSize status="dark" loading={isBusy} wholeContainerStyle={styles.apply} onPress={onApply}>
-          Apply
-        </Button>
-      </WhiteBox>
-    </KeyboardAvoiding>
+    <WhiteBox style={[styles.entry, arrange.padded]}>
+      <View style={arrange.fill}>
+        <Input
+          label="Enter Coupon Code"
+          leftIcon="gift"
+          styleType="noContainer"
+          onSubmitEditing={onApply}
+          {...state}
+          {...input}
+        />
+      </View>
+      <Button baseSize status="dark" loading={isBusy} wholeContainerStyle={styles.apply} onPress={onApply}>
+        Apply
+      </Button>
+    </WhiteBox>
   );
 }
 

@@ -3,7 +3,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {useWindowSize} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {hideKeyboard} from '#/platform/input';
-import {Gradient, KeyboardAvoiding, ScrollView, StyleSheet} from '#/platform/views';
+import {Gradient, PageScrollView, StyleSheet} from '#/platform/views';
 import {colors} from '../../colors';
 import {Moving, risingBy} from '../../parts/moving';
 import {NextButton} from '../../parts/next-button';
@@ -25,55 +25,53 @@ export function AccountDetails(props: BlockViewProps) {
   const field = {control, placeholderTextColor: colors.disabled};
 
   return (
-    <KeyboardAvoiding style={styles.screen}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <Moving y={rising}>
-          <Gradient colors={['#FDFFF1', '#D8F44F']} from={[0, 0]} to={[1, 0]} style={styles.header}>
-            <GetStarted />
-            <Image source={friends} fit="contain" style={styles.picture} />
-          </Gradient>
-        </Moving>
-        <Moving y={rising} style={styles.card}>
-          <InputFormItem
-            {...field}
-            name="first_name"
-            label="First name*"
-            placeholder="First name*"
-            icon={InputPersonIcon}
-            {...leadsTo('last_name')}
-          />
-          <InputFormItem
-            {...field}
-            name="last_name"
-            label="Last name*"
-            placeholder="Last name*"
-            icon={InputPersonIcon}
-            {...leadsTo('email')}
-          />
-          <InputFormItem
-            {...field}
-            name="email"
-            label="Email"
-            placeholder="Email*"
-            icon={InputEmailIcon}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            {...leadsTo('phone')}
-          />
-          <InputFormItem
-            {...field}
-            name="phone"
-            label="Mobile number"
-            placeholder="Mobile number"
-            icon={InputPhoneIcon}
-            editable={false}
-            textColor={colors.btnTextDisabled}
-          />
-          <TermsRow {...terms} />
-          <NextButton title="Submit" pill {...submit} style={styles.submit} />
-        </Moving>
-      </ScrollView>
-    </KeyboardAvoiding>
+    <PageScrollView style={styles.screen} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <Moving y={rising}>
+        <Gradient colors={['#FDFFF1', '#D8F44F']} from={[0, 0]} to={[1, 0]} style={styles.header}>
+          <GetStarted />
+          <Image source={friends} fit="contain" style={styles.picture} />
+        </Gradient>
+      </Moving>
+      <Moving y={rising} style={styles.card}>
+        <InputFormItem
+          {...field}
+          name="first_name"
+          label="First name*"
+          placeholder="First name*"
+          icon={InputPersonIcon}
+          {...leadsTo('last_name')}
+        />
+        <InputFormItem
+          {...field}
+          name="last_name"
+          label="Last name*"
+          placeholder="Last name*"
+          icon={InputPersonIcon}
+          {...leadsTo('email')}
+        />
+        <InputFormItem
+          {...field}
+          name="email"
+          label="Email"
+          placeholder="Email*"
+          icon={InputEmailIcon}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          {...leadsTo('phone')}
+        />
+        <InputFormItem
+          {...field}
+          name="phone"
+          label="Mobile number"
+          placeholder="Mobile number"
+          icon={InputPhoneIcon}
+          editable={false}
+          textColor={colors.btnTextDisabled}
+        />
+        <TermsRow {...terms} />
+        <NextButton title="Submit" pill {...submit} style={styles.submit} />
+      </Moving>
+    </PageScrollView>
   );
 }
 

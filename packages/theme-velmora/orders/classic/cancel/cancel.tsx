@@ -5,7 +5,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {TextInput} from '#/platform/input';
-import {KeyboardAvoiding, ScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {PageScrollView, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../../analytics/track';
 import {type OrderCancelRequest, orderCancel} from '../../../backend/orders';
 import {face} from '../../../design/face';
@@ -62,49 +62,47 @@ export function Cancel({currentAction, onAction}: BlockViewProps) {
   }
 
   return (
-    <KeyboardAvoiding style={classic.page}>
-      <ScrollView keyboardShouldPersistTaps="handled">
-        <View style={[look.row, look.inside]}>
-          <Text style={look.text}>Order ID</Text>
-          <Text style={look.strong}>{orderId}</Text>
+    <PageScrollView style={classic.page} keyboardShouldPersistTaps="handled">
+      <View style={[look.row, look.inside]}>
+        <Text style={look.text}>Order ID</Text>
+        <Text style={look.strong}>{orderId}</Text>
+      </View>
+      <Band />
+      <View style={look.inside}>
+        <Text accessibilityRole="header" style={look.heading}>
+          Reason for cancellation
+        </Text>
+        <Text style={look.small}>
+          Please tell us correct reason for cancellation. This reason would help us improve our service
+        </Text>
+        <Text style={look.strong}>Select Reason</Text>
+        <View accessibilityRole="radiogroup">
+          {REASONS.map((label) => (
+            <Reason key={label} label={label} isChosen={label === reason} onPress={() => setReason(label)} />
+          ))}
         </View>
-        <Band />
-        <View style={look.inside}>
-          <Text accessibilityRole="header" style={look.heading}>
-            Reason for cancellation
-          </Text>
-          <Text style={look.small}>
-            Please tell us correct reason for cancellation. This reason would help us improve our service
-          </Text>
-          <Text style={look.strong}>Select Reason</Text>
-          <View accessibilityRole="radiogroup">
-            {REASONS.map((label) => (
-              <Reason key={label} label={label} isChosen={label === reason} onPress={() => setReason(label)} />
-            ))}
-          </View>
-          <TextInput
-            multiline
-            numberOfLines={4}
-            placeholder="Additional comments"
-            accessibilityLabel="Additional comments"
-            placeholderTextColor={ink.faint}
-            value={comments}
-            onChangeText={setComments}
-            style={[look.text, styles.comments]}
-          />
-          <Touchable
-            accessibilityRole="button"
-            accessibilityLabel="CANCEL"
-            aria-busy={isSending}
-            disabled={isOff}
-            onPress={() => run(send)}
-            style={[look.middle, styles.button, isOff && styles.off]}
-          >
-            {isSending ? <Spinner color={ink.orange} /> : <Text style={face('bold', 'base', color.white)}>CANCEL</Text>}
-          </Touchable>
-        </View>
-      </ScrollView>
-    </KeyboardAvoiding>
+        <TextInput
+          multiline
+          numberOfLines={4}
+          placeholder="Additional comments"
+          accessibilityLabel="Additional comments"
+          placeholderTextColor={ink.faint}
+          value={comments}
+          onChangeText={setComments}
+          style={[look.text, styles.comments]}
+        />
+        <Touchable
+          accessibilityRole="button"
+          accessibilityLabel="CANCEL"
+          aria-busy={isSending}
+          disabled={isOff}
+          onPress={() => run(send)}
+          style={[look.middle, styles.button, isOff && styles.off]}
+        >
+          {isSending ? <Spinner color={ink.orange} /> : <Text style={face('bold', 'base', color.white)}>CANCEL</Text>}
+        </Touchable>
+      </View>
+    </PageScrollView>
   );
 }
 
