@@ -12,7 +12,9 @@ import {
 import {useMemo, useRef} from 'react';
 import {type LayoutChangeEvent, Platform, View} from 'react-native';
 import {faces} from '../fonts';
+import {boldFaceOf} from '../fonts/bold-face';
 import {Image} from '../images';
+import {hasOneForm, ONLY_FORM} from '../views/own-face';
 import {WebView} from '../web-view';
 import {handToSystem} from '../web-view/to-system';
 import type {HtmlElement, HtmlProps} from './types';
@@ -45,6 +47,14 @@ const models = {iframe: defaultHTMLElementModels.iframe.extend({contentModel: HT
 const drawnFaces = (names: string[]) =>
   Object.fromEntries(names.map((name) => [name, Platform.OS === 'web' ? `${name}, System` : name]));
 
+/** Where a face has only one form, bold words are written in the face beside it. */
+function oneFormed(face: string | undefined, tagStyles: HtmlProps['tagStyles']) {
+  if (!hasOneForm(face)) return {tagsStyles: tagStyles};
+  const bold = {fontFamily: boldFaceOf(face)};
+  const tags = Object.fromEntries(['b', 'strong', 'th', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'].map((tag) => [tag, bold]));
+  return {tagsStyles: {...tags, ...tagStyles}, defaultTextProps: {style: ONLY_FORM}};
+}
+
 /** The same record until its content changes: a new one would have the whole text parsed again. */
 function useSame<Value>(value: Value): Value {
   const text = JSON.stringify(value);
@@ -71,7 +81,7 @@ export default function Renderer({
   const settings = useMemo(
     (): Omit<RenderHTMLProps, 'source'> => ({
       baseStyle: baseStyle as RenderHTMLProps['baseStyle'],
-      tagsStyles: tagStyles as RenderHTMLProps['tagsStyles'],
+      ...(oneFormed(baseStyle?.fontFamily, tagStyles) as Pick<RenderHTMLProps, 'tagsStyles' | 'defaultTextProps'>),
       ignoredStyles: ignoredStyles as RenderHTMLProps['ignoredStyles'],
       ignoredDomTags: ignoredTags,
       domVisitors: adjust && {onElement: (element) => adjust(element as unknown as HtmlElement)},

@@ -1,15 +1,19 @@
-import {Platform, type StyleProp, type TextStyle} from 'react-native';
+import {Platform, type StyleProp, StyleSheet, type TextStyle} from 'react-native';
+import {boldFaceOf} from '../fonts/bold-face';
 import {faces} from '../fonts/faces';
 import {faceOf} from './fallback-face';
 
-const AS_NAMED: TextStyle = {fontWeight: 'normal', fontStyle: 'normal'};
+/** What Android has of each of the app's faces. Asked for a bold or slanted form of one, it draws the system's own face. */
+export const ONLY_FORM: TextStyle = {fontWeight: 'normal', fontStyle: 'normal'};
 
-/**
- * The app's faces tell weight and slant by their names, and have one file each. Asked for a bold or slanted form of one,
- * Android draws the system's own face.
- */
+export const hasOneForm = (face: string | undefined): face is string =>
+  Platform.OS === 'android' && face !== undefined && face in faces;
+
+/** A bold text is drawn in the bold face of its family, and no text in another form of its face. */
 export function withOwnFace(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
-  if (Platform.OS !== 'android') return style;
   const face = faceOf(style);
-  return face && face in faces ? [style, AS_NAMED] : style;
+  if (!hasOneForm(face)) return style;
+  const {fontWeight} = StyleSheet.flatten(style);
+  const isBold = fontWeight === 'bold' || Number(fontWeight) >= 700;
+  return [style, ONLY_FORM, isBold && {fontFamily: boldFaceOf(face)}];
 }
