@@ -3,6 +3,7 @@ import {expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import {isCovered} from '#/platform/overlays/testing';
 import {setSettings} from '../../settings/settings';
 import {savePincode, tap} from '../../tile/testing';
 import {backend, comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
@@ -102,7 +103,8 @@ test('the older widget cheers only for a gift that is in the cart, and takes it 
   tap('CLAIM');
   tap('CLAIM');
   await screen.findByText('YAY! Free gift added to cart!');
-  await screen.findByText('REMOVE');
+  // A tap that was meant for "CLAIM" must not take the gift out again.
+  expect(isCovered(await screen.findByText('REMOVE'))).toBe(true);
   expect(storedLines()).toEqual({'brisko-chicken': 4, 'gift-mouse': 1});
   fireEvent.click(screen.getByTestId('cart-item-minus-button'));
   await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 3}), {timeout: 3000});

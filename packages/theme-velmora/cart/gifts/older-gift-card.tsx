@@ -1,4 +1,5 @@
 import {Image} from '#/platform/images';
+import {SwapCover} from '#/platform/overlays/cover';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
 import {color, spacing} from '../../design/tokens';
@@ -38,14 +39,17 @@ export function FreeGiftProductCard({gift, cartValue, isCartFull, onClaim, onRem
               <Text style={[look.small, look.struck]}>{`₹${variant.compare_at_price}`}</Text>
             )}
           </Text>
-          <MainButton
-            title={label}
-            accessibilityLabel={`${label} ${title}`}
-            disabled={!isUsable}
-            onPress={isclaimed ? onRemove : onClaim}
-            style={[look.button, styles.button, {backgroundColor}]}
-            titleStyle={[look.small, look.bold, look.white]}
-          />
+          <View>
+            <MainButton
+              title={label}
+              accessibilityLabel={`${label} ${title}`}
+              disabled={!isUsable}
+              onPress={isclaimed ? onRemove : onClaim}
+              style={[look.button, styles.button, {backgroundColor}]}
+              titleStyle={[look.small, look.bold, look.white]}
+            />
+            <SwapCover control={label} />
+          </View>
         </View>
       </View>
       <View style={[styles.strip, !isUsable && styles.greyStrip]}>

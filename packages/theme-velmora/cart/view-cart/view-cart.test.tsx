@@ -52,6 +52,18 @@ test('the bar follows the cart, asks once a window for the next coupon, and open
   await waitFor(() => expect([heard.opened.length, tracked('view_cart_click')]).toMatchObject([1, [{cart_count: 5}]]));
 });
 
+test('a bar that is only coming into sight takes no tap that is meant for the tile beneath', async () => {
+  letTimeBeSkipped();
+  setSettings({isViewCartShown: '1'});
+  await fillCart(shop, {'brisko-chicken': 1});
+  drawCart('theme-velmora/view-cart');
+  const takesTaps = () => getComputedStyle(screen.getByText('View cart')).pointerEvents !== 'none';
+  await skip(1000);
+  expect(takesTaps()).toBe(false);
+  await skip(500);
+  expect(takesTaps()).toBe(true);
+});
+
 test('no tap meant for the bar hits the order tile that is about to push it up', async () => {
   letTimeBeSkipped();
   setSettings({isViewCartShown: '1'});
