@@ -1,5 +1,5 @@
 import {Hono} from 'hono';
-import {deliveryFee, freeDeliveryFrom} from '../content/delivery';
+import {deliveryFee, deliveryFeeOf, freeDeliveryFrom, platformFee} from '../content/delivery';
 import type {ShopCart} from '../storefront/carts';
 
 export interface Fee {
@@ -14,8 +14,12 @@ export type Fees = Partial<Record<'DELIVERY_FEE' | 'PLATFORM_FEE' | 'SAMPLE_FEE'
 function orderFees(tags: string[], total: number): Fees {
   const helper_text = `Delivery is free for orders from ₹${freeDeliveryFrom}.`;
   return {
-    DELIVERY_FEE: total < freeDeliveryFrom ? {fee: deliveryFee, helper_text} : {fee: 0, max_fee: deliveryFee, helper_text},
-    PLATFORM_FEE: {fee: 9, max_fee: 19, helper_text: 'This small fee keeps the app running and our care team by your side.'},
+    DELIVERY_FEE: {fee: deliveryFeeOf(total), ...(total >= freeDeliveryFrom && {max_fee: deliveryFee}), helper_text},
+    PLATFORM_FEE: {
+      fee: platformFee,
+      max_fee: 19,
+      helper_text: 'This small fee keeps the app running and our care team by your side.',
+    },
     ...(tags.includes('Sample_Product') && {SAMPLE_FEE: {fee: 5, helper_text: 'For packing your samples.'}}),
     ...(tags.includes('Veterinary Diet') && {
       PRESCRIPTION_VERIFICATION_FEE: {fee: 29, helper_text: 'A vet checks the prescription before the order leaves.'},

@@ -1,7 +1,9 @@
 import {afterAll, beforeEach, expect, test} from 'vitest';
+import {withFees} from '../content/delivery';
 import {type Shop, startShop} from '../shop';
 import {openCart} from '../storefront/cart-state';
 import {findCart, type ShopCart} from '../storefront/carts';
+import {feesOfCart} from './fees';
 
 let shop: Shop;
 beforeEach(async () => {
@@ -11,13 +13,15 @@ beforeEach(async () => {
 afterAll(() => shop.close());
 
 const FOOD = 'brisko-chicken/3 kg';
+/** With its coupon and the fees. */
+const DUE = withFees(799) - 50;
 
 async function send(path: string, body: object) {
   const answer = await fetch(`${shop.address}/svc/${path}`, {method: 'POST', body: JSON.stringify(body)});
   return {status: answer.status, ...(await answer.json())};
 }
 
-/** One bag for ₹799, and ₹9 of fees. */
+/** One bag for ₹799. */
 function cartWithFood(): ShopCart {
   const context = shop.context();
   const cart = openCart(context, 'IN');
@@ -41,21 +45,21 @@ test.each([
   ['a coupon has ended', () => shop.endCoupon('FLAT50')],
 ])('after %s nobody pays or orders for the old amount', async (_, change) => {
   const cart = cartWithFood();
-  expect(await setOut(cart, 758)).toMatchObject({status: 200, response: {amount: 75_800}});
+  expect(await setOut(cart, DUE)).toMatchObject({status: 200, response: {amount: DUE * 100}});
   change();
-  expect(await setOut(cart, 758)).toMatchObject({status: 409});
+  expect(await setOut(cart, DUE)).toMatchObject({status: 409});
   expect(await send('backend/order/v3/create-cod-order', sent(cart))).toMatchObject({response: {isPaymentMismatch: true}});
   expect(newOrders()).toEqual([]);
 
   const now = findCart(shop.context(), cart.id)!;
-  expect(await setOut(now, now.total + 9)).toMatchObject({status: 200});
+  expect(await setOut(now, now.total + feesOfCart(now).total)).toMatchObject({status: 200});
   expect(await send('backend/order/v3/create-cod-order', sent(now))).toMatchObject({response: {order: {name: '#1015'}}});
 });
 
 const pay = (id: string, outcome = 'pay') => send(`gateway/orders/${id}/pay`, {outcome});
 
 async function openGatewayOrder(cart: ShopCart) {
-  const body = {id: cart.id, amount: `₹${cart.total + 9}`, cart: JSON.stringify(sent(cart))};
+  const body = {id: cart.id, amount: `₹${cart.total + feesOfCart(cart).total}`, cart: JSON.stringify(sent(cart))};
   return (await send('backend/app/create-Razorpay-Order', body)).response.id as string;
 }
 
@@ -76,7 +80,7 @@ test('the backend hears of a payment later, and then makes the order by itself',
   expect((await ask()).response.order).toBeUndefined();
   expect(newOrders()).toEqual([]);
   shop.clock.advance(10_000);
-  expect(newOrders()).toMatchObject([{total: 758, address: {address1: '12 Lake Road'}}]);
+  expect(newOrders()).toMatchObject([{total: DUE, address: {address1: '12 Lake Road'}}]);
   expect((await ask()).response.order.name).toBe('#1015');
 });
 
@@ -92,7 +96,7 @@ test('what is sold out is not ordered, and its payment goes back', async () => {
   const cart = cartWithFood();
   const id = await openGatewayOrder(cart);
   shop.setStock(FOOD, 0);
-  expect(await setOut(cart, 758)).toMatchObject({status: 409});
+  expect(await setOut(cart, DUE)).toMatchObject({status: 409});
   expect((await send('backend/order/v3/create-cod-order', sent(cart))).response.order).toBeUndefined();
   const payment = await pay(id);
   const ask = () => send('backend/order/create-paid-order', {cart: sent(cart), payment});

@@ -1,6 +1,8 @@
+import {withFees} from '../../../local-shop/content/delivery';
 import type {Shop} from '../../../local-shop/shop';
 import {page, type Step, type Stop} from '../stop';
 
+const FOOD_TOTAL = withFees(799);
 const inCart = {signedIn: 'asha', cart: {'brisko-chicken/3 kg': 1}, open: {action: 'OPEN_CART'}};
 const ready: Step = {see: 'Place Order'};
 const methods: Step[] = [ready, {tapId: 'pay-using-button'}];
@@ -18,7 +20,13 @@ export const checkoutStops: Stop[] = [
     shows: ['RETRY', 'Your addresses could not be loaded'],
     expects: [/503/],
   },
-  {name: 'checkout bar', onMainRoad: true, ...inCart, steps: [...methods, {tap: 'UPI'}], shows: ['Place Order', '₹808']},
+  {
+    name: 'checkout bar',
+    onMainRoad: true,
+    ...inCart,
+    steps: [...methods, {tap: 'UPI'}],
+    shows: ['Place Order', `₹${FOOD_TOTAL}`],
+  },
   {
     name: 'checkout methods',
     onMainRoad: true,
@@ -33,7 +41,7 @@ export const checkoutStops: Stop[] = [
     steps: [{run: {action: 'OPEN_CART'}}, ...methods],
     shows: ['ICICI Bank card', 'Pay using other methods'],
   },
-  {name: 'checkout at the gateway', ...inCart, steps: payBy('UPI'), shows: ['Test payment', '₹808']},
+  {name: 'checkout at the gateway', ...inCart, steps: payBy('UPI'), shows: ['Test payment', `₹${FOOD_TOTAL}`]},
   {
     name: 'checkout under way',
     ...inCart,
@@ -51,7 +59,7 @@ export const checkoutStops: Stop[] = [
     ...inCart,
     steps: [...methods, {tap: 'UPI'}],
     shows: ['Place Order'],
-    whenLarge: ['Place Order', '₹808'],
+    whenLarge: ['Place Order', `₹${FOOD_TOTAL}`],
     browserOnly: 'the faked phones have no layout',
   },
   {
@@ -60,7 +68,7 @@ export const checkoutStops: Stop[] = [
     open: cartLink,
     shows: ['Adding Products to Cart'],
   },
-  {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: ['1 Item added | Total - ₹808']},
+  {name: 'checkout header', ...inCart, open: page('sample-cart-header'), shows: [`1 Item added | Total - ₹${FOOD_TOTAL}`]},
   // All its words stand in the web view, where the tour cannot read; a journey books a visit there.
   {name: 'checkout of a vet visit', signedIn: 'asha', open: vetPage, shows: [/^/]},
 ];

@@ -1,5 +1,6 @@
 /** For the tests: a checkout against the local shop, without a screen. Time is skipped whenever no request is under way. */
 import {afterEach, beforeEach, vi} from 'vitest';
+import {withFees} from '#/../local-shop/content/delivery';
 import type {Shop} from '#/../local-shop/shop';
 import {localSettings} from '#/../settings/local';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
@@ -30,6 +31,8 @@ export const DELIVERY_ORDER = 'POST /svc/backend/order/v3/create-cod-order';
 export const ERROR_LOG = 'POST /svc/backend/app/errorLogs';
 
 export const FOOD = 'brisko-chicken/3 kg';
+/** With its fees. */
+export const FOOD_TOTAL = withFees(799);
 
 export const HOME_ADDRESS = {firstName: 'Asha', address1: '12 Lake Road', city: 'Bengaluru', provinceCode: 'KA', zip: '560001'};
 

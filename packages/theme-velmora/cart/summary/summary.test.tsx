@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {feesOfCart} from '#/../local-shop/backend/fees';
+import {withFees} from '#/../local-shop/content/delivery';
 import {findCart} from '#/../local-shop/storefront/carts';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -9,6 +10,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {cartProgressBarPlugin} from '#/extensions/cart-progress-bar/plugin';
 import {setSettings as setBarSettings} from '#/extensions/cart-progress-bar/settings';
 import {activateFilter} from '../../activation/filters';
+import {FREE_DELIVERY_FROM} from '../../settings/promises';
 import {totalUpdatedPrice, useAddressStateStore} from '../../stores/stores';
 import {_g_getTotalFeesValue, feesNow, fetchFees, useOrderFees} from '../fees';
 import {backend, drawCart, fillCart, openCartShop, settle} from '../testing';
@@ -41,7 +43,12 @@ test('fees explain themselves, and the charge for paying on delivery stays out o
   drawCart('corvana/summary-table');
   expect(screen.getByTestId('free-delivery-strike-text').textContent).toBe('₹49');
   await settled();
-  expect(['Total MRP', 'Discount on MRP', 'Platform fee', 'Total amount'].map(row)).toEqual(['₹349', '- ₹50', '₹19 9', '₹357']);
+  expect(['Total MRP', 'Discount on MRP', 'Platform fee', 'Total amount'].map(row)).toEqual([
+    '₹349',
+    '- ₹50',
+    '₹19 9',
+    `₹${withFees(299)}`,
+  ]);
   fireEvent.click(screen.getByText('Delivery Fee'));
   screen.getByText(/Delivery is free for orders/);
   fireEvent.click(screen.getByText('Total MRP'));
@@ -49,7 +56,7 @@ test('fees explain themselves, and the charge for paying on delivery stays out o
 
   act(() => appStorageApi().setState({selectedPaymentMethod: 'Pay On Delivery'}));
   await settled();
-  expect([row('COD Charges'), row('Total amount'), shop.requests(FEES).length]).toEqual(['₹19', '₹357', 2]);
+  expect([row('COD Charges'), row('Total amount'), shop.requests(FEES).length]).toEqual(['₹19', `₹${withFees(299)}`, 2]);
 });
 
 test('the fees that a cart will have keep their rows free until they are told', async () => {
@@ -66,9 +73,9 @@ test('with a coupon the bar of rewards speaks of free delivery as the fee does',
   registerBlockTypes(cartProgressBarPlugin.blocks!);
   syncBlockStore();
   const mtitleMessege = 'Add ₹{{addValue}} more for free delivery';
-  const coupons = [{mcartConditionAmount: '600', mtitleMessege}];
+  const coupons = [{mcartConditionAmount: String(FREE_DELIVERY_FROM.settings), mtitleMessege}];
   setBarSettings({enableMultipleCondition: true, coupons, finalSuccessTitleMessege: 'Delivery is free'});
-  shop.setPrice('tug-rope', 620);
+  shop.setPrice('tug-rope', FREE_DELIVERY_FROM.settings + 20);
   await fillCart(shop, {'tug-rope': 1}, 'FLAT50');
   drawCart('corvana/cart-progress-bar', 'corvana/summary-table');
   await settled();
@@ -82,13 +89,13 @@ test("a late answer about an earlier cart does not replace the new cart's fees",
   drawCart('shopify/cart-line-items', 'corvana/summary-table');
   await waitFor(() => expect(shop.requests(FEES)).toHaveLength(1));
   fireEvent.click(screen.getByTestId('cart-item-add-button'));
-  await waitFor(() => expect(row('Total amount')).toBe('₹906'));
+  await waitFor(() => expect(row('Total amount')).toBe(`₹${withFees(897)}`));
   await settle(1800);
-  expect([row('Total amount'), ...feeTotals()]).toEqual(['₹906', 9, 9]);
+  expect([row('Total amount'), ...feeTotals()]).toEqual([`₹${withFees(897)}`, withFees(897) - 897, withFees(897) - 897]);
 });
 
 test.each([
-  [4, 58, false],
+  [4, withFees(299) - 299, false],
   [5, 0, true],
 ])('after %i failed fee requests all totals hold ₹%i', async (failures, fees, hasFailed) => {
   await fillCart(shop, {'brisko-chicken': 1});
@@ -106,7 +113,7 @@ test('a summary that is drawn after the checkout bar has asked shares its reques
   void fetchFees(shopifyCartToLegacyCart());
   drawCart('corvana/summary-table');
   await settled();
-  expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, '₹357']);
+  expect([shop.requests(FEES).length, row('Total amount')]).toEqual([1, `₹${withFees(299)}`]);
 });
 
 test.each<[string, () => unknown, number]>([
@@ -123,7 +130,7 @@ test.each<[string, () => unknown, number]>([
     await change();
     drawCart('corvana/summary-table');
     await settled();
-    expect([shop.requests(FEES).length, row('Total amount')]).toEqual([count, '₹357']);
+    expect([shop.requests(FEES).length, row('Total amount')]).toEqual([count, `₹${withFees(299)}`]);
     vi.useRealTimers();
   },
 );

@@ -22,6 +22,7 @@ import {
   ERROR_LOG,
   endApp,
   FOOD,
+  FOOD_TOTAL,
   finished,
   GATEWAY_ORDER,
   gatewayOpenings,
@@ -108,8 +109,8 @@ test('of a customer without phone and name the gateway is told neither', async (
 });
 
 test.each([
-  ['UPI', PAID_ORDER, 808],
-  [PAY_ON_DELIVERY, DELIVERY_ORDER, 827],
+  ['UPI', PAID_ORDER, FOOD_TOTAL],
+  [PAY_ON_DELIVERY, DELIVERY_ORDER, FOOD_TOTAL + 19],
 ])('%s: two taps and a lost answer give one order', async (method, route, total) => {
   shop.payment.next('pay');
   shop.answer(route, {drop: 'answer'});
@@ -455,7 +456,7 @@ test('a cart that the store has forgotten is made again by a press, and paid by 
   await finished(placeOrder(wish));
   expect([gatewayOpenings(), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
   await pay();
-  expect(newOrders(shop)).toMatchObject([{total: 808}]);
+  expect(newOrders(shop)).toMatchObject([{total: FOOD_TOTAL}]);
 });
 
 test.each([
@@ -488,7 +489,7 @@ test('an amount without its fees is not paid', async () => {
   await press();
   expect(shop.requests(GATEWAY_ORDER)).toEqual([]);
   await pay();
-  expect(newOrders(shop)).toMatchObject([{total: 808}]);
+  expect(newOrders(shop)).toMatchObject([{total: FOOD_TOTAL}]);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 /** Prices, coupons and fees that change while the cart is open. */
 import {expect, test, vi} from 'vitest';
+import {withFees} from '#/../local-shop/content/delivery';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
@@ -41,7 +42,7 @@ test.each(['UPI', PAY_ON_DELIVERY])('%s: a price that has risen is shown, and pa
 
   shop.payment.next('pay');
   await press(method);
-  expect(newOrders(shop)).toMatchObject([{total: method === 'UPI' ? 908 : 927}]);
+  expect(newOrders(shop)).toMatchObject([{total: withFees(899) + (method === 'UPI' ? 0 : 19)}]);
 });
 
 test.each(['UPI', PAY_ON_DELIVERY])('%s: a coupon that has ended is not paid without', async (method) => {

@@ -13,6 +13,7 @@ import {
   DELIVERY_ORDER,
   endApp,
   FOOD,
+  FOOD_TOTAL,
   finished,
   gatewayOpenings,
   network,
@@ -58,7 +59,7 @@ test.each(['close', 'fail'] as const)('after "%s" the order is found within a mi
   await close(outcome);
   await takeMoney();
   await pass(MINUTE);
-  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', 808]], null, []]);
+  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], null, []]);
   expect([statuses, openedActions(), tracked('checkout_completed').length]).toEqual([[], [], 1]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
 });
@@ -68,7 +69,7 @@ test('a success that the gateway tells late brings the order at once', async () 
   const reply = await payLate();
   hearLateSuccess(reply);
   await pass(5000);
-  expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], []]);
+  expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], ['success', 'celebrating', 'hidden'], []]);
 });
 
 test('the proof of a success outlives a press that opens the gateway again', async () => {
@@ -81,7 +82,7 @@ test('the proof of a success outlives a press that opens the gateway again', asy
   reconnect();
   await press();
   await pass(5000);
-  expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
+  expect([amounts(), getCart()]).toEqual([[['UPI', FOOD_TOTAL]], null]);
 });
 
 test('a payment that was made before the checkout closed is celebrated ten seconds later', async () => {
@@ -89,7 +90,7 @@ test('a payment that was made before the checkout closed is celebrated ten secon
   await close();
   await payLate();
   await pass(15_000);
-  expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', 808]], ['success', 'celebrating', 'hidden'], []]);
+  expect([amounts(), statuses, doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], ['success', 'celebrating', 'hidden'], []]);
 });
 
 test('a phone that has slept for half an hour asks once more', async () => {
@@ -98,7 +99,7 @@ test('a phone that has slept for half an hour asks once more', async () => {
   shop.clock.advance(11_000);
   vi.setSystemTime(Date.now() + 30 * MINUTE);
   await pass(MINUTE + 5000);
-  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', 808]], null, []]);
+  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], null, []]);
 });
 
 async function startAgain(hoursLater: number) {
@@ -129,7 +130,7 @@ test.each([
   await takeMoney();
   expect(getCart()).not.toBeNull();
   await look();
-  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', 808]], null, []]);
+  expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], null, []]);
 });
 
 test("a phone's clock that is set back makes the day no longer", async () => {
@@ -157,7 +158,7 @@ test.each([0, 20])('an equal press %i hours later opens the same gateway order, 
   await press();
   await pass(5000);
   expect(new Set(gatewayOpenings().map(({order_id}) => order_id)).size).toBe(1);
-  expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
+  expect([amounts(), getCart()]).toEqual([[['UPI', FOOD_TOTAL]], null]);
 });
 
 test.each([
@@ -168,7 +169,7 @@ test.each([
   await change();
   await takeMoney();
   await press(method);
-  expect([amounts(), contents(getCart())]).toEqual([[['UPI', 808]], left]);
+  expect([amounts(), contents(getCart())]).toEqual([[['UPI', FOOD_TOTAL]], left]);
 });
 
 test.each([
@@ -217,7 +218,7 @@ test('a quick press for an order on delivery waits until the backend can know of
   await payLate();
   await pass(2000);
   await press(PAY_ON_DELIVERY);
-  expect([amounts(), getCart()]).toEqual([[['UPI', 808]], null]);
+  expect([amounts(), getCart()]).toEqual([[['UPI', FOOD_TOTAL]], null]);
 });
 
 test.each([
@@ -232,7 +233,7 @@ test.each([
   reconnect();
   await finished(placeOrder(wish));
   await pass(2 * MINUTE);
-  expect([amounts(), vi.mocked(showAlert).mock.calls]).toEqual([[['COD', 827]], []]);
+  expect([amounts(), vi.mocked(showAlert).mock.calls]).toEqual([[['COD', FOOD_TOTAL + 19]], []]);
 });
 
 test.each([
@@ -275,7 +276,7 @@ test('of a cart that the backend has ordered by itself, only what was added come
   expect(contents(getCart())).toEqual(left);
   reconnect();
   await pass(MINUTE);
-  expect([amounts(), contents(getCart()), doubtfulOrders(), statuses]).toEqual([[['UPI', 808]], left, [], []]);
+  expect([amounts(), contents(getCart()), doubtfulOrders(), statuses]).toEqual([[['UPI', FOOD_TOTAL]], left, [], []]);
 });
 
 test.each([0, 5])(
@@ -293,8 +294,8 @@ test.each([0, 5])(
 );
 
 test.each([
-  ['refused, and then paid after all', {body: {response: {}}}, payLate, ['UPI', 808], 'Your earlier payment went through'],
-  ['made, though no answer came', {drop: 'answer' as const}, async () => {}, ['COD', 827], 'Your order was placed'],
+  ['refused, and then paid after all', {body: {response: {}}}, payLate, ['UPI', FOOD_TOTAL], 'Your earlier payment went through'],
+  ['made, though no answer came', {drop: 'answer' as const}, async () => {}, ['COD', FOOD_TOTAL + 19], 'Your order was placed'],
 ])(
   'after a closed payment, an order on delivery is %s: only the toy that was added since stays',
   async (_, how, then, order, words) => {
@@ -320,7 +321,7 @@ test('an order on delivery whose answer is cut short after a closed payment send
     return url.includes('create-cod') ? new Response('{"response":{"ord') : answer;
   };
   await finished(placeOrder(wish));
-  expect([amounts(), getCart(), heard.messages]).toEqual([[['COD', 827]], null, []]);
+  expect([amounts(), getCart(), heard.messages]).toEqual([[['COD', FOOD_TOTAL + 19]], null, []]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('look at "My orders"'));
 });
 
@@ -359,7 +360,7 @@ test('what was bought does not come back with the copy that waits for the next c
   await takeMoney();
   await pass(MINUTE);
   await add(shop, 'tug-rope');
-  expect([amounts(), contents(getCart())]).toEqual([[['UPI', 808]], {'tug-rope': 1}]);
+  expect([amounts(), contents(getCart())]).toEqual([[['UPI', FOOD_TOTAL]], {'tug-rope': 1}]);
 });
 
 test('the next customer orders at once, and sees nothing of it', async () => {
@@ -387,6 +388,6 @@ test('whoever has signed out meanwhile reads of the order when they are back, be
   await signInAs(shop);
   await add(shop, FOOD);
   await press();
-  expect([amounts(), gatewayOpenings().length, doubtfulOrders()]).toEqual([[['UPI', 808]], 1, []]);
+  expect([amounts(), gatewayOpenings().length, doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], 1, []]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your earlier payment went through'));
 });

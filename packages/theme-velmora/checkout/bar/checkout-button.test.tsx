@@ -21,7 +21,18 @@ import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
 import {builtInMethods, selectMethod} from '../methods';
-import {add, finished, gatewayOpenings, network, newOrders, openCheckoutShop, pass, signInAs, tracked} from '../testing';
+import {
+  add,
+  FOOD_TOTAL,
+  finished,
+  gatewayOpenings,
+  network,
+  newOrders,
+  openCheckoutShop,
+  pass,
+  signInAs,
+  tracked,
+} from '../testing';
 import {CheckoutButton} from './checkout-button';
 
 const shop = await openCheckoutShop();
@@ -80,9 +91,9 @@ function holdMethods(): () => void {
 test('without a price summary on the page the button holds the fees, and the gateway gets its figure', async () => {
   selectMethod('UPI');
   await showBar();
-  screen.getByText('₹808');
+  screen.getByText(`₹${FOOD_TOTAL}`);
   await placeOrder();
-  expect(gatewayOpenings()).toMatchObject([{amount: '80800'}]);
+  expect(gatewayOpenings()).toMatchObject([{amount: `${FOOD_TOTAL}00`}]);
   await act(() => finish('close'));
 });
 
@@ -168,7 +179,7 @@ test('a price that rises during the countdown is not ordered on delivery', async
   await tap(screen.getByTestId('pay-using-button'));
   await tap(screen.getByText('Pay On Delivery'));
   await placeOrder();
-  screen.getByText('Pay ₹827 on delivery');
+  screen.getByText(`Pay ₹${FOOD_TOTAL + 19} on delivery`);
   shop.setPrice('brisko-chicken/3 kg', 899);
   await finished(rereadCart(5000));
   act(() => showStoredCart({coreDispatch}));
