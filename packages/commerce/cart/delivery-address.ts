@@ -45,13 +45,22 @@ async function selectSurely(cart: ShopifyCart, address: DeliveryAddress) {
 export interface AddressOnCart {
   cartId: string;
   address: number;
+  /** Empty while the address has yet to get there. */
   text: string;
 }
 
 /** The number of the saved address that the present cart has got. */
 export function savedAddressOnCart(): number | undefined {
   const on = appStorageApi().getState().addressOnCart as AddressOnCart | null | undefined;
-  return on && on.cartId === getCart()?.id ? on.address : undefined;
+  return on?.text && on.cartId === getCart()?.id ? on.address : undefined;
+}
+
+/** For a saved address that was to be the cart's, and may not have reached it: whoever keeps the cart's up to date sends it. */
+export function wantOnCart(id: string): void {
+  const [cart, address] = [getCart(), extractShopifyId(id)];
+  if (!cart || !address || savedAddressOnCart() === address) return;
+  const addressOnCart: AddressOnCart = {cartId: cart.id, address, text: ''};
+  appStorageApi().setState({addressOnCart});
 }
 
 /** Inside a step of the queue. Every page that shows the stored cart later, also after a failure, shows where it goes. */

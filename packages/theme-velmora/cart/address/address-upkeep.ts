@@ -1,6 +1,7 @@
 /** What every address card of the form flow does beside drawing. */
 import {useEffect} from 'react';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
+import {wantOnCart} from '#/commerce/cart/delivery-address';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
@@ -44,7 +45,10 @@ export function useAddressUpkeep(
     void reportPlace(standard);
     selectAddress(standard, {setDefault: true})
       .catch((error) => console.warn('The default address was not selected:', error))
-      .finally(() => appStorageApi().setState({setCartAddress: false}));
+      .finally(() => {
+        wantOnCart(standard.id);
+        appStorageApi().setState({setCartAddress: false});
+      });
   }, [isAskedFor, defaultAddressID]);
 }
 

@@ -16,6 +16,7 @@ import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/
 import {finish} from '#/platform/payment/stand-in';
 import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
+import {AddressDisplay} from '../../cart/address/address-display';
 import {comeBack} from '../../cart/testing';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
@@ -61,7 +62,7 @@ function pageWith(cart: ShopifyCart | null | undefined) {
       <CheckoutButton {...(props as BlockViewProps)} />
     </Page>
   );
-  return {...props, page, bar};
+  return {...props, page, Page, bar};
 }
 
 async function showBar(cart = getCart()) {
@@ -303,6 +304,31 @@ test('a corrected address that does not reach the cart is sent again at a press,
   await tap(screen.getByText('RETRY'), 6000);
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '15 Banyan Court'});
+  await act(() => finish('close'));
+});
+
+test('a new address that was typed for the cart, and does not reach it, is offered again and ordered to', async () => {
+  selectMethod('UPI');
+  const {bar, Page, ...props} = pageWith(getCart());
+  render(
+    <>
+      <Page>
+        <AddressDisplay {...(props as object as BlockViewProps)} />
+      </Page>
+      {bar}
+    </>,
+  );
+  await wait(6000);
+  const asha = shop.context().world.customers.find(({email}) => email === 'asha@velmora.example')!;
+  asha.defaultAddressId = asha.addresses[2]!.id;
+  hamper('cartDeliveryAddresses');
+  await act(() => finished(reloadAddressBook()));
+  act(() => appStorageApi().setState({setCartAddress: true}));
+  await wait(20_000);
+  network.carry = (_url, sendOn) => sendOn();
+  await tap(screen.getByText('RETRY'), 6000);
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '27, Janpath Lane'});
   await act(() => finish('close'));
 });
 
