@@ -70,10 +70,7 @@ async function apply(choice: CouponChoice, actions: CouponActions, keepSaving: (
   try {
     if (gift) done = await putGiftIn(gift, choice);
     await keepSaving();
-    const result = await actions.onApplyCoupon(choice.code, {
-      tellsRefusal: choice.tellsRefusal,
-      updateCartPageStateRequired: false,
-    });
+    const result = await actions.onApplyCoupon(choice.code, {tellsRefusal: choice.tellsRefusal});
     isAccepted = result !== undefined && !('error' in result);
     if (isAccepted && !gift) await removeGift();
     return isAccepted;
