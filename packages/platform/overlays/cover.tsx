@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet} from 'react-native';
 
 /** Milliseconds in which a second tap still belongs to the first. */
 const QUICK = 250;
@@ -14,9 +14,11 @@ export function Cover({ms = QUICK}: {ms?: number}): ReactNode {
     const timer = setTimeout(setNeeded, ms, false);
     return () => clearTimeout(timer);
   }, [ms]);
-  // Phones leave out views that show nothing, and what is not there takes no tap.
-  return isNeeded ? <View testID="cover" collapsable={false} style={StyleSheet.absoluteFill} /> : null;
+  // A mere view would hand the tap on to the card or row that can be pressed around it.
+  return isNeeded ? <Pressable testID="cover" accessible={false} focusable={false} style={styles.cover} /> : null;
 }
+
+const styles = StyleSheet.create({cover: {...StyleSheet.absoluteFill, cursor: 'auto'}});
 
 /** Milliseconds in which a shopper has not yet seen that the rows of a list have moved. */
 const UNSEEN = 400;

@@ -8,6 +8,7 @@ import {ratingColor} from '#/corvana-ui/cards/rating';
 import {Badge} from '#/corvana-ui/controls/badge';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
+import {RowCover} from '#/platform/overlays/cover';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from '#/platform/views';
 import {type GridAttributes, type LayoutProps, stylesOf} from './attributes';
 import type {Tile} from './use-tile';
@@ -30,7 +31,13 @@ export function useCardInRow(): ViewStyle {
 }
 
 /** A press anywhere but on a control opens the product. Controls cannot lie inside a button, so for screen readers that is the title. */
-export function Frame({of: {attributes, clientId}, tile, inRow, style, children}: Part & {inRow: ViewStyle; style?: ViewStyle}) {
+export function Frame({
+  of: {attributes, clientId, blocksViewItemIndex = 0},
+  tile,
+  inRow,
+  style,
+  children,
+}: Part & {inRow: ViewStyle; style?: ViewStyle}) {
   const {ground} = useSurface();
   const width = widthInGrid(attributes);
   return (
@@ -43,6 +50,8 @@ export function Frame({of: {attributes, clientId}, tile, inRow, style, children}
       style={[styles.frame, {backgroundColor: ground}, width === '100%' ? styles.inCell : width ? {width} : inRow, style]}
     >
       {children}
+      {/* Here a tap on a heart brings the next product to its place. */}
+      {tile.isWishlistPage ? <RowCover key={tile.productNode.id} place={blocksViewItemIndex} /> : null}
     </AppTouchable>
   );
 }

@@ -14,6 +14,7 @@ import {insertToSlot} from '#/corvana-core/slots/slots';
 import type {AnyRecord, Block, BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
+import {isCovered} from '#/platform/overlays/testing';
 import {registerStoreTheme} from '../register';
 
 await openListShop(registerProductBlocks);
@@ -149,6 +150,9 @@ test('a stepper adds, raises and takes out', async () => {
   shop = {button: 'grocery-mode'};
   drawTiles([await productNamed('tug-rope')]);
   tap('ADD');
+  // The second of two quick taps does nothing, so the product that lies around the controls does not open either.
+  fireEvent.click(await screen.findByTestId('cover'));
+  expect(heard.opened).toEqual([]);
   for (const [quantity, step] of [
     ['1', 'Increase'],
     ['2', 'Decrease'],
@@ -182,6 +186,7 @@ test('the wishlist follows the hearts', async () => {
   await screen.findByText(rope.title!);
   fireEvent.click(screen.getAllByLabelText('Remove from wishlist')[0]!);
   await waitFor(() => expect([rope, bowl].map(({title}) => screen.queryAllByText(title!).length)).toEqual([0, 1]));
+  expect(isCovered(screen.getByLabelText('Remove from wishlist'))).toBe(true);
   fireEvent.click(screen.getByLabelText('Remove from wishlist'));
   await screen.findByText('No items');
 });
