@@ -67,7 +67,7 @@ test('the keyboard goes on at the control that takes the place of the other', as
 });
 
 test('the second of two quick taps presses nothing of the control that has come, and the first one counts at once', async () => {
-  shop.answer(POST_ATC, {status: 500});
+  shop.answer(POST_ATC, {status: 500}, 2);
   drawTiles([await productNamed('brisko-chicken')], GRID);
   const covers = (name: string) => isCovered(screen.getByLabelText(name));
   for (const [pressed, next] of [
@@ -88,6 +88,8 @@ test('the second of two quick taps presses nothing of the control that has come,
 });
 
 test('plus goes on for a bed that is made to order', async () => {
+  // Their sheet would bring a second stepper.
+  shop.answer(POST_ATC, {status: 500});
   drawTiles([await productNamed('cedar-bed')], GRID);
   tap('Add to cart');
   await shows(1);
