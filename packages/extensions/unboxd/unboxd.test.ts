@@ -88,8 +88,13 @@ describe('while the provider fails', () => {
     },
   );
 
+  test('a list keeps its filters after a single failure', async () => {
+    shop.answer(CATEGORY, {status: 500});
+    expect((await read('productFilters', dogFood)).collection.products.filters.length).toBeGreaterThan(0);
+  });
+
   test("filters and strips are empty, and a collection's details are the store's", async () => {
-    shop.answer('GET /svc/search/*', {status: 500}, 3);
+    shop.answer('GET /svc/search/*', {status: 500}, 4);
     expect((await read('productFilters', dogFood)).collection.products.filters).toEqual([]);
     expect((await read('productRecommendations', {slot: 'a', surface: 'CART'})).productRecommendations).toEqual([]);
     expect((await read('collection', dogFood)).collection.id).toBe('gid://shopify/Collection/2002');

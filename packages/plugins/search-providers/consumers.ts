@@ -8,6 +8,7 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {StorefrontResponse} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {asList} from '#/corvana-core/templates/values';
+import {tryTwice} from '#/platform/http/try-twice';
 import {A_SESSION, askOnce} from '#/platform/query';
 import {getPath} from '#/platform/values';
 import {
@@ -126,12 +127,13 @@ function consumersOf(provider: SearchProvider) {
 
   async function customFilters(_: unknown, params: Params) {
     const wanted = {filters: convertPostFilters(params.selectedFilters)};
-    const offer = async (filters: Promise<SearchProviderFilter[] | undefined>) =>
-      answerOf({collection: {products: {filters: (await filters.catch(failed)) ?? []}}});
+    // Without filters the list loses the bar from which the shopper could take back their filter or order.
+    const offer = async (ask: () => Promise<SearchProviderFilter[] | undefined>) =>
+      answerOf({collection: {products: {filters: (await tryTwice(ask).catch(failed)) ?? []}}});
     const {search, searchResult} = params.pageData ?? {};
-    if (search && searchResult) return offer(provider.searchFilters(String(search), wanted));
+    if (search && searchResult) return offer(() => provider.searchFilters(String(search), wanted));
     const handle = await getCollectionHandle(params);
-    return handle ? offer(provider.collectionFilters(handle, wanted)) : undefined;
+    return handle ? offer(() => provider.collectionFilters(handle, wanted)) : undefined;
   }
 
   /** The store's own product lists pass here too, and go on as they are. */
