@@ -67,6 +67,8 @@ export function useAddAddress({onAction, address: edited}: {onAction?: OnAction;
   return {
     ...formData,
     formData,
+    /** For a step that has waited: fields can have changed meanwhile. */
+    formDataNow: useFormData.getState,
     updateFormData: useFormData.edit,
     updateForm: (key: string, value: unknown) => useFormData.setState({[key]: value}),
     isEditAddress: Boolean(formData.id),

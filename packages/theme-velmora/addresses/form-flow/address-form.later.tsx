@@ -52,7 +52,12 @@ export default function AddressForm({blockData, currentAction, onAction}: BlockV
   const {address, isCartPage} = (blockData ?? {}) as PageData;
   const form = useAddAddress({onAction, address});
   const fields = useFormFields(form);
-  const {pet, ...saving} = useFormSave(form, {...flowParamsOf(currentAction), isCartPage, onAction});
+  const {pet, ...saving} = useFormSave(form, {
+    ...flowParamsOf(currentAction),
+    isCartPage,
+    onAction,
+    untilFilled: fields.untilFilled,
+  });
   useTitle(form.isEditAddress ? 'Edit address' : 'Add new address');
   const onFocus = fields.dropSuggestions;
   const bound = (name: Field) => ({value: form[name], onChangeText: (text: string) => form.updateForm(name, text), onFocus});

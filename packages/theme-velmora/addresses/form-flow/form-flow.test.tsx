@@ -129,6 +129,18 @@ test('the late place of an earlier pincode does not replace that of the newer on
   expect(field('City/ Town*').value).toBe('Guwahati');
 });
 
+test('an address is saved with the city of its new pincode, also by a quick press', async () => {
+  await signInAs('ravi');
+  const address = await act(() => readSavedAddress(5004));
+  drawBlock(AddressForm, {blockData: {address}, params: {isWeb: true, onSuccess: vi.fn()}});
+  const release = shop.hold('/svc/promise/GetPincodeDetails');
+  await type('Pincode*', '781001');
+  await tap('SAVE ADDRESS');
+  await act(quietMoment);
+  release();
+  await until(() => expect(customer(3002).addresses).toMatchObject([{zip: '781001', city: 'Guwahati', provinceCode: 'AS'}]));
+});
+
 test('the list opens anew only after an address has really been deleted', async () => {
   await signInAs('asha');
   customer(3001).addresses.pop();

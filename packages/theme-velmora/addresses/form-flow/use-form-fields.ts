@@ -25,6 +25,7 @@ export function useFormFields({formData, updateForm}: ReturnType<typeof useAddAd
   const states = useMemo(() => statesOf(stateList, countryState.IN?.provinces ?? []), [stateList]);
   const [suggestions, setSuggestions] = useState<string[]>([]);
   const asked = useRef({places: 0, pincode: 0}).current;
+  const lookUp = useRef<Promise<void>>(undefined);
 
   const changePhone = (typed: string) => updateForm('phone', withCountryCode(typed));
   const prepare = useEffectEvent(() => {
@@ -53,7 +54,7 @@ export function useFormFields({formData, updateForm}: ReturnType<typeof useAddAd
     for (const [name, value] of Object.entries(fieldsOfSuggestion(description, states))) updateForm(name, value);
   }
 
-  async function changePincode(typed: string): Promise<void> {
+  async function fillFromPincode(typed: string): Promise<void> {
     const zip = typed.replace(/\D/g, '');
     const own = ++asked.pincode;
     updateForm('zip', zip);
@@ -64,5 +65,19 @@ export function useFormFields({formData, updateForm}: ReturnType<typeof useAddAd
     updateForm('province', stateCodeOf(states, place.stateFullName));
   }
 
-  return {states, suggestions, dropSuggestions, takeSuggestion, changeStreet, changePincode, changePhone};
+  const changePincode = (typed: string) => {
+    lookUp.current = fillFromPincode(typed);
+  };
+
+  return {
+    states,
+    suggestions,
+    dropSuggestions,
+    takeSuggestion,
+    changeStreet,
+    changePincode,
+    changePhone,
+    /** Until then the form can hold the city of an earlier pincode. */
+    untilFilled: () => lookUp.current,
+  };
 }

@@ -20,6 +20,8 @@ import {reopenAddressList} from './ways';
 
 interface Origin extends AddressFlowParams {
   isCartPage?: boolean;
+  /** Fields that fill others may still wait for an answer. */
+  untilFilled(): Promise<void> | undefined;
   onAction: OnAction;
 }
 
@@ -48,12 +50,13 @@ function usePetName(isEdit: boolean) {
 }
 
 /** The form stays, with all that was typed, until the address is saved. */
-export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType<typeof useAddAddress>, origin: Origin) {
+export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnType<typeof useAddAddress>, origin: Origin) {
   const pet = usePetName(isEditAddress);
   const [isDefault, setDefault] = useState(true);
   const [isSaving, oneAtATime] = useBusy();
 
   async function send(isInFront: () => boolean): Promise<boolean> {
+    const formData = formDataNow();
     const {zip, id} = formData;
     if (isEditAddress) {
       trackBoth('address_edited', {zip, address_id: extractShopifyId(id)});
@@ -68,9 +71,10 @@ export function useFormSave({formData, isEditAddress, addNewAddress}: ReturnType
 
   const save = () =>
     oneAtATime(async () => {
-      const fault = firstFault(formData);
-      if (fault) return tell(origin.onAction, fault);
       const isInFront = pageInFront();
+      await origin.untilFilled();
+      const fault = firstFault(formDataNow());
+      if (fault) return tell(origin.onAction, fault);
       const name = pet.isAsked && pet.name;
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
       if (await send(isInFront)) await returnTo(origin, isInFront);
