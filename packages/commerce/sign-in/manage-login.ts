@@ -3,6 +3,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AppUser} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {tryTwice} from '#/platform/http/try-twice';
 import {changeCustomer} from '../customer/change-customer';
 import {signedInCustomer} from '../customer/signed-in-customer';
 import type {UserError} from '../customer/user-errors';
@@ -72,13 +73,14 @@ async function signIn(options: LoginOptions): Promise<SignInResult | undefined> 
   // The data source would fill in the shop's own fallback account for what is missing.
   if (!multipassToken && !(username && password)) return refuseLogin(options, SOMETHING_WENT_WRONG);
 
+  // The code that the shopper was sent is used up by now: after a failure they would have to wait for another one.
   const {customerAccessToken, errors} = multipassToken
-    ? await changeCustomer('customerAccessTokenCreateWithMultipass', {token: multipassToken})
+    ? await tryTwice(() => changeCustomer('customerAccessTokenCreateWithMultipass', {token: multipassToken}))
     : await changeCustomer('customerAccessTokenCreate', {email: username, password});
   const accessToken = customerAccessToken?.accessToken;
   if (errors.length > 0 || !accessToken) return refuseLogin(options, getUserErrorMessage(errors) ?? SOMETHING_WENT_WRONG, errors);
 
-  const read = (await askShop<{customer?: AppUser | null}>('getCustomerInfo', {accessToken}))?.customer;
+  const read = (await tryTwice(() => askShop<{customer?: AppUser | null}>('getCustomerInfo', {accessToken})))?.customer;
   const customer = method && lacksName(read) ? await withNames(read, accessToken, options) : read;
   const road = {method: method || 'password'};
   emitEvent('user.login', {user: customer});

@@ -49,13 +49,20 @@ test.each<[string, AnyRecord, string, number]>([
 
 test('a sign-in whose customer cannot be read is not told as a success, and a headless caller hears why', async () => {
   setSettings({show_message_on_success_login: '1'});
-  shop.answer('customer', {status: 500});
+  shop.answer('customer', {status: 500}, 2);
   await send('LOGIN_USER', credentials);
   expect(await send('LOGIN_USER', {...credentials, password: 'wrong', headless: true})).toMatchObject({
     status: 'error',
     message: 'Email or password is incorrect',
   });
   expect([getUser(), heard.messages]).toEqual([{}, ['Something went wrong']]);
+});
+
+test('one failure of each request does not lose the sign-in for which a code was sent', async () => {
+  shop.answer('customerAccessTokenCreateWithMultipass', {status: 503});
+  shop.answer('customer', {status: 503});
+  await send('LOGIN_USER_MULTIPASS', {multipassToken: giveMultipassToken(shop.context(), asha.email), method: 'otp'});
+  expect([getUser()?.firstName, heard.messages]).toEqual(['Asha', []]);
 });
 
 test("a provider's sign-in fills in the names that the account lacks", async () => {
