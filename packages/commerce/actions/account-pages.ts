@@ -5,6 +5,7 @@ import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-co
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {t} from '#/corvana-screens/texts/translations';
 import {showAlert} from '#/platform/overlays';
+import {refreshCustomer} from '../customer/refresh-customer';
 import {forThisCustomer} from '../customer/same-customer';
 import {explainEndedSignIn, logoutUserLocally} from '../customer/sign-out';
 import {NavigationAction} from '../navigation/navigation-action';
@@ -52,11 +53,13 @@ async function askForDeletion(): Promise<boolean> {
   const asked = {methodName: 'deleteUserAccount', params: {email, accessToken}};
   try {
     const [answer] = await runDataSource({dataSource: {source: 'shopify'}}, asked);
-    return (answer as {status?: number} | undefined)?.status === 200;
+    if ((answer as {status?: number} | undefined)?.status === 200) return true;
   } catch (error) {
     console.error('The account could not be deleted:', error);
-    return false;
   }
+  // The service only says no. The store also knows whether the sign-in has ended.
+  await refreshCustomer();
+  return false;
 }
 
 /** Unless the service has taken the request, the customer stays signed in, keeps the cart, and is told. */

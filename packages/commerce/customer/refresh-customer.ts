@@ -1,6 +1,7 @@
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
+import {replaceEqualDeep} from '#/platform/query';
 import {askShop} from '../data-source/ask';
 import {whileSameCustomer} from './same-customer';
 
@@ -14,7 +15,7 @@ export async function refreshCustomer(): Promise<void> {
     const customer = answer === 'outdated' ? undefined : answer?.customer;
     // A change of the profile may have overtaken the answer.
     const isNewer = (customer?.updatedAt ?? '') >= (getUser()?.updatedAt ?? '');
-    if (customer && isNewer) appStorageApi().setState(({user}) => ({user: {...user, ...customer}}));
+    if (customer && isNewer) appStorageApi().setState(({user}) => ({user: replaceEqualDeep(user, {...user, ...customer})}));
   } catch (error) {
     console.error('The customer could not be read anew:', error);
   }

@@ -1,10 +1,13 @@
 import {act, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
+import {corvana} from '#/corvana-core/registry/corvana';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
+import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {navigationRef} from '#/platform/navigation';
 import {showAlert} from '#/platform/overlays';
+import {deleteSavedAddress} from '../addresses/book/use-address-list';
 import {changeAddresses} from '../addresses/changes';
 import {addCartDeliveryAddress, cartDiscountCodesUpdate, syncCartById} from '../cart/buyer';
 import {rememberCheckout} from '../cart/in-checkout';
@@ -14,16 +17,17 @@ import {adding, contents, variantId} from '../cart/testing';
 import {heard, letTimeBeSkipped, quietMoment, send} from '../cart-changes/testing';
 import {savePassword, saveProfile} from '../customer/profile/update-customer';
 import {followTokens} from '../customer/same-customer';
-import {openAccountShop, signInAs, waysTaken} from '../customer/test-account';
+import {openAccountShop, signInAs, ways as taken} from '../customer/test-account';
 import {asha} from '../customer/testing';
 import {askShop} from '../data-source/ask';
 import type {DeliveryAddress} from '../types';
-import {handleLoginRedirect} from './redirect';
+import {awaitSignIn, handleLoginRedirect} from './redirect';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
 
 const shop = await openAccountShop();
 followTokens();
+corvana.actions.registerActions({NAVIGATE_SCREEN: (action: Action) => void taken.push(action)});
 const SIGN_IN_ENDED = 'Your sign-in has ended. Please sign in again.';
 const renewals = () => shop.requests('customerAccessTokenRenew').length;
 
@@ -45,31 +49,25 @@ const address = {address1: '5, Hill Road', city: 'Mumbai', province: 'Maharashtr
 
 test.each<[what: string, save: () => Promise<unknown>]>([
   ['a profile', () => saveProfile({firstName: 'Aasha'}, handleAction)],
+  ['the list of addresses', () => deleteSavedAddress('gid://shopify/MailingAddress/5002')],
+  ['the account', () => send('DELETE_ACCOUNT', {isConfirmed: true})],
   ['a password', () => savePassword('new-collar', 'new-collar', handleAction)],
   ['two addresses', () => Promise.all([address, address].map((one) => changeAddresses('customerAddressCreate', {address: one})))],
-])('whoever saves %s after the shop has ended the sign-in reads so once, and signs in again on the way back', async (_, save) => {
+])('changing %s after the shop has ended the sign-in tells so once, and leads back after the next', async (_, save) => {
   const route = {key: 'profile-1', name: 'BlockScreen'};
   Object.assign(navigationRef.current!, {getCurrentRoute: () => route});
   await signInAs('asha');
   await endSignIn(save);
   expect([heard.messages, renewals(), getUser()]).toEqual([[SIGN_IN_ENDED], 1, null]);
-  const [{action, params}] = heard.opened as [(typeof heard.opened)[0]];
-  expect([heard.opened.length, action]).toEqual([1, 'OPEN_LOGIN_PAGE']);
+  expect(heard.opened).toMatchObject([{action: 'OPEN_LOGIN_PAGE'}]);
 
-  const signIn = (id: string) =>
-    handleLoginRedirect({
-      handleAction,
-      customer: {id},
-      shouldGoBack: true,
-      appState: {loginRedirectAction: params?.redirectAction},
-    });
-  await signIn('gid://shopify/Customer/3002');
-  expect(waysTaken()).toEqual(['GO_TO_HOME', 'OPEN_HOME']);
-  expect(params?.redirectAction).toMatchObject({
-    action: 'NAVIGATE_SCREEN',
-    params: route,
-    onlyFor: 'gid://shopify/Customer/3001',
-  });
+  const ways = async (id: string) => {
+    awaitSignIn(heard.opened[0]!.params!.redirectAction as Action, undefined);
+    await handleLoginRedirect({handleAction, customer: {id: `gid://shopify/Customer/${id}`}, shouldGoBack: true});
+    return taken.splice(0).map(({action, params}) => params ?? action);
+  };
+  // The page of one customer is not for the next.
+  expect([await ways('3002'), await ways('3001')]).toEqual([['GO_TO_HOME', {replacePage: true}], [route]]);
 });
 
 test('a sign-in that ends unnoticed is told of when something needs the customer', async () => {

@@ -1,10 +1,10 @@
 /** For screens that manage the addresses: the list with the state of its query, and the changes. Callers refetch. */
 
 import {useDataSourceV2} from '#/corvana-core/data-sources/query';
+import {askInTheirName} from '../../customer/as-customer';
 import {useLastKnown} from '../../customer/use-last-known';
 import {useShopifyUser} from '../../customer/use-user';
 import {askShop} from '../../data-source/ask';
-import {currentToken} from '../../sign-in/renewal';
 import type {StorefrontResponse} from '../../types';
 import type {AddressBook} from './mailing-address';
 
@@ -26,8 +26,10 @@ interface Deletion {
 }
 
 export async function deleteSavedAddress(id: string | undefined): Promise<Deletion | null | undefined> {
-  const params = {accessToken: await currentToken(), id};
-  return (await askShop<{customerAddressDelete?: Deletion | null}>('customerAddressDelete', params))?.customerAddressDelete;
+  const answer = await askInTheirName((accessToken) =>
+    askShop<{customerAddressDelete?: Deletion | null}>('customerAddressDelete', {accessToken, id}),
+  );
+  return answer === 'outdated' ? undefined : answer?.customerAddressDelete;
 }
 
 const addressActions = {
@@ -35,7 +37,7 @@ const addressActions = {
     await deleteSavedAddress(id);
   },
   async setDefaultAddress(addressId: string): Promise<void> {
-    await askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken: await currentToken()});
+    await askInTheirName((customerAccessToken) => askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken}));
   },
 };
 
