@@ -4,6 +4,9 @@ import {Pressable, StyleSheet} from 'react-native';
 /** Milliseconds in which a second tap still belongs to the first. */
 const QUICK = 250;
 
+/** It is no button. */
+const STILL = {cursor: 'auto'} as const;
+
 /**
  * Lies over what has just come, or is on its way out. There the second of two quick taps would press what now lies under the
  * finger, close what the first has opened, or take an answer back.
@@ -15,10 +18,10 @@ export function Cover({ms = QUICK}: {ms?: number}): ReactNode {
     return () => clearTimeout(timer);
   }, [ms]);
   // A mere view would hand the tap on to the card or row that can be pressed around it.
-  return isNeeded ? <Pressable testID="cover" accessible={false} focusable={false} style={styles.cover} /> : null;
+  return isNeeded ? (
+    <Pressable testID="cover" accessible={false} focusable={false} style={[StyleSheet.absoluteFill, STILL]} />
+  ) : null;
 }
-
-const styles = StyleSheet.create({cover: {...StyleSheet.absoluteFill, cursor: 'auto'}});
 
 /** Milliseconds in which a shopper has not yet seen that the rows of a list have moved. */
 const UNSEEN = 400;
