@@ -18,9 +18,14 @@ function refusalOf(response: StorefrontResponse, query: string): 'token' | 'othe
   const {data, errors} = response.data ?? {};
   const [payload] = Object.values(data ?? {}) as (Record<string, UserError[] | undefined> | null | undefined)[];
   if (!payload && errors?.some(isDenied)) return 'token';
-  if (!/^\s*mutation\b/.test(query)) return payload ? undefined : payload === null && !errors?.length ? 'token' : 'other';
-  const refused = payload?.customerUserErrors ?? payload?.userErrors ?? [];
-  return refused.some(isAboutToken) ? 'token' : refused.length > 0 ? 'other' : undefined;
+  if (/^\s*mutation\b/.test(query)) {
+    const refused = payload?.customerUserErrors ?? payload?.userErrors ?? [];
+    if (refused.some(isAboutToken)) return 'token';
+    return refused.length > 0 ? 'other' : undefined;
+  }
+  if (payload) return undefined;
+  // Without an error, the store knows no customer by the token.
+  return payload === null && !errors?.length ? 'token' : 'other';
 }
 
 /**

@@ -45,7 +45,7 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
   const error = new Error('no network');
   want('large');
   await fail(1, error);
-  const settled = {isLoading: false, isFetched: true, askAgain: expect.any(Function)};
+  const settled = {isLoading: false, isAwaited: false, askAgain: expect.any(Function)};
   expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error, ...settled});
   want('huge');
   await answer(2);
@@ -59,17 +59,17 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
 test('only what has failed is asked again, each time that the page comes back to the front', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const {asked, shown, want, answer, fail} = openCounter('small');
-  expect(shown().isFetched).toBe(false);
+  expect(shown().isAwaited).toBe(true);
   const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
   for (const place of [0, 1]) {
     await fail(place, new Error('no network'));
     await comeBack();
     expect(asked).toHaveLength(place + 2);
-    expect(shown()).toMatchObject({isLoading: true, isFetched: true});
+    expect(shown()).toMatchObject({isLoading: true, isAwaited: false});
   }
   await answer(2, '₹100');
   await comeBack();
   expect([asked.length, shown().answer]).toEqual([3, '₹100']);
   want('large');
-  expect(shown().isFetched).toBe(false);
+  expect(shown().isAwaited).toBe(true);
 });

@@ -16,14 +16,14 @@ interface Settled<Answer> {
  *
  * `answer` belongs to the present question: nothing while it is awaited. `lastAnswer` is for views that go on showing what
  * they had until there is something new: a failure, or an answer without content, changes nothing in it. `error` stays until
- * a later question has been answered. `isFetched` tells that the present question has been answered, or has failed, before:
- * what holds the room of an answer does so only until then, or each new attempt would move the page.
+ * a later question has been answered. `isAwaited` lasts until the present question has been answered or has failed for the first
+ * time: what holds the room of an answer follows it, and not `isLoading`, by which each new attempt would move the page.
  */
 export function useAnswer<Answer>(
   asked: unknown,
   ask: () => Promise<Answer | undefined>,
   failure = 'A question of a view has failed:',
-): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isFetched: boolean; askAgain(): void} {
+): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isAwaited: boolean; askAgain(): void} {
   const question = useKept(asked);
   const [settled, settle] = useState<Settled<Answer>>();
   const [attempt, askAgain] = useReducer((count: number) => count + 1, 1);
@@ -44,15 +44,15 @@ export function useAnswer<Answer>(
     };
   }, [question, attempt]);
 
-  const isFetched = settled !== undefined && settled.question === question;
-  const isAnswered = isFetched && settled.attempt === attempt;
+  const hasSettled = settled !== undefined && settled.question === question;
+  const isAnswered = hasSettled && settled.attempt === attempt;
   useReturn(isAnswered && settled.error !== undefined ? askAgain : undefined);
   return {
     answer: isAnswered ? settled.answer : undefined,
     lastAnswer: settled?.lastAnswer,
     error: settled?.error,
     isLoading: Boolean(question) && !isAnswered,
-    isFetched,
+    isAwaited: Boolean(question) && !hasSettled,
     askAgain,
   };
 }

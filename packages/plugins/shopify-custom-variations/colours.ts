@@ -42,10 +42,10 @@ async function loadColours(ids: string[]): Promise<Colour[]> {
 /** The products whose ids a JSON text lists. A read that fails leaves those that were there. */
 export function useColours(productIds: string | undefined): {colours: Colour[]; isAwaited: boolean} {
   const ids = idsIn(productIds);
-  const {lastAnswer: colours = [], isFetched} = useAnswer(
+  const {lastAnswer: colours = [], isAwaited} = useAnswer(
     [productIds],
     () => loadColours(ids),
     'The other colours could not be read:',
   );
-  return {colours, isAwaited: ids.length > 0 && !isFetched};
+  return {colours, isAwaited: isAwaited && ids.length > 0};
 }

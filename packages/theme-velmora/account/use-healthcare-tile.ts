@@ -33,7 +33,7 @@ export function useHealthcareTile(): {record?: HealthcareTileRecord; isAwaited: 
   const {user, isLoggedin} = useUser();
   const {id, phone} = user ?? {};
   const known = useAppStorage(({healthcareTile}) => healthcareTile as Known | undefined);
-  const {answer, isLoading, isFetched} = useAnswer(
+  const {answer, isAwaited} = useAnswer(
     isLoggedin && phone && [id, phone],
     () => fetchConsultationData(phone!),
     'Error fetching consultation data:',
@@ -42,5 +42,5 @@ export function useHealthcareTile(): {record?: HealthcareTileRecord; isAwaited: 
     if (id && answer) appStorageApi().setState({healthcareTile: {customer: id, record: answer} satisfies Known});
   }, [id, answer]);
   const record = answer ?? (isLoggedin && known?.customer === id ? known?.record : undefined);
-  return {record: record?.showButton ? record : undefined, isAwaited: isLoading && !isFetched && !record};
+  return {record: record?.showButton ? record : undefined, isAwaited: isAwaited && !record};
 }

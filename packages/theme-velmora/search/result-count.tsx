@@ -24,14 +24,14 @@ async function countResults(search: Search, filter: unknown): Promise<Found | un
 export function SearchHead({blockData}: BlockViewProps) {
   const search = blockData as Search | undefined;
   const filter = usePageValue((page) => page.filter);
-  const {
-    lastAnswer: found,
-    isLoading,
-    isFetched,
-  } = useAnswer(search?.searchResult && {search, filter}, () => countResults(search!, filter), 'Error fetching search data:');
+  const {lastAnswer: found, isAwaited} = useAnswer(
+    search?.searchResult && {search, filter},
+    () => countResults(search!, filter),
+    'Error fetching search data:',
+  );
 
   // The products below can come first.
-  if (!found && isLoading && !isFetched) return <Text style={styles.line}> </Text>;
+  if (!found && isAwaited) return <Text style={styles.line}> </Text>;
   if (!found?.total || !found.q) return null;
   return (
     <Text style={styles.line}>

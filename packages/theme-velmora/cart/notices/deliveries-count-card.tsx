@@ -23,13 +23,13 @@ function keepWarehouses(promises: EddPromise[]): void {
 function useDeliveriesCount(cart: LegacyCart) {
   const ask = () => getCartEdd(cartQuestion(cart));
   const [pincode] = useEddPinCode();
-  const {answer: promises, lastAnswer, ...asked} = useAnswer([cart, pincode], ask, 'The deliveries are not known:');
+  const {answer: promises, lastAnswer, isAwaited} = useAnswer([cart, pincode], ask, 'The deliveries are not known:');
   useEffect(() => {
     if (promises) keepWarehouses(promises);
   }, [promises]);
   // Where the last answer had none, a place held for the next one would push the cart's lines down and up again.
-  const isAwaited = asked.isLoading && !asked.isFetched && (!lastAnswer || Boolean(lastAnswer[0]?.deliveryCountText));
-  return {isAwaited, text: promises?.[0]?.deliveryCountText};
+  const hasPlace = !lastAnswer || Boolean(lastAnswer[0]?.deliveryCountText);
+  return {isAwaited: isAwaited && hasPlace, text: promises?.[0]?.deliveryCountText};
 }
 
 /** The cart's heading, and in how many parcels it will arrive. */

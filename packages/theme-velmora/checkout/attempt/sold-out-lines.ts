@@ -1,13 +1,13 @@
 /** What the shelf no longer has leaves the cart before it is ordered: the backend takes no order for more than there is. */
 import {getLegacyCart} from '#/commerce/cart/stored-cart';
 import {stockLeft} from '#/commerce/product/purchase/stock';
-import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {CartActionResult, CartLineChange, LegacyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pause} from '#/platform/time';
 import {fetchFees} from '../../cart/fees';
-import {type CartLine, linesOf} from '../../cart/figures';
+import {linesOf} from '../../cart/figures';
+import {numberOf} from '../../cart/gifts/gift-actions';
 import {TOO_FEW_LEFT} from '../../cart/notices/sold-out';
 import {ask} from '../backend';
 import type {OrderWish} from './order-wish';
@@ -27,8 +27,6 @@ export function linesBeyondStock(cart: LegacyCart): CartLineChange[] {
   });
 }
 
-const numberOf = ({variant}: CartLine) => (variant?.id ? String(shopifyIdHelper(variant.id, true)) : '');
-
 /** The names under which the backend's answer has a zero. */
 async function askForZeros(numbers: string[]): Promise<string[]> {
   try {
@@ -46,12 +44,12 @@ async function askForZeros(numbers: string[]): Promise<string[]> {
  * empty list when the answer does not say what is sold out.
  */
 export async function soldOutLines(cart: LegacyCart): Promise<CartLineChange[] | undefined> {
-  const counted = linesOf(cart).filter(({variant}) => stockLeft(variant) !== undefined);
+  const counted = linesOf(cart).filter(({variant}) => variant?.id && stockLeft(variant) !== undefined);
   if (!counted.some(({variant}) => stockLeft(variant)! < RUNNING_LOW)) return undefined;
-  const numbers = [...new Set(counted.map(numberOf))].filter(Boolean);
-  const zeros = await Promise.race([askForZeros(numbers), pause(PATIENCE).then((): string[] => [])]);
+  const numbers = new Set(counted.map(({variant}) => numberOf(variant.id)));
+  const zeros = await Promise.race([askForZeros([...numbers]), pause(PATIENCE).then((): string[] => [])]);
   if (zeros.length === 0) return undefined;
-  return counted.filter((line) => zeros.includes(numberOf(line))).map(({id}) => ({id, quantity: 0}));
+  return counted.filter(({variant}) => zeros.includes(numberOf(variant.id))).map(({id}) => ({id, quantity: 0}));
 }
 
 /** The shopper sees what is left, with its fees, and reads why. */
