@@ -2,6 +2,7 @@ import {cleanup, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, onTestFinished, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {isCovered} from '#/platform/overlays/testing';
 import {queryClient} from '#/platform/query';
 import {drawPage, pageText} from '../../orders/testing';
 import {setSettings} from '../../settings/settings';
@@ -41,6 +42,8 @@ test('a reason without issues sends none, though one was chosen before; a failur
   await tap('CONTINUE');
   await followTo('ReturnOrderFlow');
   await tap('The item is damaged');
+  // A second quick tap on the reason would choose an issue.
+  expect(isCovered(await screen.findByText('A part is missing'))).toBe(true);
   expect(await refusal()).toBe('Please select the reason to proceed');
   await tap('A part is missing');
   expect(await refusal()).toBe('Upload image to proceed');

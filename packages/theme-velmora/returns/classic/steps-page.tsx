@@ -1,5 +1,6 @@
 import type {ReactNode} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {SwapCover} from '#/platform/overlays/cover';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {face} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
@@ -115,6 +116,8 @@ export function ReturnOrderFlow({currentAction, onAction}: BlockViewProps) {
         </SelectReason>
       ) : null}
       {isAtPhotos ? <UploadImage heading={step} {...flow.photos} /> : null}
+      {/* The issues come to the place of the reasons: a second quick tap would choose one unread. */}
+      <SwapCover control={step} />
     </Screen>
   );
 }

@@ -1,4 +1,5 @@
 import type {OnAction} from '#/corvana-core/types';
+import {SwapCover} from '#/platform/overlays/cover';
 import {View} from '#/platform/views';
 import {look} from '../../orders/parts/look';
 import {NonReturnableItemPolicyBanner, ReturnEligiblityV2} from '../eligibility/notices';
@@ -79,6 +80,7 @@ export function ReturnItemWidgetV2({
           ))}
         </View>
       )}
+      <SwapCover control={answer.isReasonSelected} />
     </View>
   );
 }

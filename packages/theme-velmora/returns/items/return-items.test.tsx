@@ -34,6 +34,7 @@ async function reviewTheRetry() {
   await tap('Try again');
   await followTo('ReturnOrderFlowV2');
   await tap(DISLIKE);
+  expect(isCovered(screen.getAllByText('CHANGE')[0]!)).toBe(true);
   await addPhoto('bone.png');
   await tap('CONTINUE');
   await followTo('ReturnReviewV2');
