@@ -2,7 +2,7 @@ import {type ReactNode, useEffect, useState} from 'react';
 import {Pressable, StyleSheet} from 'react-native';
 
 /** Milliseconds in which a second tap still belongs to the first. */
-const QUICK = 250;
+export const QUICK = 250;
 
 /** It is no button. */
 const STILL = {cursor: 'auto'} as const;

@@ -2,7 +2,7 @@ import {type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, use
 import {Platform, Pressable, StyleSheet} from 'react-native';
 import type {Remove} from '../types';
 import {OwnKeyboardRoom} from '../views';
-import {Cover} from './cover';
+import {Cover, QUICK} from './cover';
 import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
 import {Passage} from './passage';
 import {WithinReach} from './reach';
@@ -34,7 +34,8 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
     } else if (stage === 'gone') {
       endTurn();
     } else if (!visible && stage === 'open') {
-      const timer = setTimeout(() => setStage('dismissed'), outMs);
+      // Out of sight sooner, it still keeps the second of two quick taps from the page: the first lay over some other button.
+      const timer = setTimeout(() => setStage('dismissed'), Math.max(outMs, QUICK));
       return () => clearTimeout(timer);
     }
   }, [visible, stage, parent, outMs, endTurn]);
@@ -91,7 +92,7 @@ function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
           onPress={closeOnBackdrop ? onClose : undefined}
         />
         {draw(way)}
-        <Cover key={String(way.isIn)} ms={way.isIn ? undefined : way.ms} />
+        <Cover key={String(way.isIn)} ms={way.isIn ? undefined : Math.max(way.ms, QUICK)} />
       </OpenLayer>
     </OverlayWindow>
   );

@@ -165,6 +165,19 @@ test('a message stands above the bar that floats on the page, for as long as it 
   expect(await height()).toBe(usual);
 });
 
+test('the second of two quick taps on the answer to an alert does not reach the page, though the alert has faded', async () => {
+  render(
+    <OverlayRoot>
+      <Text>Remove the next one</Text>
+    </OverlayRoot>,
+  );
+  showAlert('Remove it?');
+  fireEvent.click(await screen.findByText('OK'));
+  const answered = performance.now();
+  await waitFor(() => expect(screen.getByText('Remove the next one').closest('[inert]')).toBeNull(), {interval: 10});
+  expect(performance.now() - answered).toBeGreaterThan(240);
+});
+
 test('alerts wait their turn', async () => {
   render(<OverlayRoot>{null}</OverlayRoot>);
   const remove = vi.fn();

@@ -20,7 +20,7 @@ export interface OverlayProps {
 
 export interface ModalProps extends OverlayProps {
   place?: 'center' | 'top' | 'full';
-  motion?: 'fade' | 'slide' | 'none';
+  motion?: 'fade' | 'slide';
 }
 
 export interface SheetProps extends OverlayProps {

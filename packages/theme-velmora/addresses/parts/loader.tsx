@@ -7,7 +7,7 @@ const stay = () => {};
 /** Covers the whole screen; the back button does not close it. */
 export function Loader({show}: {show: boolean}) {
   return (
-    <Modal visible={show} onClose={stay} name="Loading" place="full" motion="none" backdrop={0.4} inMs={0} outMs={0}>
+    <Modal visible={show} onClose={stay} name="Loading" place="full" backdrop={0.4} inMs={0} outMs={0}>
       <View style={styles.middle}>
         <Spinner size="large" color={color.black} />
       </View>
