@@ -13,6 +13,7 @@ import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/ty
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {setBrowserOs} from '#/platform/device';
 import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
+import {isCovered} from '#/platform/overlays/testing';
 import {finish} from '#/platform/payment/stand-in';
 import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
@@ -178,7 +179,9 @@ test.each([
 test('a price that rises during the countdown is not ordered on delivery', async () => {
   const {coreDispatch} = await showBar();
   await tap(screen.getByTestId('pay-using-button'));
-  await tap(screen.getByText('Pay On Delivery'));
+  await tap(screen.getByText('Pay On Delivery'), 0);
+  expect(isCovered(screen.getByTestId('place-order-button'))).toBe(true);
+  await wait(1000);
   await placeOrder();
   screen.getByText(`Pay ₹${FOOD_TOTAL + 19} on delivery`);
   shop.setPrice('brisko-chicken/3 kg', 899);

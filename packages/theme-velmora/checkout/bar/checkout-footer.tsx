@@ -5,6 +5,7 @@ import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {Icon} from '#/platform/icons';
 import {useIsFocused} from '#/platform/navigation';
+import {SwapCover} from '#/platform/overlays/cover';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton} from '../../design/campaign-target';
 import {onOrange} from '../../design/face';
@@ -118,6 +119,8 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
       >
         {isDisabled || isPlacing ? <Spinner color={color.white} /> : <OrderLabel amount={amount} />}
       </TargetButton>
+      {/* The list's last method lies where "Place Order" comes out as the list goes, and a second tap on it would order. */}
+      <SwapCover control={method?.methodName ?? ''} />
       <PaymentDrawer {...payment} quantity={quantity} amount={amount} selected={method} />
       <CodDrawer amount={amount} cartId={cart.id} placeOrder={() => order({isConfirmed: true})} />
     </View>
