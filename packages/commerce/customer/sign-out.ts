@@ -7,7 +7,7 @@ import {clearCookies} from '#/platform/cookies';
 import {identity} from '#/platform/identity';
 import {navigationRef} from '#/platform/navigation';
 
-/** The last sign-in, where the shop has ended it. */
+/** The last sign-in, where the shop has ended it; nothing after the next one, which can also happen in another tab. */
 let ended: {customer?: string; isTold: boolean} | undefined;
 
 export const hasShopEndedSignIn = (): boolean => ended !== undefined;
@@ -28,11 +28,16 @@ export function logoutUserLocally(): void {
 export function endRefusedSignIn(): void {
   ended = {customer: getUser()?.id, isTold: false};
   forgetCustomer();
+  const stop = appStorageApi().subscribe(({user}) => {
+    if (!isSignedIn(user)) return;
+    ended = undefined;
+    stop();
+  });
 }
 
 /** Tells the shopper once why nobody is signed in any more. True for whoever was the first to need it. */
 export function explainEndedSignIn(): boolean {
-  if (!ended || ended.isTold || isSignedIn(getUser())) return false;
+  if (!ended || ended.isTold) return false;
   ended.isTold = true;
   void tell(handleAction, 'Your sign-in has ended. Please sign in again.');
   return true;

@@ -43,8 +43,11 @@ test.each([
 test.each([
   ['the customer', logoutUserLocally, [{action: 'GO_TO_HOME'}], []],
   ['the shop', endRefusedSignIn, [], ['Your sign-in has ended. Please sign in again.']],
+  ['another tab of the browser', () => appStorageApi().setState({user: null}), [{action: 'GO_TO_HOME'}], []],
 ])('when %s ends the sign-in, the page in front goes with what it shows of the customer', async (_, end, ways, messages) => {
-  appStorageApi().setState({user: {id: 'gid://shopify/Customer/3001', email: 'asha@velmora.example'}});
+  // That the shop has ended an earlier sign-in says nothing of this one.
+  endRefusedSignIn();
+  appStorageApi().setState({user: {id: 'gid://shopify/Customer/3001', email: 'asha@velmora.example', accessToken: 'hers'}});
   const onAction = vi.fn(async () => {});
   const container = open('MyAccountSettings', {action: 'OPEN_INAPP_PAGE'}, onAction);
   await screen.findByDisplayValue('asha@velmora.example');
