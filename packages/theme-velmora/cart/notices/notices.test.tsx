@@ -1,6 +1,7 @@
 import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {syncCartById} from '#/commerce/cart/buyer';
+import {readCart} from '#/commerce/cart/requests';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
 import {wishlistStoreApi} from '#/commerce/wishlist/store';
@@ -39,11 +40,14 @@ test.each([
 test('what sells out after the page has opened leaves when the page reads its cart again', async () => {
   await fillCart(shop, {'cedar-bed/L': 1, 'tug-rope': 1});
   const {page} = drawCart('theme-velmora/out-of-stock-card');
+  await fillCart(shop, {'cedar-bed/L': 1});
   shop.setStock('tug-rope', 0);
   act(() => page.getState().setBlockDataSourceLoading(true));
-  await act(async () => page.getState().setBlockData(await syncCartById(getCart()!.id)));
+  // What another page has put in is shown until the answer comes.
+  act(() => page.getState().setBlockData(getCart()));
+  await act(async () => page.getState().setBlockData(await readCart(getCart()!.id)));
   await screen.findByText('Your cart has been modified');
-  expect(storedLines()).toEqual({'cedar-bed': 1});
+  expect(storedLines()).toEqual({'cedar-bed': 2});
 });
 
 test('nothing says that a line was removed when the store has refused that', async () => {

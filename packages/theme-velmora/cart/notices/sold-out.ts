@@ -1,6 +1,7 @@
-import {useEffect} from 'react';
+import {useEffect, useRef} from 'react';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart, isLineStored} from '#/commerce/cart/stored-cart';
-import {useCart} from '#/commerce/cart-page/use-cart';
+import {usePageCart} from '#/commerce/cart-page/page-cart';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
@@ -28,16 +29,18 @@ const toldOf = ({soldOutLines}: AnyRecord) => (soldOutLines as CartLine[] | unde
  */
 export function useSoldOutLines(onAction: OnAction): [removed: CartLine[], setRemoved: (lines: CartLine[]) => void] {
   const page = usePageStateApi();
-  const {cart} = useCart();
+  const shown = usePageCart();
   const isFocused = useIsFocused();
-  const isReading = usePageState((state) => Boolean(state.blockDataSourceLoading));
+  const hasLooked = useRef(false);
   const removed = usePageState(toldOf);
   const setRemoved = (lines: CartLine[]) => page.getState().setPageStateVar('soldOutLines', lines);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a removal changes the cart, and one that was refused is not repeated
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another cart is a reason to look
   useEffect(() => {
-    if (isReading || !isFocused) return;
-    const lines = linesOf(cart).filter((line) => isUnavailable(line) && isLineStored(line.id));
+    // What a change has answered is the stored cart. It brings no news, and a removal that was refused would go on for ever.
+    if (!isFocused || (hasLooked.current && shown === getCart())) return;
+    hasLooked.current = true;
+    const lines = linesOf(shopifyCartToLegacyCart(shown)).filter((line) => isUnavailable(line) && isLineStored(line.id));
     const last = lines.at(-1);
     if (!last) return;
     void Promise.all(lines.map((line) => removeLine(line, onAction, line === last))).then(() => {
@@ -46,7 +49,7 @@ export function useSoldOutLines(onAction: OnAction): [removed: CartLine[], setRe
       if (gone.length > 0 && !gone.includes(last)) page.getState().setBlockData(getCart());
       if (gone.length > 0) setRemoved([...toldOf(page.getState()), ...gone]);
     });
-  }, [isReading, isFocused]);
+  }, [shown]);
 
   return [removed, setRemoved];
 }
