@@ -150,6 +150,25 @@ test('the counter stops at the stock, and its last step brings the button back',
   expect(bought()).toEqual([]);
 });
 
+test('quick taps on a step of the counter make one change', async () => {
+  await send('ADD_TO_CART_V2', listed(shop, 'tug-rope'));
+  await openProduct('tug-rope');
+  const before = shop.requests('CartManage').length;
+  for (const [step, shown] of [
+    ['Increase quantity', '2'],
+    ['Decrease quantity', '1'],
+    ['Decrease quantity', undefined],
+  ] as const) {
+    const release = shop.hold('CartManage');
+    for (let taps = 0; taps < 3; taps++) tap(step);
+    await settled();
+    release();
+    await waitFor(() => expect(screen.queryByTestId('add-to-cart-counter')?.textContent).toBe(shown));
+    await settled();
+  }
+  expect([shop.requests('CartManage').length - before, heard.messages]).toEqual([3, []]);
+});
+
 test("the store's refusal of one more is told", async () => {
   await send('ADD_TO_CART_V2', {...listed(shop, 'limited-kennel'), quantity: 2});
   await openProduct('limited-kennel');

@@ -39,6 +39,8 @@ export function useBuying(props: BlockViewProps) {
   const recommendations = useRecommendationSheet(props);
   const [isSizeSheetOpen, setSizeSheetOpen] = useState(false);
   const [isBusy, run] = useBusy();
+  // The count is the cart's: a further tap would send the same number again, and keep the shopper waiting for it.
+  const [, oneAtATime] = useBusy();
   const isPrescriptionDiet = hasTag(PRESCRIPTION_DIET_TAG);
 
   function openSizeSheet() {
@@ -64,9 +66,11 @@ export function useBuying(props: BlockViewProps) {
       });
   }
 
+  const setQuantity = (quantity: number) => void oneAtATime(() => updateCart({quantity}));
+
   function plusCount(): void {
     const limit = stockLeft(variant) ?? USUAL_LIMIT;
-    if (count < limit) updateCart({quantity: count + 1});
+    if (count < limit) setQuantity(count + 1);
     else tell(handleAction, `Only ${limit} quantity left of this item`);
   }
 
@@ -79,7 +83,7 @@ export function useBuying(props: BlockViewProps) {
     isBusy,
     addToCartFn,
     plusCount,
-    minusCount: () => count >= 1 && updateCart({quantity: count - 1}),
+    minusCount: () => count >= 1 && setQuantity(count - 1),
     isSizeSheetOpen: isSizeSheetOpen && Boolean(sizeChartImageOf(product)),
     setSizeSheetOpen,
     isRecommending: recommendations.isOpen,

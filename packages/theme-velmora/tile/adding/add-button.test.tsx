@@ -87,6 +87,23 @@ test('the second of two quick taps presses nothing of the control that has come,
   expect(covers('Add to cart')).toBe(false);
 });
 
+test('quick taps on a step of the stepper make one change', async () => {
+  shop.answer(POST_ATC, {status: 500});
+  drawTiles([await productNamed('tug-rope')], GRID);
+  tap('Add to cart');
+  await shows(1);
+  const before = shop.requests('CartManage').length;
+  for (const step of ['Increase quantity', 'Decrease quantity']) {
+    const release = shop.hold('CartManage');
+    for (let taps = 0; taps < 3; taps++) tap(step);
+    await settle(50);
+    release();
+    await shows(step === 'Increase quantity' ? 2 : 1);
+    await act(quietMoment);
+  }
+  expect(shop.requests('CartManage').length - before).toBe(2);
+});
+
 test('plus goes on for a bed that is made to order', async () => {
   // Their sheet would bring a second stepper.
   shop.answer(POST_ATC, {status: 500});

@@ -1,6 +1,7 @@
 import {useProductCartQuantity} from '#/commerce/product/purchase/cart-quantity';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import {tell} from '#/corvana-screens/actions/tell';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, font} from '../../design/tokens';
@@ -19,10 +20,14 @@ function Step({icon, name, onPress}: {icon: 'minus' | 'plus'; name: string; onPr
   );
 }
 
-/** The quantity of a variant in the cart. Every tap counts from what the cart holds at that moment. */
+/**
+ * The quantity of a variant in the cart. Every tap counts from what the cart holds at that moment, so a further one while the
+ * cart changes would only send the same number again, and keep the shopper waiting for it.
+ */
 export function Stepper({variant, updateCart, onAction, step = 1, minValue = 1, maxValue = 1000, ...look}: TileCartAttributes) {
   const [quantity, line] = useProductCartQuantity({variantId: variant?.node.id});
-  const change = (wanted: number) => void updateCart?.({quantity: wanted, variant, cartLineItemId: line?.id});
+  const [, oneAtATime] = useBusy();
+  const change = (wanted: number) => void oneAtATime(() => updateCart?.({quantity: wanted, variant, cartLineItemId: line?.id}));
 
   function increase(): void {
     const stock = stockLeft(line?.merchandise) ?? UNCOUNTED_STOCK;
