@@ -5,6 +5,7 @@ import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
+import {aloneAmongTabs} from '#/platform/tabs';
 import {pause, wholeDays} from '#/platform/time';
 import {getCart} from '../cart/stored-cart';
 import {refreshCustomer} from '../customer/refresh-customer';
@@ -25,6 +26,8 @@ const UNTIL_REPLACED = 3000;
 async function renew(accessToken: string): Promise<void> {
   // A new password brings a newer token, which this renewal must not replace.
   const isStored = () => getUser()?.accessToken === accessToken;
+  // Another tab can just have done it.
+  if (!isStored()) return;
   const answer = await whileCurrent(isStored, () =>
     askShop<{customerAccessTokenRenew?: Renewal | null}>('customerAccessTokenRenew', {accessToken}),
   );
@@ -49,7 +52,8 @@ async function renew(accessToken: string): Promise<void> {
 const underWay = new Map<string | undefined, Promise<void>>();
 
 export function renewOrAddToken({accessToken}: {accessToken: string}): Promise<void> {
-  const renewal = underWay.get(accessToken) ?? renew(accessToken).finally(() => underWay.delete(accessToken));
+  const begin = () => aloneAmongTabs('renewal', () => renew(accessToken)).finally(() => underWay.delete(accessToken));
+  const renewal = underWay.get(accessToken) ?? begin();
   underWay.set(accessToken, renewal);
   return renewal;
 }

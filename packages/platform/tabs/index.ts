@@ -1,0 +1,2 @@
+/** A phone runs the app once. */
+export const aloneAmongTabs = <Result>(_name: string, task: () => Promise<Result>): Promise<Result> => task();

@@ -1,0 +1,17 @@
+/** A tab that the browser has put to sleep holds up the others no longer. */
+const PATIENCE = 20_000;
+
+/** Runs while no other tab runs a task of that name. */
+export async function aloneAmongTabs<Result>(name: string, task: () => Promise<Result>): Promise<Result> {
+  // Browsers have them only for pages that came over a secure line.
+  if (!navigator.locks) return task();
+  const patience = new AbortController();
+  const timer = setTimeout(() => patience.abort(), PATIENCE);
+  let running: Promise<Result> | undefined;
+  const begin = () => {
+    clearTimeout(timer);
+    running ??= task();
+    return running;
+  };
+  return navigator.locks.request(name, {signal: patience.signal}, begin).catch(() => begin());
+}
