@@ -10,6 +10,7 @@ import {registerContentBlocks} from './content/register';
 import {registerCouponBlocks} from './coupons/register';
 import {registerCustomerBlocks} from './customer/register';
 import {followTokens} from './customer/same-customer';
+import {followSignOuts} from './customer/sign-out';
 import {ShopifyAccessTokenChecker} from './customer/token-checker';
 import {registerShopifyDataSource} from './data-source/register';
 import {registerFilterBlocks} from './filters/register';
@@ -59,6 +60,7 @@ export function registerCommerce(): void {
   registerCommerceActions();
   registerShopLinks();
   followTokens();
+  followSignOuts();
   followOrders();
   registerCheckout();
   registerPages();

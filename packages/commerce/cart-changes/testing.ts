@@ -10,6 +10,7 @@ import {navigationRef} from '#/platform/navigation';
 import {pause} from '#/platform/time';
 import {registerCommerceActions} from '../actions/register';
 import {forgetShopper, leadAppTo, variantId} from '../cart/testing';
+import {followSignOuts} from '../customer/sign-out';
 import {registerShopifyDataSource} from '../data-source/register';
 import type {CartActionResult} from '../types';
 
@@ -43,6 +44,7 @@ export function letTimeBeSkipped(): void {
 function registerTestApp(): void {
   registerShopifyDataSource();
   registerCommerceActions();
+  followSignOuts();
   const open = (action: Action) => void heard.opened.push(action);
   corvana.actions.registerActions({
     SHOW_MESSAGE: ({params}) => void heard.messages.push(params.title),

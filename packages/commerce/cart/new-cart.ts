@@ -2,6 +2,7 @@
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import {getUser} from '#/corvana-core/state/user';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
+import {hasLeft} from '../customer/sign-out';
 import {shouldAssociateAddressToCart, shouldDeleteEmptyCart} from '../settings/switches';
 import type {Attribute, CartMutationPayload, CartUserError, DeliveryAddress, ManageCartInput, ShopifyCart} from '../types';
 import {mergeAgain, plainAttributes} from './attributes';
@@ -71,6 +72,7 @@ async function tellBuyer(cart: ShopifyCart, buyer: NewCart['buyer'], collections
 
 /** Opens and stores a cart; undefined when the store makes none. */
 export async function openCartWith(contents: CartContents, collections: Collections) {
+  const customer = getUser();
   let cart: NewCart = {...contents, buyer: buyerIdentity()};
   let payload = await create(cart, collections);
   const rest = payload && !payload.cart && withoutRefused(cart, payload.userErrors);
@@ -78,7 +80,7 @@ export async function openCartWith(contents: CartContents, collections: Collecti
     cart = rest;
     payload = await create(cart, collections);
   }
-  if (!payload?.cart) return undefined;
+  if (!payload?.cart || hasLeft(customer)) return undefined;
   const created = saveCart(payload.cart);
   clearRestoreCart();
   return {cart: await tellBuyer(created, cart.buyer, collections), userErrors: payload.userErrors};

@@ -1,6 +1,7 @@
 /** How a sign-in ends on the device: by the customer, or by the shop, as a new password on its web site does. The cart stays. */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import type {AppUser} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {clearCookies} from '#/platform/cookies';
@@ -12,28 +13,30 @@ let ended: {customer?: string; isTold: boolean} | undefined;
 
 export const hasShopEndedSignIn = (): boolean => ended !== undefined;
 
+/** Signed out since, here or in another tab, or gone for somebody else. Whose sign-in the shop has ended has not left. */
+export const hasLeft = (customer: AppUser | null): boolean =>
+  isSignedIn(customer) && !hasShopEndedSignIn() && customer.id !== getUser()?.id;
+
+/** Once, at the start: whichever tab of the browser ends the sign-in, each tells it to whoever misses the customer there. */
+export function followSignOuts(): void {
+  appStorageApi().subscribe(({user, signInRefusedAt}, before) => {
+    if (isSignedIn(user) === isSignedIn(before.user)) return;
+    const isRefused = !isSignedIn(user) && signInRefusedAt !== before.signInRefusedAt;
+    ended = isRefused ? {customer: before.user?.id, isTold: false} : undefined;
+  });
+}
+
 /** The app, its web pages and the sign-in providers forget the customer; the shop is told nothing. */
-function forgetCustomer(): void {
-  appStorageApi().setState({user: null});
+function forgetCustomer(members: {signInRefusedAt?: number} = {}): void {
+  appStorageApi().setState({...members, user: null});
   void clearCookies();
   void identity.signOut();
 }
 
-export function logoutUserLocally(): void {
-  ended = undefined;
-  forgetCustomer();
-}
+export const logoutUserLocally = (): void => forgetCustomer();
 
 /** Nobody is disturbed with it until something misses the customer. */
-export function endRefusedSignIn(): void {
-  ended = {customer: getUser()?.id, isTold: false};
-  forgetCustomer();
-  const stop = appStorageApi().subscribe(({user}) => {
-    if (!isSignedIn(user)) return;
-    ended = undefined;
-    stop();
-  });
-}
+export const endRefusedSignIn = (): void => forgetCustomer({signInRefusedAt: Date.now()});
 
 /** Tells the shopper once why nobody is signed in any more. True for whoever was the first to need it. */
 export function explainEndedSignIn(): boolean {

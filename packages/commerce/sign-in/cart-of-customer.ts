@@ -1,3 +1,4 @@
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import {addCartDeliveryAddress, type BuyerIdentity, cartBuyerIdentityUpdate} from '../cart/buyer';
 import {isWholeAddress} from '../cart/buyer-details';
 import {collectionsWanted} from '../cart/collections-limit';
@@ -6,6 +7,7 @@ import {runCartStep} from '../cart/queue';
 import {readCart} from '../cart/requests';
 import {setRejectedCartAside} from '../cart/save-answer';
 import {clearCart, getCurrentCart, isStored, saveRestoreCart} from '../cart/stored-cart';
+import {logoutUserLocally} from '../customer/sign-out';
 import {shouldAssociateAddressToCart} from '../settings/switches';
 import type {DeliveryAddress, ShopifyCart} from '../types';
 
@@ -15,7 +17,9 @@ interface Buyer extends Pick<BuyerIdentity, 'email' | 'phone'> {
   defaultAddress?: DeliveryAddress | null;
 }
 
-function isOfAnother({buyerIdentity: buyer}: ShopifyCart, {email, phone}: Pick<Buyer, 'email' | 'phone'>): boolean {
+type Person = Pick<Buyer, 'email' | 'phone'>;
+
+function isAnother(buyer: Person | null | undefined, {email, phone}: Person): boolean {
   return buyer?.email ? buyer.email.toLowerCase() !== email?.toLowerCase() : Boolean(buyer?.phone) && buyer?.phone !== phone;
 }
 
@@ -46,11 +50,13 @@ export async function updateCart({
   associateCheckout,
   defaultAddress,
 }: Buyer): Promise<true | undefined> {
+  // On a link for a new password, or in another tab. A new cart would still be theirs, and go to their address.
+  if (isSignedIn(getUser()) && isAnother(getUser(), {email, phone})) logoutUserLocally();
   const cart = getCurrentCart();
   if (!cart?.id || associateCheckout === false) return undefined;
   try {
     // A sign-in that the shop has ended leaves its cart behind, with addresses that are nobody else's.
-    if (isOfAnother(cart, {email, phone})) await passOn(cart);
+    if (isAnother(cart.buyerIdentity, {email, phone})) await passOn(cart);
     await cartBuyerIdentityUpdate({customerAccessToken: accessToken, email, phone});
     if (isWholeAddress(defaultAddress) && shouldAssociateAddressToCart()) await addCartDeliveryAddress(defaultAddress);
     return true;

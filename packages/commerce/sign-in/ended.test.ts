@@ -15,6 +15,7 @@ import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, contents, variantId} from '../cart/testing';
 import {heard, letTimeBeSkipped, quietMoment, send} from '../cart-changes/testing';
+import {setSettings} from '../checkout/testing';
 import {savePassword, saveProfile} from '../customer/profile/update-customer';
 import {followTokens} from '../customer/same-customer';
 import {openAccountShop, signInAs, ways as taken} from '../customer/test-account';
@@ -125,4 +126,13 @@ test.each([
   if (isOrdered) return;
   const nobodys = {note: null, discountCodes: [], delivery: {addresses: []}};
   expect(getCart()).toMatchObject({...nobodys, buyerIdentity: {email: 'ravi@velmora.example'}});
+});
+
+test('who signs in while another customer still is gets their lines, but not their address', async () => {
+  setSettings({advanced: {enable_cart_address_associate: true}});
+  await signInAs('asha');
+  await manageShopifyCartMutation(adding(variantId(shop, 'tug-rope')));
+  expect(getCart()?.delivery?.addresses).toHaveLength(1);
+  await signInAs('new');
+  expect([contents(getCart()), getCart()?.delivery?.addresses]).toEqual([{'tug-rope': 1}, []]);
 });

@@ -1,0 +1,74 @@
+/** One customer in several tabs of the browser. */
+import {waitFor} from '@testing-library/react';
+import {beforeAll, expect, test, vi} from 'vitest';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {getUser} from '#/corvana-core/state/user';
+import {allWritten} from '#/platform/storage';
+import {aloneAmongTabs} from '#/platform/tabs';
+import {changeAddresses} from '../addresses/changes';
+import {manageShopifyCartMutation} from '../cart/queue';
+import {getCart} from '../cart/stored-cart';
+import {adding, variantId} from '../cart/testing';
+import {heard, letTimeBeSkipped, quietMoment, send} from '../cart-changes/testing';
+import {openAccountShop, signInAs} from '../customer/test-account';
+import {askShop} from '../data-source/ask';
+
+const shop = await openAccountShop();
+
+beforeAll(() => {
+  let last: Promise<unknown> = Promise.resolve();
+  const request = (_name: string, _options: object, task: () => Promise<unknown>) => {
+    const turn = last.then(task);
+    last = turn.catch(() => {});
+    return turn;
+  };
+  // What the browser has and jsdom lacks.
+  Object.assign(navigator, {locks: {request}});
+});
+
+async function changeInOtherTab(members: object): Promise<void> {
+  await allWritten();
+  const record = JSON.parse(localStorage.getItem('app-Storage')!);
+  localStorage.setItem('app-Storage', JSON.stringify({...record, state: {...record.state, ...members}}));
+  window.dispatchEvent(new Event('storage'));
+}
+
+test('a renewal that takes another tab long signs nobody out', async () => {
+  await signInAs('asha');
+  letTimeBeSkipped();
+  const kept = getUser()!;
+  const release = shop.hold('customerAccessTokenRenew');
+  const theirs = aloneAmongTabs('renewal', async () => {
+    type Answer = {customerAccessTokenRenew: {customerAccessToken: {accessToken: string}}};
+    const answer = await askShop<Answer>('customerAccessTokenRenew', kept);
+    appStorageApi().setState({user: {...kept, ...answer!.customerAccessTokenRenew.customerAccessToken}});
+  });
+  const checked = send('CHECK_LOGIN_EXPIRED');
+  await quietMoment();
+  await vi.advanceTimersByTimeAsync(10_000);
+  release();
+  await Promise.all([theirs, checked]);
+  expect([getUser()?.firstName, getUser()?.accessToken === kept.accessToken]).toEqual(['Asha', false]);
+});
+
+test('where another tab hears that the shop has ended the sign-in, this one tells it to whoever misses the customer', async () => {
+  await signInAs('asha');
+  await changeInOtherTab({user: null, signInRefusedAt: 1});
+  expect(await changeAddresses('customerAddressCreate', {address: {}})).toBe('outdated');
+  expect(heard.messages).toEqual(['Your sign-in has ended. Please sign in again.']);
+  await signInAs('asha');
+  await changeInOtherTab({user: null});
+  await changeAddresses('customerAddressCreate', {address: {}});
+  expect(heard.messages).toHaveLength(1);
+});
+
+test('a cart that is being made when the customer signs out in another tab is not left to the next shopper', async () => {
+  await signInAs('asha');
+  const release = shop.hold('CartCreate');
+  const added = manageShopifyCartMutation(adding(variantId(shop, 'tug-rope')));
+  await waitFor(() => expect(shop.requests('CartCreate')).toHaveLength(1));
+  await changeInOtherTab({user: null});
+  release();
+  await added;
+  expect(getCart()).toBeNull();
+});
