@@ -74,12 +74,17 @@ export async function addBxgyProductToCart(pid: string, vid: string, quantity: n
 }
 
 /** The record stays as long as its product does, so that a later try can still take it out. */
+export async function forgetMissingBxgyProduct(): Promise<void> {
+  const record = await getBxgyProductDetails();
+  if (!record || !storedLineOf(record)) await clearBxgyRecord();
+}
+
 export async function removeBxgyProductFromCart(cart: LegacyCart | null | undefined): Promise<void> {
   try {
     const record = await getBxgyProductDetails();
     const line = record && checkAddedProduct(cart, record.pid, record.vid);
     if (line) await handleAction(removeAction({pId: record.pid, vId: record.vid, lineItemId: line.node.id}));
-    if (!record || !storedLineOf(record)) await clearBxgyRecord();
+    await forgetMissingBxgyProduct();
   } catch (error) {
     console.warn("The coupon's product was not removed:", error);
   }

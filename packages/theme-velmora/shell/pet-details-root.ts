@@ -3,7 +3,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useUser} from '#/corvana-core/state/user';
 import {useQuery} from '#/platform/query';
 import {type CustomerPetDetails, PET_DETAILS_QUERY_KEY, petDetails} from '../backend/pets';
-import {clearBxgyRecord} from '../coupons/bxgy';
+import {forgetMissingBxgyProduct} from '../coupons/bxgy';
 import {forgetCustomer, userPetProfileStore} from '../stores/stores';
 import {numericCustomerId} from './customer-id';
 
@@ -33,8 +33,8 @@ function forgetCustomerWhoLeaves() {
     known = numericCustomerId();
     if (!left || left === known) return;
     forgetCustomer();
-    // The coupon's free product has gone with their cart.
-    void clearBxgyRecord();
+    // The coupon's free product goes with their cart, but that stays where the shop has ended the sign-in.
+    void forgetMissingBxgyProduct();
   });
 }
 

@@ -1,7 +1,10 @@
 import {act, render} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {localSettings} from '#/../settings/local';
-import {letTimeBeSkipped, openTestShop, quietMoment} from '#/commerce/cart-changes/testing';
+import {manageShopifyCartMutation} from '#/commerce/cart/queue';
+import {adding, variantId} from '#/commerce/cart/testing';
+import {letTimeBeSkipped, openTestShop, quietMoment, send} from '#/commerce/cart-changes/testing';
+import {endRefusedSignIn} from '#/commerce/customer/sign-out';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {adoptKeys} from '#/corvana-core/settings/keys';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -9,6 +12,7 @@ import type {AppUser} from '#/corvana-core/types';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {resetSdks, sdkCalls} from '#/platform/sdk';
 import {localKeys} from '../../../settings/keys';
+import {getBxgyProductDetails, storeBxgyRecord} from '../coupons/bxgy';
 import {forgetCustomer, useAddressStateStore, userPetProfileStore} from '../stores/stores';
 import {NudgeRootComponent} from './engagement-root';
 import {PetDetailsRootComponent} from './pet-details-root';
@@ -80,6 +84,20 @@ test.each([
   const {orderId, userAddress, allItems, returnId, ...kept} = appStorageApi().getState();
   expect([orderId, userAddress, allItems, returnId]).toEqual([undefined, undefined, undefined, undefined]);
   expect(kept).toMatchObject({localPinCode, isAutoPincodeFetched});
+});
+
+test.each([
+  ['the shop', endRefusedSignIn, true],
+  ['the customer', () => send('LOGOUT'), false],
+])("when %s ends the sign-in, the record of a coupon's free product stays only with the cart", async (_, end, stays) => {
+  start();
+  become(asha);
+  const vid = variantId(shop, 'bxgy-biscuit');
+  await manageShopifyCartMutation(adding(vid));
+  await storeBxgyRecord({pid: '1', vid: vid.split('/').at(-1)!});
+  await act(async () => void (await end()));
+  await act(quietMoment);
+  expect(Boolean(await getBxgyProductDetails())).toBe(stays);
 });
 
 test('a damaged pet costs none of the others', async () => {
