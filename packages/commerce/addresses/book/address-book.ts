@@ -63,9 +63,19 @@ export async function readSavedAddress(addressId: string | number): Promise<Cust
   return book?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === Number(addressId))?.node;
 }
 
-/** Only reads: `reloadAddressBook` asks the store. Addresses that are known are neither awaited nor missing. */
+/**
+ * Only reads: `reloadAddressBook` asks the store. Addresses that are known are neither awaited nor missing, but outdated after a
+ * read that has failed: what was saved last may not be among them.
+ */
 export function useAddressBook() {
   const owner = useAppStorage(({user}) => ownerOf(user));
-  const {data, isFetching, isPending, isLoadingError} = useQuery({...queryOf(owner), enabled: false});
-  return {owner, book: data, isLoading: isFetching, isAwaited: Boolean(owner) && isPending, isMissing: isLoadingError};
+  const {data, isFetching, isPending, isLoadingError, isRefetchError} = useQuery({...queryOf(owner), enabled: false});
+  return {
+    owner,
+    book: data,
+    isLoading: isFetching,
+    isAwaited: Boolean(owner) && isPending,
+    isMissing: isLoadingError,
+    isOutdated: isRefetchError,
+  };
 }

@@ -1,5 +1,6 @@
 /** What every address card of the form flow does beside drawing. */
 import {useEffect} from 'react';
+import {useAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
 import {wantOnCart} from '#/commerce/cart/delivery-address';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
@@ -38,10 +39,12 @@ export function useAddressUpkeep(
   useCartPincode(address?.zip ?? '');
 
   const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
+  // The default address of a list from before the save is the one that the shopper no longer wants.
+  const {isOutdated} = useAddressBook();
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another default address is a reason for another try
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-    if (!isAskedFor || !standard) return;
+    if (!isAskedFor || !standard || isOutdated) return;
     void reportPlace(standard);
     selectAddress(standard, {setDefault: true})
       .catch((error) => console.warn('The default address was not selected:', error))
@@ -49,7 +52,7 @@ export function useAddressUpkeep(
         wantOnCart(standard.id);
         appStorageApi().setState({setCartAddress: false});
       });
-  }, [isAskedFor, defaultAddressID]);
+  }, [isAskedFor, defaultAddressID, isOutdated]);
 }
 
 export function useAddressDrawer() {

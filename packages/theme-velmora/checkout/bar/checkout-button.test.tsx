@@ -335,6 +335,32 @@ test('a new address that was typed for the cart, and does not reach it, is offer
   await act(() => finish('close'));
 });
 
+test('a new address for the cart is not given up for the earlier one when the list cannot be read after its save', async () => {
+  selectMethod('UPI');
+  const {bar, Page, ...props} = pageWith(getCart());
+  render(
+    <>
+      <Page>
+        <AddressDisplay {...(props as object as BlockViewProps)} />
+      </Page>
+      {bar}
+    </>,
+  );
+  await wait(6000);
+  const asha = shop.context().world.customers.find(({email}) => email === 'asha@velmora.example')!;
+  const typed = asha.addresses[2]!.id;
+  asha.defaultAddressId = typed;
+  shop.answer('customerAddresses', {status: 500}, 2);
+  await act(() => finished(reloadAddressBook()));
+  act(() => appStorageApi().setState({setCartAddress: true}));
+  await wait(8000);
+  await tap(screen.getByText('RETRY'), 8000);
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '27, Janpath Lane'});
+  expect(asha.defaultAddressId).toBe(typed);
+  await act(() => finish('close'));
+});
+
 test.each([true, false])('a corrected address that the store refuses (with a cart: %s) holds up no order', async (hasCart) => {
   const {page} = await showBar();
   const cart = hasCart ? page.getState().blockData : null;

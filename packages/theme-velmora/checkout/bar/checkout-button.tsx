@@ -27,6 +27,7 @@ import {
   useCustomerOnCart,
   useFeesOf,
   useIsCartChanging,
+  useIsLeftToCard,
   useLinesWithoutVariantRemoved,
   useSignUpEvent,
 } from './upkeep';
@@ -42,6 +43,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const {cart: pageCart, totalQuantity, checkoutLoading, openCheckout, addCartDeliveryAddress} = useCart({onAction});
   const {addressList, defaultAddressID} = useAddress({onAction});
   const addresses = useAddressBook();
+  const lacksNewAddress = useIsLeftToCard() && addresses.isOutdated;
   const chosen = useChosenAddress();
   const cart = useMemo(() => orderCartOf(pageCart, chosen), [pageCart, chosen]);
   const amount = useAmountToPay(cart);
@@ -82,8 +84,9 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
     );
   }
   if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting || isCustomerOnTheWay} onPress={logIn} />;
-  if (addresses.isMissing) return <RetryButton reason="Your addresses could not be loaded" onPress={reloadAddressBook} />;
-  const isAddressAwaited = addresses.isAwaited || address.isOnTheWay;
+  if (addresses.isMissing || (lacksNewAddress && !addresses.isLoading))
+    return <RetryButton reason="Your addresses could not be loaded" onPress={reloadAddressBook} />;
+  const isAddressAwaited = addresses.isAwaited || lacksNewAddress || address.isOnTheWay;
   const hasAddress = addressList && fieldsOf(cart.shippingAddress) > 0;
   if (!hasAddress && !isAddressAwaited) return <ComponentAddNewAddress hasSaved={Boolean(addressList)} />;
   if (address.sendAgain) return <RetryButton reason="Your cart still has the earlier address" onPress={address.sendAgain} />;

@@ -111,6 +111,9 @@ function lacksStoredAddress(cart: LegacyCart): boolean {
   return stored?.id === cart.id && fieldsOf(cart.shippingAddress) <= 1 && fieldsOf(stored?.shippingAddress) > 1;
 }
 
+/** After a save for the cart the address card selects the new address itself. */
+export const useIsLeftToCard = (): boolean => useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
+
 interface AddressOnItsWay {
   isOnTheWay: boolean;
   /** When the store has not answered: an order would go to the earlier address. */
@@ -125,8 +128,7 @@ export function useAccountAddressOnCart(
   show: () => void,
 ): AddressOnItsWay {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
-  // After a save for the cart the address card selects the new address itself.
-  const isLeftToCard = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow();
+  const isLeftToCard = useIsLeftToCard();
   const isBehind = lacksStoredAddress(cart);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that the page is behind
   useEffect(() => {
