@@ -181,6 +181,28 @@ export function createSavedState<T extends object>(
       writtenState = state;
     } catch (error) {
       logFailure('Writing', error);
+      const gone = secret.filter((path) => getPath(writtenState, path) && !getPath(state, path));
+      if (gone.length > 0) await writeLess(gone.map((path) => path.split('.')[0]!));
+    }
+  }
+
+  /**
+   * Whoever has signed out would be back at the next start where the device is full. The record without them, and without all
+   * else that has changed, is shorter than the stored one, and so fits.
+   */
+  async function writeLess(gone: string[]): Promise<void> {
+    const [state, known] = [getState(), writtenState] as Record<string, unknown>[];
+    const record = stateIn(written ?? '');
+    const same = Object.keys(record).filter((name) => state![name] === known![name]);
+    const pick = (from: object) => Object.fromEntries(Object.entries(from).filter(([name]) => same.includes(name)));
+    const left = Object.fromEntries(gone.map((name) => [name, null]));
+    const text = JSON.stringify({state: {...pick(record), ...left}, version: 0});
+    try {
+      await deviceStore.set(key, text);
+      written = text;
+      writtenState = {...initial, ...pick(known!), ...left};
+    } catch (error) {
+      logFailure('Writing less', error);
     }
   }
 

@@ -179,6 +179,25 @@ test('a token that cannot be stored does not leave the one of the customer befor
   expect(next.getState().user).toEqual({name: 'Ben'});
 });
 
+test('who signs out on a full device is not back at the next start, nor in another tab', async () => {
+  const [store, other] = [await openTab(first()), await openTab(first())];
+  store.setState({user: {name: 'Asha', accessToken: 'hers'}, language: 'en'});
+  await allWritten();
+  const {set} = deviceStore;
+  const room = localStorage.getItem(KEY)!.length;
+  vi.spyOn(deviceStore, 'set').mockImplementation(async (key, text) => {
+    if (text.length > room) throw new Error('full');
+    await set(key, text);
+  });
+  store.setState({cart: ['a sack of food that needs more room than a name']});
+  store.setState({user: null});
+  await allWritten();
+  window.dispatchEvent(new StorageEvent('storage', {key: KEY}));
+  const next = await openTab(first());
+  for (const tab of [other, next]) expect(tab.getState()).toEqual({...first(), user: null, language: 'en'});
+  expect(store.getState().cart).toHaveLength(1);
+});
+
 test('secrets of an installation that was deleted are cleared, those of a device that only fails to read are not', async () => {
   await secureStore.set('app.user.accessToken', '"left"');
   vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('locked'));
