@@ -98,6 +98,9 @@ test('a shop that renews at each start does so once a day; in between the custom
   shop.context().world.customers[0]!.tags = ['vip'];
   await send('CHECK_LOGIN_STATUS');
   expect(getUser()).toMatchObject({tags: ['vip'], expiresAt: expect.any(String)});
+  await saveProfile({firstName: 'Aasha'}, handleAction);
+  await send('CHECK_LOGIN_STATUS');
+  expect([getUser()?.firstName, shop.requests('customerAccessTokenRenew').length]).toEqual(['Aasha', 1]);
 
   appStorageApi().setState(({user}) => ({user: {...user, renewedAt: new Date(Date.now() - 25 * 60 * 60 * 1000).toISOString()}}));
   await send('CHECK_LOGIN_STATUS');

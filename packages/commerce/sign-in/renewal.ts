@@ -81,7 +81,7 @@ export async function liveToken(kept: string | undefined): Promise<string | unde
 export async function whilePasswordChanges<Result>(change: () => Promise<Result>): Promise<Result> {
   passwordChanges++;
   try {
-    return await change();
+    return await aloneAmongTabs('renewal', change);
   } finally {
     passwordChanges--;
   }

@@ -3,6 +3,7 @@ import {waitFor} from '@testing-library/react';
 import {beforeAll, expect, test, vi} from 'vitest';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {allWritten} from '#/platform/storage';
 import {aloneAmongTabs} from '#/platform/tabs';
 import {changeAddresses} from '../addresses/changes';
@@ -10,6 +11,7 @@ import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, variantId} from '../cart/testing';
 import {heard, letTimeBeSkipped, quietMoment, send} from '../cart-changes/testing';
+import {savePassword} from '../customer/profile/update-customer';
 import {openAccountShop, signInAs} from '../customer/test-account';
 import {askShop} from '../data-source/ask';
 
@@ -49,6 +51,20 @@ test('a renewal that takes another tab long signs nobody out', async () => {
   release();
   await Promise.all([theirs, checked]);
   expect([getUser()?.firstName, getUser()?.accessToken === kept.accessToken]).toEqual(['Asha', false]);
+});
+
+test('a renewal in another tab waits for a new password, which ends the token too', async () => {
+  await signInAs('asha');
+  const release = shop.hold('customerUpdate');
+  const saved = savePassword('new-collar', 'new-collar', handleAction);
+  const renewal = vi.fn(async () => {});
+  const theirs = quietMoment().then(() => aloneAmongTabs('renewal', renewal));
+  await quietMoment();
+  await quietMoment();
+  expect(renewal).not.toHaveBeenCalled();
+  release();
+  await Promise.all([saved, theirs]);
+  expect(renewal).toHaveBeenCalled();
 });
 
 test('where another tab hears that the shop has ended the sign-in, this one tells it to whoever misses the customer', async () => {

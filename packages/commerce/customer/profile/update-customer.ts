@@ -1,6 +1,5 @@
 /** Changes of the signed-in customer's names, e-mail address, phone number and password. */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {getUser} from '#/corvana-core/state/user';
 import type {AppUser, OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
@@ -36,8 +35,8 @@ async function update(change: Profile | {password: string}, done: string, onActi
   if (errors[0]) await tell(onAction, errors[0].message);
   if (errors[0] || !changed.customer) return undefined;
 
-  // The token may have been renewed while the answer was on its way.
-  appStorageApi().setState({user: signedInCustomer(getUser()?.accessToken, changed)});
+  // The token may have been renewed while the answer was on its way. When it was, the answer does not tell.
+  appStorageApi().setState(({user}) => ({user: {...user, ...signedInCustomer(user?.accessToken, changed)}}));
   await tell(onAction, done);
   if (isInFront()) await onAction?.({action: 'GO_BACK'});
   return {status: 'success', data: response};
