@@ -556,6 +556,15 @@ test('a link says what it could not bring, and each reason once', async () => {
   expect(heard.messages).toEqual(['This product is not available for purchase']);
 });
 
+test('a link whose cart could not be read says so, and brings it when it is followed again', async () => {
+  const reconnect = cutOff('get-checkout');
+  await finished(load('token-asha'));
+  expect([contents(getCart()), heard.messages]).toEqual([{'brisko-chicken': 1}, ['Something went wrong']]);
+  reconnect();
+  await finished(load('token-asha'));
+  expect(contents(getCart())).toEqual({'brisko-chicken': 3, 'tug-rope': 1});
+});
+
 test('the cart loader gives up waiting after 15 seconds, but not the payment', async () => {
   await endAtGateway();
   const release = hold('create-paid-order');

@@ -3,7 +3,7 @@ import {productGid, variantGid} from '#/commerce/shop/ids';
 import type {CartActionResult} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
-import {tell} from '#/corvana-screens/actions/tell';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {completeOrder} from '../attempt/complete-order';
 import {createPaidOrder} from '../attempt/paid-order';
 import {isOwn, type PendingOrder, pendingOrder} from '../attempt/pending';
@@ -26,9 +26,19 @@ function decoded(token: string): string {
   }
 }
 
+/** After a failure nothing is in the cart yet: the same link may then be followed again at once. */
+async function readSavedCheckout(token: string): Promise<SavedCheckout | undefined> {
+  try {
+    return await ask<SavedCheckout>('/app/get-checkout', {method: 'GET', query: {token: decoded(token)}}, 1);
+  } catch (error) {
+    appStorageApi().setState({checkoutTokenFetched: null, checkoutTokenList: null});
+    throw error;
+  }
+}
+
 /** `refuse` hears why a line did not come into the cart as it was saved. */
 async function addSavedCheckout(token: string, onAction: OnAction, refuse: (why: string) => void): Promise<void> {
-  const saved = await ask<SavedCheckout>('/app/get-checkout', {method: 'GET', query: {token: decoded(token)}}, 1);
+  const saved = await readSavedCheckout(token);
   for (const {product_id, variant_id, quantity} of saved?.line_items ?? []) {
     if (!product_id || !variant_id || !quantity) continue;
     const answer = (await onAction({
@@ -51,9 +61,10 @@ async function addSavedCheckout(token: string, onAction: OnAction, refuse: (why:
 async function restoreCheckout(token: string, onAction: OnAction): Promise<void> {
   appStorageApi().setState({checkoutTokenFetched: token});
   const refusals = new Set<string>();
-  await addSavedCheckout(token, onAction, (why) => refusals.add(why)).catch((error) =>
-    console.warn('The saved checkout was not restored:', error),
-  );
+  await addSavedCheckout(token, onAction, (why) => refusals.add(why)).catch((error) => {
+    console.warn('The saved checkout was not restored:', error);
+    refusals.add(SOMETHING_WENT_WRONG);
+  });
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params: {title: 'Cart'}});
   if (refusals.size > 0) await tell(onAction, [...refusals].join('\n'));
