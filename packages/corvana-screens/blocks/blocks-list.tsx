@@ -104,7 +104,8 @@ export function BlocksList(props: BlocksListProps) {
       data={visibleBlocks}
       renderItem={drawBlock}
       keyExtractor={(_, index) => String(index)}
-      bounces={false}
+      // An iPhone's list that stops at its beginning cannot be pulled down to load the page again.
+      bounces={Boolean(props.onRefresh)}
       overScrollMode="never"
       scrollEventThrottle={16}
       keyboardShouldPersistTaps="handled"
