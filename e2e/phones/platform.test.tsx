@@ -119,6 +119,11 @@ test('of views within each other the outermost makes room for the keyboard, and 
   expect(screen.UNSAFE_getAllByType(KeyboardAvoidingView)).toHaveLength(1);
 });
 
+test('a web page ends above the keyboard on Android; on iPhones it sees to that by itself', () => {
+  render(<WebView source={{uri: 'https://shop.example/'}} />);
+  expect(screen.UNSAFE_queryAllByType(KeyboardAvoidingView)).toHaveLength(Platform.OS === 'android' ? 1 : 0);
+});
+
 test('a picked file arrives with its name and its bytes', async () => {
   const shop = await startShop();
   const body = new FormData();

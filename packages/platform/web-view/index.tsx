@@ -2,6 +2,7 @@ import {useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 import {t} from '#/platform/i18n';
+import {KeyboardAvoiding} from '#/platform/views';
 import {heightIn, heightScript, withDocumentType} from './content-height';
 import {Notice} from './notice';
 import {handToSystem, isWebPage} from './to-system';
@@ -16,7 +17,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
   const view = useRef<NativeWebView>(null);
   const hasLoaded = useRef(false);
   const [height, setHeight] = useState<number>();
-  const page = useMemo(
+  const content = useMemo(
     () => ('html' in source && autoHeight ? {html: withDocumentType(source.html)} : source),
     [source, autoHeight],
   );
@@ -30,10 +31,10 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       view.current?.injectJavaScript(`window.dispatchEvent(new MessageEvent('message', {data: ${JSON.stringify(text)}}));true;`),
   }));
 
-  return (
+  const page = (
     <NativeWebView
       ref={view}
-      source={page}
+      source={content}
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
       // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.
@@ -100,6 +101,12 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       testID={props.testID}
     />
   );
+  // An iPhone's page scrolls its fields out from behind the keyboard by itself. Of Android's, only newer ones do.
+  const isCovered = Platform.OS === 'android' && !autoHeight && !props.embedded;
+  return isCovered ? <KeyboardAvoiding style={styles.page}>{page}</KeyboardAvoiding> : page;
 }
 
-const styles = StyleSheet.create({failure: {...StyleSheet.absoluteFill, backgroundColor: '#ffffff'}});
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  failure: {...StyleSheet.absoluteFill, backgroundColor: '#ffffff'},
+});
