@@ -2,7 +2,7 @@ import {expect, jest, test} from '@jest/globals';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Image as ExpoImage} from 'expo-image';
 import type {ReactElement} from 'react';
-import {Image, Linking, NativeModules, Platform} from 'react-native';
+import {Image, Linking, NativeModules, Platform, StyleSheet, View} from 'react-native';
 import {KeyboardAvoidingView, KeyboardAwareScrollView} from 'react-native-keyboard-controller';
 import {CheckoutSheetProvider, checkoutSheet} from '#/platform/checkout-sheet';
 import {setStatusBar} from '#/platform/device';
@@ -117,6 +117,20 @@ test('of views within each other the outermost makes room for the keyboard, and 
   await view('options');
   expect(screen.UNSAFE_getAllByType(KeyboardAwareScrollView).map(({props}) => props.testID)).toEqual(['page']);
   expect(screen.UNSAFE_getAllByType(KeyboardAvoidingView)).toHaveLength(1);
+});
+
+test('a sheet that is higher than the room above the keyboard shrinks, down to its content', async () => {
+  render(
+    <OverlayRoot>
+      <Sheet visible onClose={() => {}}>
+        <View testID="options" />
+      </Sheet>
+    </OverlayRoot>,
+  );
+  const shrinks: unknown[] = [];
+  for (let {parent} = await view('options'); parent && parent.type !== KeyboardAvoidingView; {parent} = parent)
+    if (typeof parent.type === 'string') shrinks.push(StyleSheet.flatten(parent.props.style)?.flexShrink);
+  expect(shrinks.slice(0, -1)).toEqual([1, 1]);
 });
 
 test('a web page ends above the keyboard on Android; on iPhones it sees to that by itself', () => {

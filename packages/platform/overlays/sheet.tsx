@@ -18,8 +18,8 @@ function Content({maxHeight = 0.8, way, ...props}: ContentProps) {
   const {height} = useWindowSize();
   return (
     <KeyboardAvoiding pointerEvents="box-none" style={styles.fill}>
-      <Passage way={way} offset={height} pointerEvents="box-none">
-        <SwipeDown {...props} style={{maxHeight: height * maxHeight}} />
+      <Passage way={way} offset={height} pointerEvents="box-none" style={styles.fits}>
+        <SwipeDown {...props} style={{...styles.fits, maxHeight: height * maxHeight}} />
       </Passage>
     </KeyboardAvoiding>
   );
@@ -39,4 +39,8 @@ export function Sheet({children, maxHeight, swipe, ...props}: SheetProps): React
   );
 }
 
-const styles = StyleSheet.create({fill: {flex: 1, justifyContent: 'flex-end'}});
+const styles = StyleSheet.create({
+  fill: {flex: 1, justifyContent: 'flex-end'},
+  /** Above a keyboard there can be less room than a sheet takes: its head would leave the screen, out of reach. */
+  fits: {flexShrink: 1},
+});
