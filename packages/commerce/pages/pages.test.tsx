@@ -184,6 +184,17 @@ test("a page of the store is shown as its owner wrote it; one without a text, fr
   ]);
 });
 
+test.each(['UserProfileUpdate', 'UserPasswordUpdate', 'Register'])(
+  'the form of the page "%s" scrolls, and so out from behind a keyboard',
+  async (pageId) => {
+    await follow({action: 'OPEN_INAPP_PAGE', pageId});
+    const scrolls = (element: Element | null): boolean =>
+      Boolean(element && (getComputedStyle(element).overflowY === 'auto' || scrolls(element.parentElement)));
+    await vi.waitFor(() => expect(document.querySelectorAll('input').length).toBeGreaterThan(1));
+    expect([...document.querySelectorAll('input')].filter((field) => !scrolls(field))).toEqual([]);
+  },
+);
+
 test('the link of a mail leads to a new password and signs in, and its token is told to nobody', async () => {
   const customer = shop.context().world.customers[0]!;
   const token = giveResetToken(shop.context(), customer);

@@ -130,7 +130,11 @@ const newestOrder = (): InAppPageDefinition => ({
   ],
 });
 
-const accountForm = (name: string): InAppPageDefinition => ({title: 'My Account', attributes: ON_WHITE, blocks: [block(name)]});
+const accountForm = (name: string): InAppPageDefinition => ({
+  title: 'My Account',
+  attributes: {renderInScroll: true, ...ON_WHITE},
+  blocks: [block(name)],
+});
 
 export const accountPages = (): Pages => ({
   MyAccount: account(),
