@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useState} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {osName} from '#/platform/device';
 import {onKeyboard} from '#/platform/input';
+import {useSafeAreaInsets} from '#/platform/safe-area';
 import {ScrollView, StyleSheet, View} from '#/platform/views';
 import {color} from '../../design/tokens';
 import type {OrderId} from '../../orders/model/records';
@@ -9,14 +10,13 @@ import {ContactButton, HeaderTitle, OrderHeader} from '../../orders/parts/header
 import {openContactPage} from '../../shell/ways';
 import {RETURN_TITLE} from '../ways';
 
-/** On iOS the keyboard's height includes the strip at the lower edge, of which the page keeps clear anyway. */
-const IOS_EDGE = 35;
-
 function useRoomForKeyboard(onIos: number | undefined): number {
   const [height, setHeight] = useState(0);
+  const {bottom} = useSafeAreaInsets();
   useEffect(() => onKeyboard((keyboard) => setHeight(keyboard.height)), []);
   if (height === 0 || osName() !== 'ios') return height;
-  return onIos ?? Math.max(0, height - IOS_EDGE);
+  // There the keyboard's height includes the strip at the lower edge, of which the page keeps clear anyway. Not all iPhones have one.
+  return onIos ?? Math.max(0, height - bottom);
 }
 
 interface ScreenProps {
