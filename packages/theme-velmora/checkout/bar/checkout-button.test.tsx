@@ -231,12 +231,17 @@ test.each([
   expect(screen.getAllByTestId('pay-using-button').at(-1)!.textContent).toContain('Pay On Delivery');
 });
 
-test('a customer whose sign-in has not reached the cart is not asked to log in again', async () => {
+test.each([
+  ['not reached the cart', 0],
+  ['got lost twice on its way there', 2],
+])('a customer whose sign-in has %s is not asked to log in again', async (_, failures) => {
   const {user} = appStorageApi().getState();
   appStorageApi().setState({user: null, shopifyCart: null});
   await add(shop, 'brisko-chicken/3 kg');
   appStorageApi().setState({user});
+  shop.answer('cartBuyerIdentityUpdate', {status: 500}, failures);
   await showBar();
+  for (let lost = 0; lost < failures; lost++) await tap(screen.getByText('RETRY'), 6000);
   screen.getByTestId('place-order-button');
 });
 

@@ -55,7 +55,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
 
   useSignUpEvent(isLoggedin);
   const show = () => showStoredCart({coreDispatch});
-  const isCustomerOnTheWay = useCustomerOnCart(pageCart, show);
+  const customer = useCustomerOnCart(pageCart, show);
   useFeesOf(cart);
   useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);
@@ -83,7 +83,8 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
       </WideButton>
     );
   }
-  if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting || isCustomerOnTheWay} onPress={logIn} />;
+  if (customer.tellAgain) return <RetryButton reason="The shop did not answer" onPress={customer.tellAgain} />;
+  if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting || customer.isOnTheWay} onPress={logIn} />;
   if (addresses.isMissing || (lacksNewAddress && !addresses.isLoading))
     return <RetryButton reason="Your addresses could not be loaded" onPress={reloadAddressBook} />;
   const isAddressAwaited = addresses.isAwaited || lacksNewAddress || address.isOnTheWay;

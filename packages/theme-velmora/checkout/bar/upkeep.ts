@@ -34,9 +34,9 @@ export function useSignUpEvent(isLoggedin: boolean): void {
 
 /**
  * A sign-in tells the store whose the cart is, and goes on when that fails. The bar would then ask a customer to log in who has
- * just done so. Answers whether the store is being told.
+ * just done so: where the store does not answer, they can have it told again.
  */
-export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): boolean {
+export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): {isOnTheWay: boolean; tellAgain?(): void} {
   const isSignedIn = useIsSignedIn();
   const isFocused = useIsFocused();
   const isUnknown = isSignedIn && isFocused && Boolean(id) && !email;
@@ -44,7 +44,9 @@ export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): bo
     const {email, phone} = getUser() ?? {};
     if (await cartBuyerIdentityUpdate({customerAccessToken: await currentToken(), email, phone})) show();
   };
-  return useAnswer(isUnknown && {id}, tell, 'The store was not told whose the cart is:').isLoading;
+  const {isLoading, error, askAgain} = useAnswer(isUnknown && {id}, tell, 'The store was not told whose the cart is:');
+  const hasFailed = isUnknown && !isLoading && error !== undefined;
+  return {isOnTheWay: isLoading, tellAgain: hasFailed ? askAgain : undefined};
 }
 
 /**
