@@ -303,7 +303,7 @@ export interface RemoteAppConfig {
 export interface AppUser {
   accessToken?: string;
   expiresAt?: string;
-  /** When the device last had the token renewed. */
+  /** When the device got the token, at the sign-in or by a renewal. */
   renewedAt?: string;
   id?: string;
   email?: string;

@@ -1,3 +1,4 @@
+import {getUser} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 
 export interface CustomerChange {
@@ -8,5 +9,7 @@ export interface CustomerChange {
 
 /** What the app keeps of the customer after the store has accepted a change. */
 export function signedInCustomer(accessToken: string | undefined, {customer, customerAccessToken}: CustomerChange): AppUser {
-  return {accessToken: customerAccessToken?.accessToken || accessToken, ...customer};
+  const token = customerAccessToken?.accessToken || accessToken;
+  const isNew = token !== getUser()?.accessToken;
+  return {accessToken: token, ...(isNew && {renewedAt: new Date().toISOString()}), ...customer};
 }

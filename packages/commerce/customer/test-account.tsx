@@ -6,6 +6,7 @@ import type {ReactNode} from 'react';
 import {beforeEach} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana} from '#/corvana-core/registry/corvana';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page-state';
 import type {Action} from '#/corvana-core/types';
 import {QueryClientProvider, queryClient} from '#/platform/query';
@@ -29,9 +30,12 @@ export async function openAccountShop() {
   return shop;
 }
 
-/** "asha", "ravi" or "new". */
+/** "asha", "ravi" or "new", whose token is due for a renewal, as it is some days after a sign-in. */
 export async function signInAs(name: string): Promise<void> {
-  await act(() => send('LOGIN_USER', {username: `${name}@velmora.example`, password: asha.password}));
+  await act(async () => {
+    await send('LOGIN_USER', {username: `${name}@velmora.example`, password: asha.password});
+    appStorageApi().setState(({user}) => ({user: user && {...user, renewedAt: undefined}}));
+  });
   ways.length = 0;
 }
 

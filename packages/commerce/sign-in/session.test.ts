@@ -92,6 +92,12 @@ test('the checks of start and account page share one renewal, and a fresh token 
   expect(getUser()?.accessToken).not.toBe(first);
 });
 
+test('the token of a sign-in is not renewed at once: with a lost answer the customer would have to sign in again', async () => {
+  await send('LOGIN_USER', credentials);
+  for (const check of ['CHECK_LOGIN_STATUS', 'CHECK_LOGIN_EXPIRED']) await send(check);
+  expect([getUser()?.firstName, sent('customerAccessTokenRenew')]).toEqual(['Asha', []]);
+});
+
 test('a token that the store has ended signs the customer out, and the cart stays', async () => {
   await signInAs('asha');
   await fillCart();
