@@ -225,6 +225,14 @@ test('what other pages put into the cart is seen while the cart is read again', 
   release();
 });
 
+test('a cart that another tab of the browser has put in the place of the shown one is shown at once', async () => {
+  await inCart('tug-rope');
+  const cart = getCart()!;
+  const nodes = cart.lines.nodes.map((line) => ({...line, quantity: 3}));
+  act(() => appStorageApi().setState({shopifyCart: {...cart, id: 'gid://shopify/Cart/next', lines: {nodes}}}));
+  expect(shown('cart-line-items-item-0-quantity')).toBe('3');
+});
+
 test('a change stays on the page when the cart cannot be read again', async () => {
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {});
   await inCart('cedar-bed');

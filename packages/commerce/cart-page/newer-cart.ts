@@ -31,17 +31,20 @@ export function useNewerCart(): void {
   const isReading = usePageState((state) => Boolean(state.blockDataSourceLoading));
   const shown = usePageCart();
   const storedThen = useRef(getCart());
+  // Another tab of the browser can have put one in its place: for the next customer, who is not to see the last one's address.
+  const storedId = useAppStorage(({shopifyCart}) => shopifyCart?.id);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: notes which cart was stored when the page got its present one
   useEffect(() => {
     storedThen.current = getCart();
   }, [shown]);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: looks again when another cart is stored
   useEffect(() => {
     const stored = getCart();
     if (!stored || !shown.id) return;
     if (stored.id !== shown.id || (isReading && stored !== storedThen.current)) page.getState().setBlockData(stored);
-  }, [isReading, page, shown.id]);
+  }, [isReading, page, shown.id, storedId]);
 }
 
 /** An add can still be under way when the page opens, and be answered after it has found the cart empty. */

@@ -51,12 +51,13 @@ export async function updateCart({
   defaultAddress,
 }: Buyer): Promise<true | undefined> {
   // On a link for a new password, or in another tab. A new cart would still be theirs, and go to their address.
-  if (isSignedIn(getUser()) && isAnother(getUser(), {email, phone})) logoutUserLocally();
+  const isReplaced = isSignedIn(getUser()) && isAnother(getUser(), {email, phone});
+  if (isReplaced) logoutUserLocally();
   const cart = getCurrentCart();
   if (!cart?.id || associateCheckout === false) return undefined;
   try {
     // A sign-in that the shop has ended leaves its cart behind, with addresses that are nobody else's.
-    if (isAnother(cart.buyerIdentity, {email, phone})) await passOn(cart);
+    if (isReplaced || isAnother(cart.buyerIdentity, {email, phone})) await passOn(cart);
     await cartBuyerIdentityUpdate({customerAccessToken: accessToken, email, phone});
     if (isWholeAddress(defaultAddress) && shouldAssociateAddressToCart()) await addCartDeliveryAddress(defaultAddress);
     return true;
