@@ -9,7 +9,7 @@ import {onLatePayment, openPayment, type PaymentOptions, type PaymentSuccess, UN
 import {pause} from '#/platform/time';
 import {customerNumber} from '../../addresses/records/chosen';
 import {messageOf, readAnswer, reportNoOrder} from '../backend';
-import {followClosed, hasClosedGoneThrough, takeClosed} from './closed-payments';
+import {followClosed, lookAtClosed, takeClosed} from './closed-payments';
 
 const UNCONFIRMED = 'Your payment was received, but we could not confirm the booking. Please do not pay again.';
 const MOST_ASKINGS = 17;
@@ -146,7 +146,7 @@ async function verify(paid: PaymentSuccess, payment: BookingPayment, screen: Ask
   } catch (error) {
     const ids = `gateway order ${paid.razorpay_order_id}, payment ${paid.razorpay_payment_id ?? 'unknown'}`;
     reportNoOrder(`${messageOf(error)}: ${ids}`);
-    void followClosed(paid.razorpay_order_id, () => lookAgain(paid, payment, screen));
+    void followClosed(paid.razorpay_order_id, () => lookAgain(paid, payment, screen), true);
     return showAlert(UNCONFIRMED);
   }
   await showBooking(booking, payment, screen);
@@ -194,7 +194,8 @@ async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
   }
 
   // The gateway itself takes no second payment for the same order.
-  if (await hasClosedGoneThrough(orderId, PATIENCE)) return screen.post({type: 'PAYMENT_ERROR', error: PAID_BEFORE});
+  const earlier = await lookAtClosed(orderId, PATIENCE);
+  if (earlier) return screen.post({type: 'PAYMENT_ERROR', error: earlier === 'confirmed' ? PAID_BEFORE : STILL_PAYING});
   takeClosed(orderId);
   let success: PaymentSuccess;
   try {

@@ -14,6 +14,8 @@ const BEFORE_FIRST_LOOK = 10_000;
 interface ClosedPayment {
   closedAt: number;
   customer: string;
+  /** The gateway has said that the money is taken. */
+  isPaid: boolean;
   /** Answers whether it has gone through, and tells the shopper of it. */
   look(): Promise<boolean>;
 }
@@ -29,8 +31,8 @@ export const forgetClosed = (): void => closed.clear();
 
 const isOwn = ({customer}: ClosedPayment) => customer === customerNumber();
 
-export async function followClosed(orderId: unknown, look: () => Promise<boolean>): Promise<void> {
-  const payment = {closedAt: Date.now(), customer: customerNumber(), look};
+export async function followClosed(orderId: unknown, look: () => Promise<boolean>, isPaid = false): Promise<void> {
+  const payment = {closedAt: Date.now(), customer: customerNumber(), isPaid, look};
   closed.set(orderId, payment);
   // Counted, since the phone's clock can be set back meanwhile.
   for (let minute = 0; minute <= MINUTES_FOLLOWED; minute++) {
@@ -40,11 +42,15 @@ export async function followClosed(orderId: unknown, look: () => Promise<boolean
   }
 }
 
-/** Waits no longer than `patience`: a payment that nobody can tell about holds up no other. */
-export async function hasClosedGoneThrough(except: unknown, patience: number): Promise<boolean> {
+/**
+ * Waits no longer than `patience`: a payment that nobody can tell about holds up no other, unless its money is taken. "paid" tells
+ * that, and "confirmed" that its booking stands.
+ */
+export async function lookAtClosed(except: unknown, patience: number): Promise<'confirmed' | 'paid' | undefined> {
   const earlier = [...closed].filter(
     ([orderId, payment]) => orderId !== except && isOwn(payment) && Date.now() - payment.closedAt < FOLLOWED_FOR,
   );
   const findings = earlier.map(([, {look}]) => Promise.race([look(), pause(patience).then(() => false)]));
-  return (await Promise.all(findings)).includes(true);
+  if ((await Promise.all(findings)).includes(true)) return 'confirmed';
+  return earlier.some(([, {isPaid}]) => isPaid) ? 'paid' : undefined;
 }

@@ -140,6 +140,19 @@ test.each([
   expect(asked).toEqual(lost);
 });
 
+test('while nobody can say what a paid booking has become, no other is paid, for a quarter of an hour', async () => {
+  shop.payment.next('pay');
+  shop.answer(CONSULTATION, {status: 502}, 99);
+  await finished(post(await booking(false)));
+  await finished(post(await booking(false)));
+  expect(gatewayOpenings()).toHaveLength(1);
+  expect(screen.post).toHaveBeenLastCalledWith({type: 'PAYMENT_ERROR', error: expect.objectContaining({code: 'STILL_PAYING'})});
+  await pass(15 * 60_000);
+  shop.payment.next('close');
+  await finished(post(await booking(false)));
+  expect(gatewayOpenings()).toHaveLength(2);
+});
+
 test('a visit that stays pending is asked about 17 times; then its page opens without an id', async () => {
   shop.payment.next('pay');
   shop.answer(VISIT, {body: {data: {status: 'pending'}}}, 99);
