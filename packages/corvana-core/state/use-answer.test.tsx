@@ -45,11 +45,11 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
   const error = new Error('no network');
   want('large');
   await fail(1, error);
-  const settled = {isLoading: false, isAwaited: false, askAgain: expect.any(Function)};
-  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error, ...settled});
+  const settled = {isLoading: false, isAwaited: false};
+  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error, askAgain: expect.any(Function), ...settled});
   want('huge');
   await answer(2);
-  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error: undefined, ...settled});
+  expect(shown()).toEqual({answer: undefined, lastAnswer: '₹100', error: undefined, askAgain: undefined, ...settled});
   want('tiny');
   unmount();
   await fail(3, error);

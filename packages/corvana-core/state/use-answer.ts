@@ -18,15 +18,16 @@ interface Settled<Answer> {
  * they had until there is something new: a failure, or an answer without content, changes nothing in it. `error` stays until
  * a later question has been answered. `isAwaited` lasts until the present question has been answered or has failed for the first
  * time: what holds the room of an answer follows it, and not `isLoading`, by which each new attempt would move the page.
+ * `askAgain` is there when the present question has failed, for views that let the shopper try again at once.
  */
 export function useAnswer<Answer>(
   asked: unknown,
   ask: () => Promise<Answer | undefined>,
   failure = 'A question of a view has failed:',
-): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isAwaited: boolean; askAgain(): void} {
+): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isAwaited: boolean; askAgain?(): void} {
   const question = useKept(asked);
   const [settled, settle] = useState<Settled<Answer>>();
-  const [attempt, askAgain] = useReducer((count: number) => count + 1, 1);
+  const [attempt, tryAgain] = useReducer((count: number) => count + 1, 1);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the question says when to ask
   useEffect(() => {
@@ -46,7 +47,8 @@ export function useAnswer<Answer>(
 
   const hasSettled = settled !== undefined && settled.question === question;
   const isAnswered = hasSettled && settled.attempt === attempt;
-  useReturn(isAnswered && settled.error !== undefined ? askAgain : undefined);
+  const askAgain = isAnswered && settled.error !== undefined ? tryAgain : undefined;
+  useReturn(askAgain);
   return {
     answer: isAnswered ? settled.answer : undefined,
     lastAnswer: settled?.lastAnswer,

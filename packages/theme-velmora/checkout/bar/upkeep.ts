@@ -44,9 +44,8 @@ export function useCustomerOnCart({id, email}: LegacyCart, show: () => void): {i
     const {email, phone} = getUser() ?? {};
     if (await cartBuyerIdentityUpdate({customerAccessToken: await currentToken(), email, phone})) show();
   };
-  const {isLoading, error, askAgain} = useAnswer(isUnknown && {id}, tell, 'The store was not told whose the cart is:');
-  const hasFailed = isUnknown && !isLoading && error !== undefined;
-  return {isOnTheWay: isLoading, tellAgain: hasFailed ? askAgain : undefined};
+  const {isLoading, askAgain} = useAnswer(isUnknown && {id}, tell, 'The store was not told whose the cart is:');
+  return {isOnTheWay: isLoading, tellAgain: askAgain};
 }
 
 /**
@@ -146,7 +145,6 @@ export function useAccountAddressOnCart(
   };
   // An address that the store refuses is not sent again.
   const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
-  const {isLoading, error, askAgain} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
-  const hasFailed = Boolean(question) && !isLoading && error !== undefined;
-  return {isOnTheWay: isLoading || (isLeftToCard && Boolean(address)), sendAgain: hasFailed ? askAgain : undefined};
+  const {isLoading, askAgain} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
+  return {isOnTheWay: isLoading || (isLeftToCard && Boolean(address)), sendAgain: askAgain};
 }
