@@ -2,6 +2,7 @@
 import {textOr, wholeNumber} from '#/corvana-core/settings/readings';
 import {lengthOf} from '#/corvana-screens/core-blocks/attributes';
 import type {FlexAlignType, TextStyle, ViewStyle} from '#/platform/views';
+import {placeOnPicture} from '../on-picture';
 
 export type StyleRecord = Record<string, unknown>;
 
@@ -111,9 +112,11 @@ export function textBoxStyle(record: StyleRecord, isIos: boolean): ViewStyle {
   const [share, ending] = isIos ? [IOS_SHARE, '_ios'] : [1, ''];
   return {
     width: lengthOf(record.container_width) || '50%',
-    alignSelf: alignmentOf(text('alignment')) ?? 'flex-end',
-    marginStart: number('margin_left') * share,
-    marginEnd: number('margin_right') * share,
+    ...placeOnPicture(
+      alignmentOf(text('alignment')) ?? 'flex-end',
+      number('margin_left') * share,
+      number('margin_right') * share,
+    ),
     marginTop: number(`margin_top${ending}`),
     marginBottom: number(`margin_bottom${ending}`),
   };

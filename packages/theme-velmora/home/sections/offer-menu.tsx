@@ -9,6 +9,7 @@ import {StyleSheet, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {ThemeText} from '../../design/theme-text';
 import {color, spacing} from '../../design/tokens';
+import {placeOnPicture} from '../on-picture';
 
 interface Attributes extends SizedPicture {
   image?: {url?: string};
@@ -40,21 +41,23 @@ export function OfferMenu({attributes, innerBlocks, onAction}: BlockViewProps<At
         style={picture ? {aspectRatio} : undefined}
       >
         {picture ? <Image source={picture} style={StyleSheet.absoluteFill} /> : null}
-        {label ? (
-          <View style={styles.head}>
-            <ThemeText fontFamily="bold" color={ink} style={styles.label}>
-              {label}
-            </ThemeText>
-            <View style={isOpen && styles.turned}>
-              <Icon name="chevron-down" size={22} color={ink} />
+        <View style={[styles.words, placeOnPicture('flex-start', 20)]}>
+          {label ? (
+            <View style={styles.head}>
+              <ThemeText fontFamily="bold" color={ink} style={styles.label}>
+                {label}
+              </ThemeText>
+              <View style={isOpen && styles.turned}>
+                <Icon name="chevron-down" size={22} color={ink} />
+              </View>
             </View>
-          </View>
-        ) : null}
-        {description ? (
-          <ThemeText fontFamily="medium" color={ink} style={[styles.description, !label && styles.first]}>
-            {description}
-          </ThemeText>
-        ) : null}
+          ) : null}
+          {description ? (
+            <ThemeText fontFamily="medium" color={ink} style={styles.description}>
+              {description}
+            </ThemeText>
+          ) : null}
+        </View>
       </Touchable>
       {isOpen ? <InnerBlocks blocks={innerBlocks} attributes={INNER_PAGE} onAction={onAction} /> : null}
     </View>
@@ -62,9 +65,9 @@ export function OfferMenu({attributes, innerBlocks, onAction}: BlockViewProps<At
 }
 
 const styles = StyleSheet.create({
-  head: {flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 20, marginStart: 20},
-  label: {fontSize: 20},
+  words: {width: '48%', gap: spacing.nano, marginTop: 20},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  label: {flexShrink: 1, fontSize: 20},
   turned: {transform: [{rotate: '180deg'}]},
-  description: {width: '48%', marginTop: spacing.nano, marginStart: 20, fontSize: 14, lineHeight: 20},
-  first: {marginTop: 20},
+  description: {fontSize: 14, lineHeight: 20},
 });
