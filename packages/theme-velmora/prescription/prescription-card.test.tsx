@@ -3,7 +3,10 @@ import {beforeEach, expect, test} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard, listed, quietMoment, send} from '#/commerce/cart-changes/testing';
+import {signInAs} from '#/commerce/customer/test-account';
 import type {ShopifyCart} from '#/commerce/types';
+import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {checkoutBlocks} from '../checkout/blocks';
 import {prescriptionOf} from '../product/prescription-attribute';
 import {drawPage, openBuyingShop, textOf} from '../product/test-page';
 import {setSettings} from '../settings/settings';
@@ -17,14 +20,14 @@ const REFUSAL = {body: {errors: [{message: 'Not today'}]}};
 
 beforeEach(() => setSettings({prescriptionApiBaseUrl: `${shop.address}/svc/backend`}));
 
-async function openCart() {
+async function openCart(...more: string[]) {
   await send('ADD_TO_CART_V2', {
     ...listed(shop, 'renal-diet'),
     quantity: 2,
     customAttributes: [{key: 'ATCSource', value: 'search'}],
   });
   await send('ADD_TO_CART_V2', listed(shop, 'tug-rope'));
-  return drawPage(['theme-velmora/prescription-card'], getCart());
+  return drawPage(['theme-velmora/prescription-card', ...more], getCart());
 }
 
 /** Through the browser's own dialog. */
@@ -84,6 +87,20 @@ test.each([
   await screen.findByText(ATTACH);
   expect([contents(getCart()), prescriptionOf(getCart())]).toEqual([BOTH, undefined]);
   expect(heard.messages).not.toContain('Prescription uploaded');
+});
+
+test('while the file is on its way nothing can be ordered without it', async () => {
+  registerBlockTypes(checkoutBlocks);
+  syncBlockStore();
+  await signInAs('asha');
+  await openCart('corvana/checkout-button');
+  await screen.findByText('Place Order');
+  const release = shop.hold('*/upload');
+  await choose([photo()]);
+  await waitFor(() => expect(textOf('place-order-button')).toBe(''));
+  release();
+  await screen.findByText('Prescription attached');
+  await screen.findByText('Place Order');
 });
 
 test('a refused removal keeps the diet and its prescription', async () => {

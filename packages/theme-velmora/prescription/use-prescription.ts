@@ -7,6 +7,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';
+import {runMutation} from '#/platform/query';
 import {uploadToBackend} from '../backend/upload';
 import type {PickSource} from '../design/picker-sheet';
 import {getAppointmentStatusCart} from '../product/information/prescription/status';
@@ -64,9 +65,12 @@ export function usePrescription(onAction: OnAction) {
     const file = await pick(source);
     if (!file) return;
     setSheetOpen(false);
-    const url = await uploadToBackend(file);
-    if (getCart()?.id !== cartId) throw new Error('The cart that it was meant for has gone');
-    await changeCart(attachPrescription(url, onAction));
+    // The cart is changing from here on: an order that did not wait would go without the prescription.
+    await runMutation(['cart-prescription'], async () => {
+      const url = await uploadToBackend(file);
+      if (getCart()?.id !== cartId) throw new Error('The cart that it was meant for has gone');
+      await changeCart(attachPrescription(url, onAction));
+    });
     tell(onAction, 'Prescription uploaded');
   }
 
