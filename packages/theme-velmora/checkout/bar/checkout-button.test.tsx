@@ -315,32 +315,10 @@ test('a corrected address that does not reach the cart is sent again at a press,
   await act(() => finish('close'));
 });
 
-test('a new address that was typed for the cart, and does not reach it, is offered again and ordered to', async () => {
-  selectMethod('UPI');
-  const {bar, Page, ...props} = pageWith(getCart());
-  render(
-    <>
-      <Page>
-        <AddressDisplay {...(props as object as BlockViewProps)} />
-      </Page>
-      {bar}
-    </>,
-  );
-  await wait(6000);
-  const asha = shop.context().world.customers.find(({email}) => email === 'asha@velmora.example')!;
-  asha.defaultAddressId = asha.addresses[2]!.id;
-  hamper('cartDeliveryAddresses');
-  await act(() => finished(reloadAddressBook()));
-  act(() => appStorageApi().setState({setCartAddress: true}));
-  await wait(20_000);
-  network.carry = (_url, sendOn) => sendOn();
-  await tap(screen.getByText('RETRY'), 6000);
-  await placeOrder();
-  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '27, Janpath Lane'});
-  await act(() => finish('close'));
-});
-
-test('a new address for the cart is not given up for the earlier one when the list cannot be read after its save', async () => {
+test.each([
+  ['it does not reach the cart', () => hamper('cartDeliveryAddresses'), 20_000],
+  ['the list cannot be read after its save', () => shop.answer('customerAddresses', {status: 500}, 2), 8000],
+])('when %s, a new address for the cart is offered again and ordered to, not the earlier one', async (_, spoil, patience) => {
   selectMethod('UPI');
   const {bar, Page, ...props} = pageWith(getCart());
   render(
@@ -355,10 +333,11 @@ test('a new address for the cart is not given up for the earlier one when the li
   const asha = shop.context().world.customers.find(({email}) => email === 'asha@velmora.example')!;
   const typed = asha.addresses[2]!.id;
   asha.defaultAddressId = typed;
-  shop.answer('customerAddresses', {status: 500}, 2);
+  spoil();
   await act(() => finished(reloadAddressBook()));
   act(() => appStorageApi().setState({setCartAddress: true}));
-  await wait(8000);
+  await wait(patience);
+  network.carry = (_url, sendOn) => sendOn();
   await tap(screen.getByText('RETRY'), 8000);
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '27, Janpath Lane'});
