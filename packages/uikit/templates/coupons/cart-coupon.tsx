@@ -1,5 +1,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {t} from '#/corvana-screens/texts/translations';
+import {SwapCover} from '#/platform/overlays/cover';
+import {View} from '#/platform/views';
 import type {CustomStyleOverrides} from '../../buttons/button';
 import {CorvanaText} from '../../primitives/corvana-text';
 import {InputRow, NoticeRow} from './code-box';
@@ -19,8 +21,18 @@ interface Attributes extends CouponBoxAttributes {
 
 /** Takes a discount code, and shows the one that the page's cart carries. */
 export function CartCoupon(props: BoxProps<Attributes>) {
-  const {multipleCoupons, autoFocus, __corvanaCustomStyles: slots = {}} = props.attributes;
   const box = useCouponBox(props);
+  return (
+    <View>
+      <CouponRow attributes={props.attributes} box={box} />
+      {/* "Remove" comes to the place of "Apply". */}
+      <SwapCover control={Boolean(box.discountCodeApplication?.applicable) || (box.input && 'field')} />
+    </View>
+  );
+}
+
+function CouponRow({attributes, box}: {attributes: Attributes; box: ReturnType<typeof useCouponBox>}) {
+  const {multipleCoupons, autoFocus, __corvanaCustomStyles: slots = {}} = attributes;
   const {applicable, code = '', value} = box.discountCodeApplication ?? {};
 
   if (applicable) {

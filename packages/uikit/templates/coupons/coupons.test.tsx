@@ -8,6 +8,7 @@ import {syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {open, openShop} from '#/corvana-screens/page/test-shop';
+import {isCovered} from '#/platform/overlays/testing';
 import {draw, fill, heard, lastOf, openKitPages, shownText, tap} from '../../test-page';
 import {CartCoupon} from './cart-coupon';
 import {CartRedeem} from './cart-redeem';
@@ -45,6 +46,8 @@ test('a removed code leaves the box ready for another', async () => {
   await openShop({pageId: 'sample-coupons'});
   await tap('Apply FLAT50');
   await screen.findByText('Coupon applied FLAT50');
+  // An impatient second tap on "Apply" would take it back.
+  expect(isCovered(screen.getByText('Remove'))).toBe(true);
   await tap('Remove');
   await screen.findByText('Got a coupon?');
   expect([codes(), heard.messages]).toEqual([[], []]);
