@@ -7,6 +7,7 @@ import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testi
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {isCovered} from '#/platform/overlays/testing';
 import {pause} from '#/platform/time';
 import {CartAddressSummary} from '../cart-card/form-flow-card';
 import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
@@ -180,6 +181,17 @@ test('an address that the cart has not got is not marked, nor made the default',
   await told('Something went wrong');
   await until(() => expect(marked()).toEqual([0]));
   expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
+});
+
+test('the address that has moved to the place of the chosen one takes no second quick tap, which would choose it instead', async () => {
+  await signInAs('asha');
+  drawBlock(MyAddress);
+  const covered = () => screen.queryAllByRole('radio').map(isCovered);
+  await until(() => expect(covered()).toEqual([false, false, false]));
+  const [, , last] = screen.getAllByRole('radio');
+  fireEvent.click(last!);
+  await until(() => expect(screen.getAllByRole('radio')[0]).toBe(last));
+  expect(covered()).toEqual([true, true, true]);
 });
 
 test('the card of a cart without saved addresses shows the pincode and opens no drawer', async () => {

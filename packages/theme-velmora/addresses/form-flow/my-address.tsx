@@ -10,6 +10,7 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
+import {RowCover} from '#/platform/overlays/cover';
 import {joinParts} from '#/platform/values';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {MainButton, OutlinedButton} from '../../design/button';
@@ -23,6 +24,8 @@ import {openAddressForm, reopenAddressList} from './ways';
 
 interface CardProps {
   address: CustomerAddressNode;
+  /** In the list, of which the chosen one becomes the first. */
+  place: number;
   isHighlighted: boolean;
   onSelect(): void;
   onEdit(): void;
@@ -30,7 +33,7 @@ interface CardProps {
   onDelete?(): void;
 }
 
-function AddressCard({address, isHighlighted, onSelect, onEdit, onDelete}: CardProps) {
+function AddressCard({address, place, isHighlighted, onSelect, onEdit, onDelete}: CardProps) {
   const {address1, address2, city, province, zip, phone} = address;
   return (
     <View style={[look.card, styles.card, isHighlighted && look.chosenCard]}>
@@ -51,6 +54,7 @@ function AddressCard({address, isHighlighted, onSelect, onEdit, onDelete}: CardP
         <LinkButton title="Edit" icon="edit-2" onPress={onEdit} />
         {onDelete ? <IconButton title="Delete address" icon="trash-2" onPress={onDelete} /> : null}
       </View>
+      <RowCover place={place} />
     </View>
   );
 }
@@ -108,10 +112,11 @@ export function MyAddress({onAction}: BlockViewProps) {
       </Touchable>
       {!addressList && isAddressLoading ? <Waiting /> : null}
       <AddressesMissing />
-      {addresses.map((address) => (
+      {addresses.map((address, place) => (
         <AddressCard
           key={address.id}
           address={address}
+          place={place}
           isHighlighted={extractShopifyId(address.id) === highlighted}
           onSelect={() => select(address)}
           onEdit={() => openAddressForm(onAction, 'Edit address', {address})}
