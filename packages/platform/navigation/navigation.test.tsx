@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {Pressable, Text} from 'react-native';
 import {expect, test, vi} from 'vitest';
 import {pause} from '#/platform/time';
+import {Touchable} from '#/platform/views';
 import {
   createBottomTabNavigator,
   createStackNavigator,
@@ -115,6 +116,29 @@ test('a form that is not saved is left only after a yes', async () => {
   ask = (leave) => leave();
   fireEvent.click(screen.getByText('Back'));
   expect(names()).toEqual(['Home']);
+});
+
+const Opener = () => (
+  <Touchable onPress={() => push('Product')}>
+    <Text>Open</Text>
+  </Touchable>
+);
+
+test('two taps that both reach a page open one, as on a phone that is slow to draw what the first has opened', async () => {
+  render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen name="Home" component={Opener} />
+        <Stack.Screen name="Product" component={Page} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const link = await screen.findByText('Open');
+  for (const _ of ['first', 'second']) fireEvent.click(link);
+  expect(names()).toEqual(['Home', 'Product']);
+  act(() => navigationRef.goBack());
+  fireEvent.click(link);
+  expect(names()).toEqual(['Home', 'Product']);
 });
 
 test('a page that has just come is kept from second taps for a moment, but a tab is not', async () => {

@@ -1,16 +1,37 @@
 /** What phones and the browser draw alike. */
+import {NavigationContext} from '@react-navigation/native';
 import {BlurView} from 'expo-blur';
 import {LinearGradient} from 'expo-linear-gradient';
-import type {ReactNode} from 'react';
-import {ActivityIndicator, Pressable, type PressableStateCallbackType} from 'react-native';
+import {type ReactNode, useCallback, useContext} from 'react';
+import {ActivityIndicator, type GestureResponderEvent, Pressable, type PressableStateCallbackType} from 'react-native';
+import {LayerContext, rootLayer} from '../overlays/layers';
 import type {BlurProps, GradientProps, SpinnerProps, TouchableProps} from './types';
 
-export function Touchable({activeOpacity = 0.2, style, ...props}: TouchableProps): ReactNode {
+type Press = TouchableProps['onPress'];
+
+/**
+ * Phones look for what lies under a finger in what they have drawn so far. While a slow one is still drawing the page that a
+ * tap has opened, a second tap reaches the page before, and would open it twice. A sheet may stay above whatever page comes.
+ */
+function useFromPageInFront(onPress: Press): Press {
+  const page = useContext(NavigationContext);
+  const isInSheet = useContext(LayerContext) !== rootLayer;
+  const press = useCallback(
+    (event: GestureResponderEvent) => {
+      if (!page || isInSheet || page.isFocused()) onPress?.(event);
+    },
+    [page, isInSheet, onPress],
+  );
+  return onPress && press;
+}
+
+export function Touchable({activeOpacity = 0.2, style, onPress, ...props}: TouchableProps): ReactNode {
+  const press = useFromPageInFront(onPress);
   const pressedStyle = (state: PressableStateCallbackType) => [
     typeof style === 'function' ? style(state) : style,
     state.pressed && activeOpacity < 1 && {opacity: activeOpacity},
   ];
-  return <Pressable {...props} style={activeOpacity < 1 ? pressedStyle : style} />;
+  return <Pressable {...props} onPress={press} style={activeOpacity < 1 ? pressedStyle : style} />;
 }
 
 export function Spinner({size = 'small', color}: SpinnerProps): ReactNode {
