@@ -81,7 +81,7 @@ test('an account that is made without a sign-in is not told as a success', patie
   const defaultValues = {first_name: 'Meera', last_name: 'Iyer', phone: '+919811111111', email: 'meera@velmora.example'};
   const props = {onAction: handleAction, blockData: openedData()};
   const form = onScreen(() => useAccountDetailUpdateV2({defaultValues, props}));
-  shop.answer('customerAccessTokenCreateWithMultipass', {status: 500});
+  shop.answer('customerAccessTokenCreateWithMultipass', {status: 500}, 2);
   await act(() => form.current.handleSubmit());
   expect([getUser()?.accessToken, heard.messages]).toEqual([undefined, ['Something went wrong']]);
 });
