@@ -11,8 +11,9 @@ vi.mock('expo-in-app-updates', () => ({
 beforeEach(() => deviceStore.remove('app-update.offered'));
 
 /** Each start loads the phones' files anew. */
-async function isOfferedAtStart(): Promise<boolean> {
+async function isOfferedAtStart({besideOverlay = false} = {}): Promise<boolean> {
   vi.resetModules();
+  if (besideOverlay) (await import('#/platform/overlays/layers')).openLayer({name: 'overlay'});
   const file = './index.ts';
   const {needsUpdate, startFlexibleUpdate}: typeof import('./index') = await import(/* @vite-ignore */ file);
   return (await needsUpdate()) && startFlexibleUpdate();
@@ -22,6 +23,7 @@ test("an iPhone opens the store's page once for each version, and again where it
   phone.hasStarted = false;
   expect(await isOfferedAtStart()).toBe(false);
   phone.hasStarted = true;
+  expect(await isOfferedAtStart({besideOverlay: true})).toBe(false);
   expect([await isOfferedAtStart(), await isOfferedAtStart()]).toEqual([true, false]);
   phone.storeVersion = '2.2.0';
   expect(await isOfferedAtStart()).toBe(true);
