@@ -62,6 +62,7 @@ export function createScreen({world, own}: Engine) {
       if (told.has(instance)) continue;
       told.add(instance);
       if (props.onLayout) dispatch(instance, 'topLayout', {layout: FRAME});
+      if (name === 'ModalHostView') dispatch(instance, 'topShow', {});
       if (name === 'RNCSafeAreaProvider') dispatch(instance, 'topInsetsChange', {insets: INSETS, frame: FRAME});
     }
   }

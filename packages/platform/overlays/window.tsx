@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useState} from 'react';
 import {Modal, Platform, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
@@ -6,6 +6,24 @@ import type {WindowProps} from './types';
 
 /** iOS tells when a window has gone; should it forget to, the app must not wait for ever. */
 const LONGEST_DISMISSAL = Platform.OS === 'ios' ? 500 : 0;
+
+/** Longer than a window takes to come up. */
+const PATIENCE = 2000;
+
+/**
+ * iOS refuses a window while one stands that is none of the app's, such as a payment's or the store's page, and says nothing.
+ * The overlay would then stay unseen, and all later ones would wait for it. So a new one is asked for until one stands.
+ */
+function useWindowThatStands(shown: boolean) {
+  const [asked, setAsked] = useState(0);
+  const [stands, setStands] = useState(false);
+  useEffect(() => {
+    if (Platform.OS !== 'ios' || !shown || stands) return;
+    const timer = setTimeout(setAsked, PATIENCE, asked + 1);
+    return () => clearTimeout(timer);
+  }, [shown, stands, asked]);
+  return {key: asked, onShow: () => setStands(true)};
+}
 
 /** Gestures and insets of the app's root end at the border of its window, so each window brings its own. */
 export function OverlayWindow({shown, onClose, onGone, children}: WindowProps) {
@@ -15,9 +33,13 @@ export function OverlayWindow({shown, onClose, onGone, children}: WindowProps) {
     return () => clearTimeout(timer);
   }, [shown, onGone]);
 
+  const {key, onShow} = useWindowThatStands(shown);
+
   return (
     <Modal
+      key={key}
       visible={shown}
+      onShow={onShow}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
