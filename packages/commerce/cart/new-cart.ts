@@ -2,7 +2,7 @@
 import type * as Storefront from '@shopify/hydrogen-react/storefront-api-types';
 import {getUser} from '#/corvana-core/state/user';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
-import {hasLeft} from '../customer/sign-out';
+import {hasLeft} from '../customer/same-customer';
 import {shouldAssociateAddressToCart, shouldDeleteEmptyCart} from '../settings/switches';
 import type {Attribute, CartMutationPayload, CartUserError, DeliveryAddress, ManageCartInput, ShopifyCart} from '../types';
 import {mergeAgain, plainAttributes} from './attributes';

@@ -3,9 +3,9 @@
  * "outdated": the request settles, and nothing of it may be stored or shown.
  */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {getUser} from '#/corvana-core/state/user';
+import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
-import {askToSignInAgain} from './sign-out';
+import {askToSignInAgain, hasShopEndedSignIn} from './sign-out';
 
 /** Ended token → the one that has taken its place. */
 const successors = new Map<string | undefined, string>();
@@ -37,6 +37,10 @@ function isSame(before: AppUser | null, now: AppUser | null): boolean {
   if (!before?.accessToken || !now?.accessToken) return !before?.accessToken && !now?.accessToken;
   return before.id && now.id ? before.id === now.id : leadsTo(before.accessToken, now.accessToken);
 }
+
+/** Signed out since, here or in another tab, or gone for somebody else. Whose sign-in the shop has ended has not left. */
+export const hasLeft = (customer: AppUser | null): boolean =>
+  isSignedIn(customer) && !hasShopEndedSignIn() && !isSame(customer, getUser());
 
 export type Outdated = 'outdated';
 

@@ -1,7 +1,6 @@
 /** How a sign-in ends on the device: by the customer, or by the shop, as a new password on its web site does. The cart stays. */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {getUser, isSignedIn} from '#/corvana-core/state/user';
-import type {AppUser} from '#/corvana-core/types';
+import {isSignedIn} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {clearCookies} from '#/platform/cookies';
@@ -12,10 +11,6 @@ import {navigationRef} from '#/platform/navigation';
 let ended: {customer?: string; isTold: boolean} | undefined;
 
 export const hasShopEndedSignIn = (): boolean => ended !== undefined;
-
-/** Signed out since, here or in another tab, or gone for somebody else. Whose sign-in the shop has ended has not left. */
-export const hasLeft = (customer: AppUser | null): boolean =>
-  isSignedIn(customer) && !hasShopEndedSignIn() && customer.id !== getUser()?.id;
 
 /** Once, at the start: whichever tab of the browser ends the sign-in, each tells it to whoever misses the customer there. */
 export function followSignOuts(): void {

@@ -8,6 +8,7 @@ import {changeCustomer} from '../customer/change-customer';
 import {signedInCustomer} from '../customer/signed-in-customer';
 import type {UserError} from '../customer/user-errors';
 import {updateCart} from './cart-of-customer';
+import {manageLogin} from './manage-login';
 import {handleLoginRedirect} from './redirect';
 import {judgeRegistration, type RegisterFormData} from './registration-rules';
 import {announceCustomer, identifyCustomer, trackCustomer} from './reports';
@@ -57,6 +58,21 @@ async function signInNewCustomer(customer: AppUser, formData: RegisterFormData, 
   );
 }
 
+/** The address of a registration whose answer was lost. The account may exist all the same. */
+let unanswered: string | undefined;
+
+/** Whether the account that is said to exist is the one that the shopper has just asked for: they know its password. */
+async function isSignedInAfterAll(
+  {email, password}: RegisterFormData,
+  {ignoreLoginRedirect, redirectAction}: RegisterAction,
+  context: ActionContext,
+): Promise<boolean> {
+  if (!email || email !== unanswered) return false;
+  const way = {ignoreLoginRedirect, redirectAction, dependencies: context};
+  const answer = await manageLogin({...context, ...way, username: email, password, isSignup: true, headless: true});
+  return answer?.status === 'success';
+}
+
 export async function registerUser(action: RegisterAction, context: ActionContext): Promise<RegisterResult> {
   const form = action.customFormData ?? (context.pageState as RegisterFormData | undefined);
   const typed = {...form, ...form?._formData};
@@ -72,11 +88,13 @@ export async function registerUser(action: RegisterAction, context: ActionContex
       trackCustomer('user_register', customer);
       announceCustomer(customer);
     }
+    if (errors.some(isTakenEmail) && (await isSignedInAfterAll(formData, action, context))) return undefined;
     if (errors[0]) await tell(context.handleAction, errors[0].message);
     if (customer) await signInNewCustomer(customer, formData, action, context);
     return errors.some(isTakenEmail) ? {emailTaken: true} : undefined;
   } catch (error) {
     console.error('The registration failed:', error);
+    unanswered = formData.email;
     await tell(context.handleAction, SOMETHING_WENT_WRONG);
     return undefined;
   }

@@ -169,6 +169,16 @@ test('a guest who registers is signed in with the cart; the events carry no pass
   expect(JSON.stringify(events)).not.toContain(form.password);
 });
 
+test('who registers once more after a lost answer is signed in, not told that their own e-mail address is taken', async () => {
+  shop.answer('customerCreate', {drop: 'answer'});
+  await register({});
+  expect([getUser()?.email, heard.messages.splice(0)]).toEqual([undefined, ['Something went wrong']]);
+  expect(await register({password: 'other-leash', repeat_password: 'other-leash'})).toEqual({emailTaken: true});
+  heard.messages.length = 0;
+  await register({});
+  expect([getUser()?.email, heard.messages]).toEqual([form.email, []]);
+});
+
 test.each<[AnyRecord, AnyRecord, string | RegExp | undefined, unknown]>([
   [{}, {first_name: '', repeat_password: 'other'}, 'First name is required\nPasswords do not match', undefined],
   [{}, {email: asha.email}, /taken/, {emailTaken: true}],
