@@ -29,6 +29,8 @@ test('one shopper in two tabs: who is signed in, the basket and its order are th
   await signIn(first, 'asha');
   await second.getByText('Hi Asha').first().waitFor();
   await run(second, {action: 'LOGOUT'});
+  await button(second, 'Yes').click();
+  await first.getByText('Hi Asha').first().waitFor({state: 'hidden'});
   await signIn(second, 'ravi');
   await first.getByText('Hi Ravi').first().waitFor();
 
