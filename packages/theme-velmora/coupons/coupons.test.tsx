@@ -1,5 +1,5 @@
 import {fireEvent, screen, waitFor, within} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
@@ -87,6 +87,21 @@ test.each([
   fireEvent.click(screen.getByTestId('submit-coupon'));
   await changed();
   expect([codes(), storedLines(), await getBxgyProductDetails()]).toEqual([applied, lines, undefined]);
+});
+
+test('a free product whose code got lost with the network leaves the cart when the page is back in front', async () => {
+  await openPage({'brisko-chicken': 1});
+  const online = fetch;
+  const isIn = () => storedLines()['bxgy-biscuit'] === 1;
+  vi.stubGlobal('fetch', (...sent: Parameters<typeof fetch>) =>
+    isIn() ? Promise.reject(new TypeError('offline')) : online(...sent),
+  );
+  await applyFromList('TREATFREE', 'typed');
+  await waitFor(() => expect(heard.messages).toContainEqual(expect.stringContaining('try again')));
+  vi.stubGlobal('fetch', online);
+  expect([codes(), isIn()]).toEqual([[], true]);
+  await comeBack();
+  await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 1}));
 });
 
 test.each([

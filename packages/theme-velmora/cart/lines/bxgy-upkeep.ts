@@ -1,9 +1,10 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useReducer, useRef} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {isLineStored} from '#/commerce/cart/stored-cart';
 import type {ShopifyCart, ShopifyCartLine} from '#/commerce/types';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {useAnswer} from '#/corvana-core/state/use-answer';
+import {useReturn} from '#/platform/navigation';
 import {clearBxgyRecord, getBxgyProductDetails, isGivenAway} from '../../coupons/bxgy';
 import {useCouponChanges} from '../../coupons/change-state';
 import {numberOf} from '../gifts/gift-actions';
@@ -23,7 +24,10 @@ export function useBxgyUpkeep({line, isFree, isBxgy, onRemoveItem}: Upkeep) {
   const isCouponChanging = useCouponChanges(({running}) => running > 0);
   // The record is written when the line becomes free.
   const {lastAnswer: record} = useAnswer(isBxgy && [isFree], getBxgyProductDetails);
-  const wasTried = useRef(false);
+  // One removal each time that the page comes to the front: the store may refuse it, or the network may have been gone.
+  const [visit, countVisit] = useReducer((count: number) => count + 1, 1);
+  useReturn(countVisit);
+  const triedOn = useRef(0);
 
   const isRecorded = async () => String((await getBxgyProductDetails())?.vid) === numberOf(line.merchandise.id);
 
@@ -37,14 +41,14 @@ export function useBxgyUpkeep({line, isFree, isBxgy, onRemoveItem}: Upkeep) {
     if (isCouponChanging || (isFree && hasCode)) return;
     let isCurrent = true;
     void isRecorded().then((recorded) => {
-      if (!recorded || !isCurrent || wasTried.current || isGivenAway(line.id)) return;
-      wasTried.current = true;
+      if (!recorded || !isCurrent || triedOn.current === visit || isGivenAway(line.id)) return;
+      triedOn.current = visit;
       return removeLine();
     });
     return () => {
       isCurrent = false;
     };
-  }, [isFree, hasCode, isCouponChanging]);
+  }, [isFree, hasCode, isCouponChanging, visit]);
 
   return {banner: record?.banner ?? '', removeLine};
 }
