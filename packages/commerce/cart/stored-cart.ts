@@ -41,9 +41,15 @@ function withKnownParts(next: ShopifyCart, previous: ShopifyCart | null | undefi
   return replaceEqualDeep(previous, cart) === previous ? previous : cart;
 }
 
-/** Gives back the cart as it was stored. */
+/** Tabs of the browser do not wait for each other's changes: on a slow line one can be answered after a later one. */
+const isOvertaken = (cart: ShopifyCart, stored: ShopifyCart | null | undefined): stored is ShopifyCart =>
+  stored?.id === cart.id && Boolean(cart.updatedAt && stored.updatedAt && cart.updatedAt < stored.updatedAt);
+
+/** Gives back the cart as it is stored. */
 export function saveCart(cart: ShopifyCart): ShopifyCart {
-  const shopifyCart = withKnownParts(cart, getCart());
+  const stored = getCart();
+  if (isOvertaken(cart, stored)) return stored;
+  const shopifyCart = withKnownParts(cart, stored);
   // Together, so that nobody sees one without the other.
   keep({shopifyCart, checkout: shopifyCartToLegacyCart(shopifyCart)});
   return shopifyCart;

@@ -7,13 +7,16 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {allWritten} from '#/platform/storage';
 import {aloneAmongTabs} from '#/platform/tabs';
 import {changeAddresses} from '../addresses/changes';
+import {addCartDeliveryAddress} from '../cart/buyer';
+import {changeCart} from '../cart/change';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
-import {adding, variantId} from '../cart/testing';
+import {adding, contents, variantId} from '../cart/testing';
 import {heard, letTimeBeSkipped, quietMoment, send} from '../cart-changes/testing';
 import {savePassword} from '../customer/profile/update-customer';
 import {openAccountShop, signInAs} from '../customer/test-account';
 import {askShop} from '../data-source/ask';
+import type {DeliveryAddress} from '../types';
 
 const shop = await openAccountShop();
 
@@ -87,4 +90,18 @@ test('a cart that is being made when the customer signs out in another tab is no
   release();
   await added;
   expect(getCart()).toBeNull();
+});
+
+test('an answer that another tab has overtaken takes nothing out of the cart', async () => {
+  await signInAs('asha');
+  await manageShopifyCartMutation(adding(variantId(shop, 'tug-rope')));
+  const release = shop.hold('cartDeliveryAddressesAdd');
+  const addressed = addCartDeliveryAddress(getUser()!.defaultAddress as DeliveryAddress);
+  await waitFor(() => expect(shop.requests('cartDeliveryAddressesAdd')).toHaveLength(1));
+  shop.clock.advance(2000);
+  // Past this tab's queue.
+  await changeCart(adding(variantId(shop, 'brisko-lamb')), {collectionsFirst: 0});
+  release();
+  await addressed;
+  expect([contents(getCart()), getCart()?.delivery?.addresses?.length]).toEqual([{'tug-rope': 1, 'brisko-lamb': 1}, 1]);
 });
