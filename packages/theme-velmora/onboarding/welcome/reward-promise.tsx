@@ -3,6 +3,7 @@ import {useUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Image} from '#/platform/images';
+import {useSafeAreaInsets} from '#/platform/safe-area';
 import {useTimer} from '#/platform/time';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -33,11 +34,13 @@ export function RewardPromise({waits}: {waits: boolean}) {
   const [hasEnded, setEnded] = useState(false);
   const [, oneAtATime] = useBusy();
   const after = useTimer();
+  const {top} = useSafeAreaInsets();
   useEffect(() => (waits ? undefined : after(END, () => setEnded(true))), [waits, after]);
 
   return (
-    <View style={styles.screen}>
-      <Image source={glowPicture} fit="contain" style={styles.ornament} />
+    // The page begins below the notch, where the glow would end in a hard edge.
+    <View style={[styles.screen, {marginTop: -top, paddingTop: top}]}>
+      <Image source={glowPicture} fit="contain" style={[styles.ornament, {top: top - 110}]} />
       <Moving
         waits={waits}
         opacity={[0, step(1, SECOND)]}
@@ -85,7 +88,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.greenGradientstart,
   },
   waiting: {justifyContent: 'center'},
-  ornament: {position: 'absolute', top: -110, end: -110, width: 360, height: 360},
+  ornament: {position: 'absolute', end: -110, width: 360, height: 360},
   giftSpace: {height: 200, marginBottom: 80},
   gift: {width: 200, height: 200},
   heading: {width: '70%'},
