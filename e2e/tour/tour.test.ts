@@ -18,6 +18,8 @@ afterAll(() => closeWindows().then(closeBrowser));
 
 const pictures = path.resolve(import.meta.dirname, '../../.cache/pictures');
 const seen: Seen[] = [];
+/** Longer than any sheet takes to come up. */
+const SLIDE = 1500;
 
 /** The shop's own record of refusals names the path; the browser's line does not. */
 const isToldByShop = (error: string) => error.startsWith('Failed to load resource: the server responded');
@@ -38,7 +40,10 @@ async function makeStop(stop: Stop) {
       })
       .finally(() => picture(1));
     let text = await visitor.text();
-    const unreached = () => page.evaluate(controlsUnderEdges, {controls: CONTROLS, covered: COVERED, insets: PHONE_INSETS});
+    const underEdges = () => page.evaluate(controlsUnderEdges, {controls: CONTROLS, covered: COVERED, insets: PHONE_INSETS});
+    /** A sheet that is still coming up has its controls below the screen. */
+    const unreached = async (): Promise<string[]> =>
+      (await underEdges()).length ? page.waitForTimeout(SLIDE).then(underEdges) : [];
     const barriers = await unreached();
     if (stop.onMainRoad || process.env.AXE_ALL) barriers.push(...(await barriersOf(page)));
     for (let screen = 2; screen <= (stop.screens ?? 1) && (await scrollOn(page)); screen++) {
