@@ -1,5 +1,5 @@
 import type {AnyRecord} from '#/corvana-core/types';
-import {noteOrderChange} from '../orders/changes';
+import {changingOrder, noteOrderChange} from '../orders/changes';
 import type {OrderDetailsRecord, OrderId, OrderListPage, ShipmentDetailsRecord, TrackingScan} from '../orders/model/records';
 import {askBackend, Config, getFromBackend, postToBackend, type Wrapped} from './client';
 
@@ -48,11 +48,8 @@ export interface OrderCancelRequest {
 }
 
 /** Answers with the whole response, and rejects when the shop refuses. */
-export async function orderCancel(body: OrderCancelRequest) {
-  const answer = await askBackend<unknown>('POST', `/${Config.ORDER_CANCEL}`, {body});
-  noteOrderChange();
-  return answer;
-}
+export const orderCancel = (body: OrderCancelRequest) =>
+  changingOrder(askBackend<unknown>('POST', `/${Config.ORDER_CANCEL}`, {body}));
 
 type Optional = string | number | null | undefined;
 

@@ -4,8 +4,16 @@ import {createStore} from '#/platform/state';
 
 const useNews = createStore({changes: 0});
 
-/** After a success only: nothing else has changed an order. */
 export const noteOrderChange = (): void => useNews.setState(({changes}) => ({changes: changes + 1}));
+
+/** For a request that changes an order. After a failure, too: the shop can have done it although its answer was lost. */
+export async function changingOrder<Answer>(request: Promise<Answer>): Promise<Answer> {
+  try {
+    return await request;
+  } finally {
+    noteOrderChange();
+  }
+}
 
 export const useOrderChanges = (): number => useNews(({changes}) => changes);
 

@@ -40,10 +40,11 @@ test.each<[number, string?, string?]>([
 test.each([
   ['', () => {}],
   [', also when it cannot be read again', () => shop.answer(postOrder('details/v2'), {status: 500})],
+  [', also when the answer was lost', () => shop.answer('POST /svc/backend/order/cancel', {drop: 'answer'})],
 ])('an order that is cancelled on a page above no longer offers it%s', async (_, prepare) => {
   await drawOrder(1014);
   prepare();
-  await act(() => orderCancel({orderId: orderIdOf(1014), reason: 'Others', comments: ''}));
+  await act(() => orderCancel({orderId: orderIdOf(1014), reason: 'Others', comments: ''}).catch(() => undefined));
   await waitFor(() => expect(pageText()).toMatch(/Items|Something went wrong/));
   expect(pageText()).not.toContain('Want to cancel your order?');
 });

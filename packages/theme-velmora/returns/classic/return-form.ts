@@ -2,7 +2,7 @@
 import type {AppUser} from '#/corvana-core/types';
 import {dayjs} from '#/platform/time';
 import {askBackend} from '../../backend/client';
-import {noteOrderChange} from '../../orders/changes';
+import {changingOrder} from '../../orders/changes';
 import {readPrice} from '../../orders/model/lines';
 import {PAST_THE_TUNNEL} from '../eligibility/service';
 import {numericId} from '../lines';
@@ -53,8 +53,8 @@ export async function sendReturnForm(fields: ReturnInitiateForm) {
   const body = new FormData();
   for (const [name, value] of Object.entries(fields)) body.append(name, String(value ?? ''));
   type Reply = {data?: {returnId?: string | number}} | null;
-  const {data: reply} = await askBackend<Reply>('POST', '/self-serve/initiate', {body, headers: PAST_THE_TUNNEL});
+  const request = askBackend<Reply>('POST', '/self-serve/initiate', {body, headers: PAST_THE_TUNNEL});
+  const {data: reply} = await changingOrder(request);
   if (!reply?.data) throw new Error('The answer holds no return');
-  noteOrderChange();
   return reply.data;
 }

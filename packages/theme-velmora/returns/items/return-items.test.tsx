@@ -72,21 +72,25 @@ test('one glow ball goes back with its picture, and is filed once however often 
   expect(pageText()).toMatch(new RegExp(`RETURN ID: VELX10091.*A ₹${price} refund will`));
 });
 
-test.each([{status: 500, body: {}}, {body: '<html>'}])('after %j a rejected return can still be tried again', async (answer) => {
-  shop.answer(`POST /svc/backend/${FILE}`, answer);
-  await reviewTheRetry();
-  const changes = renderHook(useOrderChanges).result;
-  const before = changes.current;
-  await tap('CONTINUE');
-  await waitFor(() => expect(heard.messages).toEqual(['Image uploaded', 'Something went wrong']));
-  expect(heard.opened.at(-1)?.pageId).toBe('ReturnReviewV2');
-  await tap('CONTINUE');
-  await opened('ReturnDoneV2');
-  expect(sent(FILE)[1]).toMatchObject({return_request_id: 10061});
-  expect(orderOf(1006).shipments[0]?.status).toBe('Return Requested');
-  // The pages beneath read their orders again.
-  expect(changes.current).toBe(before + 1);
-});
+test.each([{status: 500, body: {}}, {body: '<html>'}, {drop: 'answer' as const}])(
+  'after %j a rejected return can still be tried again',
+  async (answer) => {
+    shop.answer(`POST /svc/backend/${FILE}`, answer);
+    await reviewTheRetry();
+    const changes = renderHook(useOrderChanges).result;
+    const before = changes.current;
+    await tap('CONTINUE');
+    await waitFor(() => expect(heard.messages).toEqual(['Image uploaded', 'Something went wrong']));
+    expect(heard.opened.at(-1)?.pageId).toBe('ReturnReviewV2');
+    // The pages beneath read their orders again: the shop may have filed it all the same.
+    expect(changes.current).toBe(before + 1);
+    await tap('CONTINUE');
+    await opened('ReturnDoneV2');
+    expect(sent(FILE)[1]).toMatchObject({return_request_id: 10061});
+    expect(orderOf(1006).shipments[0]?.status).toBe('Return Requested');
+    expect(changes.current).toBe(before + 2);
+  },
+);
 
 test('the picker joins lines of one variant, keeps the order of ticking, and steps only ticked rows', async () => {
   drawPage('return-order-v2', {lineItem: [line(1, 2), line(2, 3), line(1, 1)].map((lineItem) => ({lineItem}))});

@@ -2,7 +2,7 @@
 import {fullName} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import {askBackend} from '../../backend/client';
-import {noteOrderChange} from '../../orders/changes';
+import {changingOrder} from '../../orders/changes';
 import {readPrice} from '../../orders/model/lines';
 import type {Amount, OrderId} from '../../orders/model/records';
 import type {answersForReview, ChosenItems} from '../items/answers';
@@ -45,10 +45,9 @@ export type ReturnInitiateV2Request = ReturnType<typeof returnRequest>;
 
 /** Rejects on a refusal, and on an answer that is no JSON: that comes from something else than the backend. */
 export async function sendReturn(body: ReturnInitiateV2Request): Promise<{refundAmount?: Amount}> {
-  const {data} = await askBackend<string>('POST', '/self-serve/initiate/v2', {body, as: 'text'});
+  const {data} = await changingOrder(askBackend<string>('POST', '/self-serve/initiate/v2', {body, as: 'text'}));
   try {
     const {refundAmount} = JSON.parse(data) ?? {};
-    noteOrderChange();
     return {refundAmount};
   } catch (error) {
     throw new Error(`Response is not valid JSON: ${error}`);
