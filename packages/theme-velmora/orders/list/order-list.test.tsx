@@ -58,13 +58,16 @@ test('a cancelled order that was paid reads as refunded', async () => {
   expect((await screen.findByTestId('shipment-1014-1')).textContent).toMatch(/^Refunded on \w+, \d+ \w+$/);
 });
 
-test('a first list that fails says so, and back still works', async () => {
+test.each([
+  ['a press', () => tap('RETRY')],
+  ['the return to its page', () => void document.dispatchEvent(new Event('visibilitychange'))],
+])('a first list that fails says so, and comes with %s; back still works', async (_, tryAgain) => {
   shop.answer(LIST, {status: 500});
   drawPage('order-list-v2');
   await screen.findByText('Something went wrong');
   tap('Back');
   expect(heard.opened).toEqual([{action: 'GO_BACK'}]);
-  tap('RETRY');
+  tryAgain();
   await screen.findByText('Order #1013');
 });
 

@@ -1,5 +1,6 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {useReturn} from '#/platform/navigation';
 import {postOrderRevamp} from '../../backend/orders';
 import type {OrderListEntry, OrderListPage} from '../model/records';
 import {hasNewReturns} from '../model/version';
@@ -28,6 +29,8 @@ export function useOrders(customerId: string | undefined) {
   }, [customerId]);
   const loadOrders = useCallback(() => void askAlone(loadNext), [askAlone, loadNext]);
   useEffect(loadOrders, [loadOrders]);
+  // The list is also read again beneath another page, when there may be no network.
+  useReturn(hasFailed && !orders ? loadOrders : undefined);
 
   function handleLoadMore() {
     if (paging.current?.hasNextPage && !hasFailed) loadOrders();
