@@ -5,7 +5,14 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {engagement} from '#/platform/engagement';
 import {showAlert} from '#/platform/overlays';
-import {onLatePayment, openPayment, type PaymentOptions, type PaymentSuccess, UNANSWERED} from '#/platform/payment';
+import {
+  onLatePayment,
+  openPayment,
+  type PaymentFailure,
+  type PaymentOptions,
+  type PaymentSuccess,
+  UNANSWERED,
+} from '#/platform/payment';
 import {pause} from '#/platform/time';
 import {customerNumber} from '../../addresses/records/chosen';
 import {messageOf, readAnswer, reportNoOrder} from '../backend';
@@ -159,6 +166,10 @@ function withPlainContact(options: PaymentOptions): PaymentOptions {
   return {...options, prefill: {...options.prefill, contact: contact.split('?')[0]!.trim()}};
 }
 
+/** The gateway has one code for all its refusals: only its words tell that it has the money for an order. */
+const saysPaid = (failure: unknown): boolean =>
+  /payment already done|already paid/i.test((failure as PaymentFailure | undefined)?.description ?? '');
+
 /** A checkout that never answered may still do so, when the page has long been told of a failure. */
 function hearLate(orderId: string | undefined, confirm: (success: PaymentSuccess) => Promise<void>): void {
   const stop = onLatePayment((success) => {
@@ -205,7 +216,7 @@ async function pay(payment: BookingPayment, screen: Asking): Promise<void> {
     const asked = find({razorpay_order_id: orderId}, payment, 1).catch(() => undefined);
     const booking = await Promise.race([asked, pause(PATIENCE).then(() => undefined)]);
     if (booking) return showBooking(booking, payment, screen);
-    void followClosed(orderId, () => lookAgain({razorpay_order_id: orderId}, payment, screen));
+    void followClosed(orderId, () => lookAgain({razorpay_order_id: orderId}, payment, screen), saysPaid(error));
     if (error === UNANSWERED) hearLate(orderId, confirm);
     return screen.post({type: 'PAYMENT_ERROR', error: error instanceof Error ? {description: error.message} : error});
   }

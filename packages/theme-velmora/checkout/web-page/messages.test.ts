@@ -153,6 +153,23 @@ test('while nobody can say what a paid booking has become, no other is paid, for
   expect(gatewayOpenings()).toHaveLength(2);
 });
 
+test('a visit that the gateway calls paid, while its answer was lost and no vet has taken it, holds back the payment of another', async () => {
+  const message = await booking(true);
+  shop.answer(VISIT, {body: {data: {status: 'pending'}}}, 99);
+  shop.payment.next('pay');
+  shop.answer('POST /svc/gateway/orders/:id/pay', {drop: 'answer'});
+  const paying = finished(post(message));
+  await vi.waitFor(() => expect(useStandIn.getState().isUnsure).toBe(true));
+  await finish('close');
+  await paying;
+  await finished(post(message));
+  const openings = gatewayOpenings().length;
+  shop.payment.next('pay');
+  await finished(post(await booking(true)));
+  expect(gatewayOpenings()).toHaveLength(openings);
+  expect(screen.post).toHaveBeenLastCalledWith({type: 'PAYMENT_ERROR', error: expect.objectContaining({code: 'STILL_PAYING'})});
+});
+
 test('a visit that stays pending is asked about 17 times; then its page opens without an id', async () => {
   shop.payment.next('pay');
   shop.answer(VISIT, {body: {data: {status: 'pending'}}}, 99);
