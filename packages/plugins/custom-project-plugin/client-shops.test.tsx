@@ -150,6 +150,8 @@ test('the open trial of a product is confirmed; a refusal is told and keeps the 
   draw(ConfirmFit, order, {pluginSettings: {order_product_status_domain_url: shop.address, order_product_status_token: 't'}});
   for (const text of ['Confirm Fit', 'S2', 'Confirm fit 1 of 1 products)', 'OK']) await press(text);
   await screen.findByText('Something went wrong, please try again');
+  // The next question waits until the answered one has gone.
+  await waitFor(() => expect(screen.queryByText('OK')).toBeNull());
   for (const text of ['Confirm Fit', 'Confirm fit 1 of 1 products)', 'OK']) await press(text);
   await screen.findByText('Trial successfully confirmed');
   expect(shop.requests(CONFIRM).map(({body}) => body)).toEqual([[2], [2]]);
