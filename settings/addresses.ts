@@ -34,7 +34,6 @@ export const addresses = {
   /** Only the gateway's stand-in asks here. */
   paymentGatewayBaseUrl: 'https://gateway.velmora.example',
   searchBaseUrl: process.env.EXPO_PUBLIC_SEARCH_ADDRESS || 'https://search.velmora.example',
-  reviewsBaseUrl: process.env.EXPO_PUBLIC_REVIEWS_ADDRESS || 'https://reviews.velmora.example',
   otherServicesBaseUrl: process.env.EXPO_PUBLIC_OTHER_SERVICES_ADDRESS || 'https://other.velmora.example',
   searchRecommendationsBaseUrl:
     process.env.EXPO_PUBLIC_SEARCH_RECOMMENDATIONS_ADDRESS || 'https://recommendations.velmora.example',

@@ -49,7 +49,6 @@ export function localAddresses(shop: string): typeof addresses {
     orderEaseBaseUrl: `${shop}/svc/other/order-ease`,
     instaFeedBaseUrl: `${shop}/svc/other/insta`,
     ordersifyBaseUrl: `${shop}/svc/other/ordersify`,
-    reviewsBaseUrl: `${shop}/svc/reviews`,
     otherServicesBaseUrl: `${shop}/svc/other`,
   };
 }

@@ -104,7 +104,6 @@ const settings = {
   EXPO_PUBLIC_ORDER_EASE_ADDRESS: {check: address},
   EXPO_PUBLIC_INSTA_FEED_ADDRESS: {check: address},
   EXPO_PUBLIC_ORDERSIFY_ADDRESS: {check: address},
-  EXPO_PUBLIC_REVIEWS_ADDRESS: {check: address},
   EXPO_PUBLIC_REVIEWS_TOKEN: {check: key},
   EXPO_PUBLIC_MYSHOPIFY_DOMAIN: {check: like(/^[a-z0-9-]+\.myshopify\.com$/, 'a host that ends with .myshopify.com')},
   EXPO_PUBLIC_LOG_SINK_ADDRESS: {check: address},

@@ -1,6 +1,6 @@
 /** Which products of the bundle are ticked, and with which of their values. */
 import {amountText} from '#/commerce/money/amounts';
-import {amountOf} from '#/commerce/product/prices/sale';
+import {amountOrZero} from '#/commerce/product/prices/sale';
 import {matchingVariant, type OptionMap, type VariantEdge, variantEdges} from '#/commerce/product/product';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {CartLineChange, ProductNode, VariantNode} from '#/commerce/types';
@@ -66,7 +66,7 @@ const chosen = (choices: Choice[]) =>
   choices.flatMap(({isIncluded, variant, product}) => (isIncluded && variant ? {variant, product} : []));
 
 export function calculateTotalPrice(choices: Choice[]): string {
-  const total = chosen(choices).reduce((sum, {variant}) => sum + amountOf(variant.node.price), 0);
+  const total = chosen(choices).reduce((sum, {variant}) => sum + amountOrZero(variant.node.price), 0);
   return amountText(total, 2);
 }
 

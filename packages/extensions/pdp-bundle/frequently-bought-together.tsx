@@ -1,7 +1,7 @@
 import {Fragment, useCallback, useMemo, useState} from 'react';
 import {amountText} from '#/commerce/money/amounts';
 import {currencyHelper} from '#/commerce/money/price';
-import {amountOf} from '#/commerce/product/prices/sale';
+import {amountOrZero} from '#/commerce/product/prices/sale';
 import {heightRatio} from '#/commerce/product/product';
 import {useProductDetail} from '#/commerce/product/purchase/use-product-detail';
 import {useProducts} from '#/commerce/product-lists/use-products';
@@ -49,7 +49,7 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
   const size = {width, height: width * (heightRatio(picture) || 1)};
   const tile = {size, ProductImageStyles: settings.ProductImageStyle};
   const currencyCode = own.priceRange?.maxVariantPrice.currencyCode;
-  const total = recommended.reduce((sum, {priceRange}) => sum + amountOf(priceRange?.minVariantPrice), salePriceValue);
+  const total = recommended.reduce((sum, {priceRange}) => sum + amountOrZero(priceRange?.minVariantPrice), salePriceValue);
   const plus = <Icon name="plus" size={16} color={settings.plusIconColor || 'black'} />;
   const iconColor = settings.buttonIconColor || 'white';
   return (

@@ -1,5 +1,5 @@
 /** What the card of a variant tells. */
-import {amountOf} from '#/commerce/product/prices/sale';
+import {amountOrZero} from '#/commerce/product/prices/sale';
 import {weightInGrams} from '#/commerce/product/weight';
 import type {VariantNode} from '#/commerce/types';
 import {pricePer100g} from '../tile/prices';
@@ -32,9 +32,9 @@ export function getQtyTextLeft(show: boolean, quantity: number | null | undefine
   return quantity === 1 ? '1 unit left' : `${quantity} units left`;
 }
 
-export const getCompareAtPrice = (variant: Variant): number => amountOf(variant?.compareAtPrice);
+export const getCompareAtPrice = (variant: Variant): number => amountOrZero(variant?.compareAtPrice);
 
-export const getPrice = (variant: Variant): number => amountOf(variant?.price);
+export const getPrice = (variant: Variant): number => amountOrZero(variant?.price);
 
 export const getPricePer100Gm = pricePer100g;
 

@@ -1,8 +1,7 @@
 import {percentageOff} from '../../money/amounts';
 import type {Money, ProductNode, VariantNode} from '../../types';
 
-/** 0 for no amount. */
-export const amountOf = (money: Partial<Money> | null | undefined): number => Number(money?.amount) || 0;
+export const amountOrZero = (money: Partial<Money> | null | undefined): number => Number(money?.amount) || 0;
 
 export interface Sale {
   salePrice: number;
@@ -13,7 +12,7 @@ export interface Sale {
 }
 
 function saleOf(price: Money | undefined, earlier: Money | null | undefined): Sale {
-  const [salePrice, regularPrice] = [amountOf(price), amountOf(earlier)];
+  const [salePrice, regularPrice] = [amountOrZero(price), amountOrZero(earlier)];
   const onSale = regularPrice > salePrice;
   return {salePrice, regularPrice, onSale, salePercentage: onSale ? `${percentageOff(salePrice, regularPrice)} %` : null};
 }

@@ -1,6 +1,6 @@
 /** What the shopper has picked of a bundle, and what that comes to. */
 import {roundHalfUp} from '#/commerce/money/amounts';
-import {amountOf} from '#/commerce/product/prices/sale';
+import {amountOrZero} from '#/commerce/product/prices/sale';
 import type {VariantEdge} from '#/commerce/product/product';
 import type {CartLineChange, ProductNode} from '#/commerce/types';
 import {nameOf, type ProductBundleMetaobject} from '../bundle';
@@ -14,7 +14,10 @@ export interface BundleItemSelection {
 }
 
 export function totalOf(ticked: BundleItemSelection[]): number {
-  const total = ticked.reduce((sum, {selectedVariant, quantity}) => sum + quantity * amountOf(selectedVariant?.node.price), 0);
+  const total = ticked.reduce(
+    (sum, {selectedVariant, quantity}) => sum + quantity * amountOrZero(selectedVariant?.node.price),
+    0,
+  );
   return roundHalfUp(total, 2);
 }
 
