@@ -2,8 +2,9 @@ import {addTexts, setLanguage, t, useTexts} from '#/platform/i18n';
 import {englishTexts} from './english';
 
 /**
- * Every text that the app shows goes through `t` or `useTexts`: the text of the current language, else the English one,
- * else the text itself. Tables for further languages arrive with the shop's configuration.
+ * Texts of the built-in pages and controls go through `t` or `useTexts`: the text of the current language, else the English one,
+ * else the text itself. Tables for further languages arrive with the shop's configuration. A theme made for one shop, as
+ * Velmora's, writes its texts as they are.
  */
 
 addTexts('en', englishTexts);
