@@ -49,6 +49,8 @@ const payLate = () => payAtGateway(shop, doubtfulOrders()[0]!);
 
 /** The backend hears of it from the gateway within seconds, and makes the order by itself. */
 async function takeMoney() {
+  // Else the app would ask in the very moment in which the backend hears of it.
+  await pass(500);
   await payLate();
   await pass(11_000);
 }
