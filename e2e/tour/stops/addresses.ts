@@ -17,6 +17,15 @@ export const addressStops: Stop[] = [
   },
   {name: 'addresses list', ...inForm, signedIn: 'asha', open: page('MyAccountAddress'), shows: ['Vikram Rao']},
   {
+    name: 'addresses that cannot be read',
+    ...inForm,
+    signedIn: 'asha',
+    prepare: (shop) => shop.answer('customerAddresses', {status: 503}, 99),
+    open: page('MyAccountAddress'),
+    shows: ['Add new address', 'RETRY'],
+    expects: [/503/],
+  },
+  {
     name: 'addresses form',
     ...inForm,
     signedIn: 'ravi',

@@ -3,6 +3,11 @@ import {collection, inDefaultTheme, page, type Stop} from '../stop';
 
 const dogFood = collection('dog-food', 'Dog food');
 const sampleProduct = (productHandle: string) => page('sample-product', {params: {productHandle}});
+const row = {
+  name: 'corvana/shopify-prebuild-product-scroller',
+  clientId: 'row',
+  attributes: {config: {collectionId: 'gid://shopify/Collection/2002'}},
+};
 const searchField = 'Search for products, brands etc.';
 
 export const listStops: Stop[] = inDefaultTheme([
@@ -21,6 +26,12 @@ export const listStops: Stop[] = inDefaultTheme([
   },
   {name: 'lists sort', open: dogFood, steps: [{tapId: 'sort-button'}], shows: ['Sort By', 'Best Selling']},
   {name: 'lists deals', open: page('deals'), shows: ['These prices end at midnight', 'Filter'], screens: 2},
+  {
+    name: 'lists row alone on its page',
+    prepare: (shop) => shop.page('row', {title: 'Row', blocks: [row]}),
+    open: page('row'),
+    shows: ['Brisko Chicken Kibble'],
+  },
   {name: 'lists own filter bar', open: page('sample-grid', {params: {collectionHandle: 'dog-food'}}), shows: ['Sort']},
   {name: 'lists suggestions', open: page('searchPage'), steps: [{type: 'dog', into: searchField}], shows: ['Collections']},
   {

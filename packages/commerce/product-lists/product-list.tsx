@@ -154,4 +154,4 @@ export function ProductList(props: ProductListProps) {
   );
 }
 
-const styles = StyleSheet.create({fill: {flex: 1}, cell: {width: '50%'}, content: {paddingHorizontal: 5}});
+const styles = StyleSheet.create({fill: {flexGrow: 1, flexShrink: 1}, cell: {width: '50%'}, content: {paddingHorizontal: 5}});

@@ -61,7 +61,7 @@ const LoadedList = memo(function LoadedList({state, dispatch, refetch, ...props}
     <Layout
       {...testProps(block.clientId ?? '')}
       loadingLayout={attributes.loadingLayout}
-      style={[attributes.containerStyle, {flex: 1}]}
+      style={[attributes.containerStyle, {flexGrow: 1, flexShrink: 1}]}
       loading={state.loading && isEmpty}
       error={error}
       errorText={errorViewAttribute?.message}

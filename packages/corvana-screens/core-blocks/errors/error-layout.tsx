@@ -111,7 +111,7 @@ const Button = ({title, onPress}: {title: string; onPress(): void}) => (
 
 const {color, font, spacing} = CoreStyleTokens;
 const styles = StyleSheet.create({
-  container: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 2 * spacing.lg},
+  container: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 2 * spacing.lg},
   badge: {width: 76, height: 76, borderRadius: 38, padding: 24, alignItems: 'center', justifyContent: 'center'},
   message: {marginTop: 12, marginBottom: 24, textAlign: 'center'},
   emptyText: {fontSize: 18, marginBottom: 32, textAlign: 'center'},

@@ -1,7 +1,8 @@
 import type {ReactNode} from 'react';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {ErrorView} from '#/corvana-screens/core-blocks/errors/error-layout';
-import {RefreshControl, ScrollView, Spinner, View} from '#/platform/views';
+import {RefreshControl, ScrollView, Spinner, StyleSheet, View} from '#/platform/views';
+import {spacing} from '../../design/tokens';
 import {ink, look} from './look';
 
 export const Loading = () => (
@@ -12,7 +13,7 @@ export const Loading = () => (
 
 /** Stands in the place of what could not be read. */
 export const NotLoaded = ({onRetry}: {onRetry(): void}) => (
-  <View style={[look.fill, look.ground]}>
+  <View style={styles.missing}>
     <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={onRetry} />
   </View>
 );
@@ -27,3 +28,8 @@ export const Refreshable = ({onRefresh, children}: {onRefresh(): void; children:
     {children}
   </ScrollView>
 );
+
+const styles = StyleSheet.create({
+  // Also stands below other content, where a box that only fills would have no height on phones.
+  missing: {flexGrow: 1, paddingBottom: spacing.md, backgroundColor: ink.ground},
+});
