@@ -57,8 +57,9 @@ export function useAddress({onAction}: {onAction?: OnAction} = {}) {
     const mark = (selecteCartAddressId: number | null | undefined) => page.setState({selecteCartAddressId});
     mark(extractShopifyId(id));
     await whileSelecting(async () => {
-      await onAction(deliverTo(saved.node, options));
-      await reloadAddressBook();
+      const isOnCart = await onAction(deliverTo(saved.node, options));
+      // A choice that has failed has changed nothing in the list.
+      if (isOnCart !== false) await reloadAddressBook();
       mark(savedAddressOnCart());
     });
   }

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {fullName} from '#/corvana-core/state/user';
@@ -7,7 +6,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {joinParts} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 import {AddressDrawer} from '../../cart/address/address-drawer';
-import {useAddressDrawer, useAddressUpkeep} from '../../cart/address/address-upkeep';
+import {useAddressDrawer, useAddressUpkeep, useIsAddressOnItsWay} from '../../cart/address/address-upkeep';
 import {useEddPinCode} from '../../delivery/promise';
 import {DeliveringTo} from './delivering-to';
 
@@ -17,7 +16,7 @@ export function CartAddressSummary({onAction}: BlockViewProps) {
   const {addressList, defaultAddressID, selectAddress} = useAddress({onAction});
   const book = {addressList, defaultAddressID, selectAddress};
   const [pincode] = useEddPinCode();
-  const [isLoading, setIsAddressLoading] = useState(false);
+  const isLoading = useIsAddressOnItsWay();
   const {isAddressDrawerVisible, ToogleAddressDrawer} = useAddressDrawer();
   useAddressUpkeep(shippingAddress, book);
 
@@ -31,14 +30,7 @@ export function CartAddressSummary({onAction}: BlockViewProps) {
         isLoading={isLoading}
         onPress={addressList ? ToogleAddressDrawer : () => tell(onAction, 'Please add a delivery address')}
       />
-      {isAddressDrawerVisible ? (
-        <AddressDrawer
-          {...book}
-          ToogleAddressDrawer={ToogleAddressDrawer}
-          setIsAddressLoading={setIsAddressLoading}
-          onAction={onAction}
-        />
-      ) : null}
+      {isAddressDrawerVisible ? <AddressDrawer {...book} ToogleAddressDrawer={ToogleAddressDrawer} onAction={onAction} /> : null}
     </>
   );
 }

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {AddressModalContent} from '#/commerce/addresses/book/address-chooser';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useCart} from '#/commerce/cart-page/use-cart';
@@ -13,7 +12,7 @@ import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
 import {ink, look} from '../look';
 import {AddressDrawer} from './address-drawer';
-import {useAddressDrawer, useAddressUpkeep} from './address-upkeep';
+import {useAddressDrawer, useAddressUpkeep, useIsAddressOnItsWay} from './address-upkeep';
 
 function ChosenAddress({address, onChange}: {address: DeliveryAddress; onChange(): void}) {
   const line = joinParts([address.address1, address.address2, address.city], ' ');
@@ -54,7 +53,7 @@ export function AddressDisplay({blockData, onAction}: BlockViewProps) {
   const book = useAddress({onAction});
   const {isLoggedin} = useUser();
   const {isAddressDrawerVisible, ToogleAddressDrawer} = useAddressDrawer();
-  const [isChoosing, setIsChoosing] = useState(false);
+  const isOnItsWay = useIsAddressOnItsWay();
   useAddressUpkeep(address, book);
   if (!isLoggedin) return null;
 
@@ -64,7 +63,7 @@ export function AddressDisplay({blockData, onAction}: BlockViewProps) {
     <>
       {!address || isEmpty(address) ? (
         <NoAddress isLoading={book.addressSelectLoading} onAdd={ToogleAddressDrawer} />
-      ) : isChoosing ? (
+      ) : isOnItsWay ? (
         <View style={[look.card, styles.bar]}>
           <Spinner size="large" color={ink.orange} />
         </View>
@@ -72,13 +71,7 @@ export function AddressDisplay({blockData, onAction}: BlockViewProps) {
         <ChosenAddress address={address} onChange={ToogleAddressDrawer} />
       )}
       {isAddressDrawerVisible && (
-        <AddressDrawer
-          {...chooser}
-          selectAddress={selectAddress}
-          ToogleAddressDrawer={ToogleAddressDrawer}
-          loaderActivated={() => setIsChoosing(true)}
-          loaderDeActivated={() => setIsChoosing(false)}
-        />
+        <AddressDrawer {...chooser} selectAddress={selectAddress} ToogleAddressDrawer={ToogleAddressDrawer} />
       )}
       <BottomSheet title="Choose an address" visible={book.isAddressModalVisible} setVisible={book.setAddressModalVisible}>
         <AddressModalContent {...chooser} toggleAddressModal={toggleAddressModal} openAddAddress={openAddAddress} />

@@ -8,15 +8,11 @@ import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {spacing} from '../../design/tokens';
 import {ink, look, RADIUS} from '../look';
-import {type AddressBook, reportPlace, type SavedAddress} from './address-upkeep';
+import {type AddressBook, type SavedAddress, useAddressChoice} from './address-upkeep';
 
 interface DrawerProps extends AddressBook {
   /** Closes it: the host draws the drawer only while it is open. */
   ToogleAddressDrawer(): void;
-  /** Around a choice. */
-  loaderActivated?(): void;
-  loaderDeActivated?(): void;
-  setIsAddressLoading?(isLoading: boolean): void;
   onAction: OnAction;
 }
 
@@ -61,15 +57,7 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
     void host.onAction({action: 'OPEN_INAPP_PAGE', pageId: 'addressFields', params: {pageData: {...form, isCartPage: true}}});
   }
 
-  async function choose(address: SavedAddress) {
-    host.loaderActivated?.();
-    close();
-    reportPlace(address);
-    host.setIsAddressLoading?.(true);
-    await host.selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
-    host.setIsAddressLoading?.(false);
-    host.loaderDeActivated?.();
-  }
+  const choose = useAddressChoice(host);
 
   return (
     <ThemeSheet visible onClose={close} closeButton="end">
@@ -89,7 +77,10 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
             key={address.id}
             address={address}
             isSelected={selected !== null && extractShopifyId(address.id) === selected}
-            onChoose={() => choose(address)}
+            onChoose={() => {
+              close();
+              void choose(address);
+            }}
             onEdit={() => openForm({address})}
           />
         ))}

@@ -2,7 +2,8 @@
 import {useEffect} from 'react';
 import {useAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
-import {wantOnCart} from '#/commerce/cart/delivery-address';
+import {savedAddressOnCart, wantOnCart} from '#/commerce/cart/delivery-address';
+import {extractShopifyId} from '#/commerce/shop/ids';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
@@ -14,6 +15,32 @@ export type AddressBook = Pick<ReturnType<typeof useAddress>, 'addressList' | 'd
 export type SavedAddress = NonNullable<AddressBook['addressList']>[number]['node'];
 
 export const reportPlace = ({city, zip}: SavedAddress) => cleverTap.updateProfile({city, pincode: zip});
+
+/**
+ * A chosen address is on its way until the cart has it, or cannot get it. Meanwhile the card shows none and nobody can order: it
+ * would go to the earlier one.
+ */
+export function useIsAddressOnItsWay(): boolean {
+  const chosen = usePageState(({addressChoice}) => addressChoice as AddressChoice | undefined);
+  const onCart = useAppStorage(savedAddressOnCart);
+  return chosen !== undefined && chosen.address !== onCart;
+}
+
+interface AddressChoice {
+  address: number | null;
+}
+
+export function useAddressChoice({selectAddress}: Pick<AddressBook, 'selectAddress'>): (address: SavedAddress) => Promise<void> {
+  const page = usePageStateApi();
+  return async (address) => {
+    const addressChoice: AddressChoice = {address: extractShopifyId(address.id)};
+    page.setState({addressChoice});
+    void reportPlace(address);
+    await selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
+    wantOnCart(address.id);
+    if (page.getState().addressChoice === addressChoice) page.setState({addressChoice: undefined});
+  };
+}
 
 function useCartPincode(zip: string) {
   const page = usePageStateApi();
@@ -32,12 +59,11 @@ function useCartPincode(zip: string) {
  * Keeps the saved pincode equal to the cart's, and selects the default address after one was saved for the cart. All else
  * that the cart's address needs is the checkout bar's work.
  */
-export function useAddressUpkeep(
-  address: DeliveryAddress | undefined,
-  {addressList, defaultAddressID, selectAddress}: AddressBook,
-) {
+export function useAddressUpkeep(address: DeliveryAddress | undefined, book: AddressBook) {
   useCartPincode(address?.zip ?? '');
 
+  const {addressList, defaultAddressID} = book;
+  const choose = useAddressChoice(book);
   const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
   // The default address of a list from before the save is the one that the shopper no longer wants.
   const {isOutdated} = useAddressBook();
@@ -45,13 +71,7 @@ export function useAddressUpkeep(
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
     if (!isAskedFor || !standard || isOutdated) return;
-    void reportPlace(standard);
-    selectAddress(standard, {setDefault: true})
-      .catch((error) => console.warn('The default address was not selected:', error))
-      .finally(() => {
-        wantOnCart(standard.id);
-        appStorageApi().setState({setCartAddress: false});
-      });
+    void choose(standard).then(() => appStorageApi().setState({setCartAddress: false}));
   }, [isAskedFor, defaultAddressID, isOutdated]);
 }
 

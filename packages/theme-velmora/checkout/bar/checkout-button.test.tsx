@@ -13,6 +13,7 @@ import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/ty
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {setBrowserOs} from '#/platform/device';
 import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
+import {OverlayRoot} from '#/platform/overlays';
 import {isCovered} from '#/platform/overlays/testing';
 import {finish} from '#/platform/payment/stand-in';
 import {queryClient} from '#/platform/query';
@@ -315,33 +316,63 @@ test('a corrected address that does not reach the cart is sent again at a press,
   await act(() => finish('close'));
 });
 
-test.each([
-  ['it does not reach the cart', () => hamper('cartDeliveryAddresses'), 20_000],
-  ['the list cannot be read after its save', () => shop.answer('customerAddresses', {status: 500}, 2), 8000],
-])('when %s, a new address for the cart is offered again and ordered to, not the earlier one', async (_, spoil, patience) => {
-  selectMethod('UPI');
+async function showBarAndAddress() {
   const {bar, Page, ...props} = pageWith(getCart());
   render(
-    <>
+    <OverlayRoot>
       <Page>
         <AddressDisplay {...(props as object as BlockViewProps)} />
       </Page>
       {bar}
-    </>,
+    </OverlayRoot>,
   );
   await wait(6000);
-  const asha = shop.context().world.customers.find(({email}) => email === 'asha@velmora.example')!;
-  const typed = asha.addresses[2]!.id;
-  asha.defaultAddressId = typed;
-  spoil();
+}
+
+const ashaAtShop = () => shop.context().world.customers.find(({email}) => email === 'asha@velmora.example')!;
+
+/** A new address has become the default one, and the cart is to get it. */
+async function saveForCart() {
+  const asha = ashaAtShop();
+  asha.defaultAddressId = asha.addresses[2]!.id;
   await act(() => finished(reloadAddressBook()));
   act(() => appStorageApi().setState({setCartAddress: true}));
-  await wait(patience);
+}
+
+async function chooseInSheet() {
+  await tap(screen.getByText('CHANGE'));
+  await tap(screen.getByText(/Janpath/), 0);
+}
+
+/** Then the list of addresses does not come either. */
+function loseAddressOfCart() {
+  let isLost = false;
+  network.carry = async (_, sendOn, options) => {
+    const body = String(options?.body);
+    if (isLost && body.includes('customerAddresses')) await pause(30_000);
+    if (!body.includes('cartDeliveryAddresses')) return sendOn();
+    isLost = true;
+    throw new TypeError('offline');
+  };
+}
+
+test.each([
+  ['saved, and does not reach the cart', loseAddressOfCart, saveForCart],
+  ['saved, and is not in the list', () => shop.answer('customerAddresses', {status: 500}, 2), saveForCart],
+  ['chosen, and does not reach the cart', loseAddressOfCart, chooseInSheet],
+])('an address that is %s is offered again and ordered to, not the earlier one', async (_, spoil, give) => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  spoil();
+  await give();
+  const {defaultAddressId} = ashaAtShop();
+  for (let second = 1; second <= 20; second++) if (screen.queryByTestId('place-order-button')) await placeOrder();
+  expect(gatewayOpenings()).toEqual([]);
   network.carry = (_url, sendOn) => sendOn();
   await tap(screen.getByText('RETRY'), 8000);
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '27, Janpath Lane'});
-  expect(asha.defaultAddressId).toBe(typed);
+  expect(ashaAtShop().defaultAddressId).toBe(defaultAddressId);
   await act(() => finish('close'));
 });
 

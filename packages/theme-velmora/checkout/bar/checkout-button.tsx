@@ -12,6 +12,7 @@ import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {useUser} from '#/corvana-core/state/user';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {chosenAddress, useChosenAddress} from '../../addresses/records/chosen';
+import {useIsAddressOnItsWay} from '../../cart/address/address-upkeep';
 import {getSettings} from '../../settings/settings';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {useAmountToPay} from '../amount';
@@ -44,6 +45,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const {addressList, defaultAddressID} = useAddress({onAction});
   const addresses = useAddressBook();
   const lacksNewAddress = useIsLeftToCard() && addresses.isOutdated;
+  const isAddressChosen = useIsAddressOnItsWay();
   const chosen = useChosenAddress();
   const cart = useMemo(() => orderCartOf(pageCart, chosen), [pageCart, chosen]);
   const amount = useAmountToPay(cart);
@@ -87,7 +89,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   if (!isLoggedin || !cart.email) return <WideButton title="LOG IN" isBusy={isWaiting || customer.isOnTheWay} onPress={logIn} />;
   if (addresses.isMissing || (lacksNewAddress && !addresses.isLoading))
     return <RetryButton reason="Your addresses could not be loaded" onPress={reloadAddressBook} />;
-  const isAddressAwaited = addresses.isAwaited || lacksNewAddress || address.isOnTheWay;
+  const isAddressAwaited = isAddressChosen || addresses.isAwaited || lacksNewAddress || address.isOnTheWay;
   const hasAddress = addressList && fieldsOf(cart.shippingAddress) > 0;
   if (!hasAddress && !isAddressAwaited) return <ComponentAddNewAddress hasSaved={Boolean(addressList)} />;
   if (address.sendAgain) return <RetryButton reason="Your cart still has the earlier address" onPress={address.sendAgain} />;
