@@ -32,7 +32,6 @@ test('a collection is read to its end, each product once, however often the end 
   drawList({collectionQuery: {handle: 'dog-food'}});
   await showsTiles(20);
   scrollToEnd();
-  await act(async () => {});
   scrollToEnd();
   await showsTiles(26);
   scrollToEnd();

@@ -8,15 +8,16 @@ interface PagedQuery {
   isFetchingNextPage: boolean;
   isFetchNextPageError: boolean;
   error: unknown;
-  fetchNextPage(): unknown;
+  fetchNextPage(options?: {cancelRefetch: boolean}): unknown;
 }
 
 /**
- * Lists report their end more than once; asking again would drop the page that is on its way. After a failure only the
- * shopper asks again.
+ * Lists report their end more than once, also before they are drawn with the page that is on its way: asking again would drop
+ * it. Only a renewal that is seen to run makes way. After a failure only the shopper asks again.
  */
-export function loadNextPage({hasNextPage, isFetchingNextPage, isFetchNextPageError, fetchNextPage}: PagedQuery): void {
-  if (hasNextPage && !isFetchingNextPage && !isFetchNextPageError) fetchNextPage();
+export function loadNextPage(query: PagedQuery): void {
+  const {hasNextPage, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage} = query;
+  if (hasNextPage && !isFetchingNextPage && !isFetchNextPageError) fetchNextPage({cancelRefetch: isFetching});
 }
 
 type Props = {query: PagedQuery; color?: string; onAction?: OnAction};
