@@ -1,4 +1,5 @@
 // What the settings of a build mean for its native projects.
+const {withOpenPagesKept} = require('./icon');
 const {withEachIntentOnce} = require('./intents');
 const {withoutPackages} = require('./linking');
 const {sdks, sdksOf} = require('./sdks');
@@ -50,6 +51,7 @@ exports.withNativeSettings = (config, given) => {
   };
   const unlinked = sdks.filter((sdk) => !linked.includes(sdk)).flatMap((sdk) => sdk.packages);
   const plugins = [
+    withOpenPagesKept,
     ...config.plugins,
     // Built with Xcode 27, an app without scenes ends at its launch. This stands before the SDKs: they edit a line that it removes.
     ['expo-build-properties', {ios: {...frameworks, enableSceneSupport: true}}],

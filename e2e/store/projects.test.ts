@@ -87,6 +87,20 @@ test('the local shop links no SDK, and a live build only those whose keys it has
   expect(read('android/app/build.gradle') + read('ios/Velmora/AppDelegate.swift')).not.toMatch(
     /google-services|Firebase|CleverTap/,
   );
+
+  // The icon must not start an activity of which there may be one alone: an open payment would end. Links do, once each.
+  const manifest = read('android/app/src/main/AndroidManifest.xml');
+  const activities = [...manifest.matchAll(/<activity android:name="(\.\w+)".*launchMode="(\w+)"[\s\S]*?<\/activity>/g)];
+  expect(
+    activities.map(([text, name, mode]) => [name, mode, text.match(/LAUNCHER|scheme="\w+" android:host="[\w.]+"|"velmora"/g)]),
+  ).toEqual([
+    ['.MainActivity', 'standard', ['LAUNCHER']],
+    [
+      '.ShopActivity',
+      'singleTask',
+      ['"velmora"', 'scheme="https" android:host="paws.example"', 'scheme="https" android:host="www.paws.example"'],
+    ],
+  ]);
 });
 
 test('with all keys, both projects have the SDKs, their accounts and the links', async () => {
@@ -125,6 +139,9 @@ test('with all keys, both projects have the SDKs, their accounts and the links',
     'android/app/src/main/java/example/paws/app/MainActivity.kt': [
       'if (savedInstanceState != null || isFromRecents) setIntent(Intent(Intent.ACTION_MAIN))',
       'super.onNewIntent(intent)\n    setIntent(intent)',
+      'class ShopActivity : ReactActivity()',
+      'if (moveTaskToBack(true)) return',
+      'startActivity(Intent(intent).setClass(this, ShopActivity::class.java))',
     ],
     'ios/Podfile': ['$RNFirebaseDisableSPM = true'],
     'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"', ...PODS_WITH_REACT],
