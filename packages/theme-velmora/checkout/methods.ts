@@ -25,6 +25,18 @@ export const feeOnDelivery = (): number => wholeNumber(getSettings().cod_fee ?? 
 /** The code of a row that takes the coupon off in place of choosing a method. */
 export const OTHER_METHODS = 'PayUsingOtherMethod';
 
+const onlyBetween = (from: number, upTo: number) => `This payment method is available only between ₹${from} and ₹${upTo}`;
+
+/** A list that the backend has made for another amount. What it does not offer stays so: that can have other reasons. */
+export function judgedFor(payable: number, methods: PaymentMethod[]): PaymentMethod[] {
+  const {CODMin, CODMax} = getSettings();
+  const [from, upTo] = [wholeNumber(CODMin, PAY_ON_DELIVERY_FROM.terms), wholeNumber(CODMax, PAY_ON_DELIVERY_UP_TO)];
+  if (!(payable < from || payable > upTo)) return methods;
+  return methods.map((method) =>
+    method.methodName === PAY_ON_DELIVERY ? {...method, disabled: true, helperText: onlyBetween(from, upTo)} : method,
+  );
+}
+
 const CARD_OFFER = 'Get Extra 5% on selected ICICI Credit Cards upto ₹200 on orders above ₹2000';
 
 /** With a total: in place of a list that the backend's answer lacks. */
@@ -40,7 +52,7 @@ export function builtInMethods(total?: number): PaymentMethod[] {
     {
       methodName: PAY_ON_DELIVERY,
       code: 'cod',
-      helperText: `This payment method is available only between ₹${PAY_ON_DELIVERY_FROM.terms} and ₹${PAY_ON_DELIVERY_UP_TO}`,
+      helperText: onlyBetween(PAY_ON_DELIVERY_FROM.terms, PAY_ON_DELIVERY_UP_TO),
       disabled: isJudged && (total < PAY_ON_DELIVERY_FROM.withoutBackend || total > PAY_ON_DELIVERY_UP_TO),
     },
   ].map((method) => ({helperText: '', disabled: false, rightIcon: icons[method.code], ...method}));

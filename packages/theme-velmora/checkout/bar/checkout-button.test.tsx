@@ -26,6 +26,7 @@ import {pendingOrder} from '../attempt/pending';
 import {builtInMethods, selectMethod} from '../methods';
 import {
   add,
+  cutOff,
   FOOD_TOTAL,
   finished,
   gatewayOpenings,
@@ -191,6 +192,34 @@ test('a price that rises during the countdown is not ordered on delivery', async
   // Here each step of the countdown takes half a second.
   await wait(60_000);
   expect([newOrders(shop), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
+});
+
+test.each([
+  ['fails', () => Promise.reject(new TypeError('offline'))],
+  ['is not answered', () => new Promise<Response>(() => {})],
+])('payment on delivery ends below its least amount, and no further, also when the question for it %s', async (_, answer) => {
+  await add(shop, 'brisko-chicken/3 kg');
+  const {coreDispatch, page} = await showBar();
+  const choose = async () => {
+    await tap(screen.getByTestId('pay-using-button'));
+    await tap(screen.getAllByText('Pay On Delivery').at(-1)!);
+    return screen.getByTestId('pay-using-button').textContent;
+  };
+  const changePrice = async (price: number) => {
+    act(() => page.getState().setPageStateVar('isPaymentDrawerVisible', false));
+    shop.setPrice('brisko-chicken/3 kg', price);
+    await finished(rereadCart(5000));
+    act(() => showStoredCart({coreDispatch}));
+    await wait(5000);
+  };
+  await choose();
+  cutOff('payment-method', answer);
+  await changePrice(300);
+  await placeOrder();
+  expect(await choose()).toContain('Select payment method');
+  screen.getByText(/available only between ₹700 and ₹5000/);
+  await changePrice(400);
+  expect(await choose()).toContain('Pay On Delivery');
 });
 
 test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no selection: a press asks for one', async (stored) => {

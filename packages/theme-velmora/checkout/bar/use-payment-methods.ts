@@ -1,4 +1,4 @@
-import {useEffect, useReducer, useState} from 'react';
+import {useEffect, useMemo, useReducer, useState} from 'react';
 import {getDiscountCodeApplication} from '#/commerce/coupons/applied';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
@@ -12,7 +12,7 @@ import {useIsFocused} from '#/platform/navigation';
 import {cartFigures} from '../../cart/figures';
 import {getSettings} from '../../settings/settings';
 import {ask} from '../backend';
-import {builtInMethods, type PaymentMethod, selectMethod} from '../methods';
+import {builtInMethods, judgedFor, type PaymentMethod, selectMethod} from '../methods';
 
 /** So often an empty list is asked for in all. */
 const MOST_ASKINGS = 3;
@@ -58,11 +58,18 @@ export interface PaymentMethods {
   clearCoupon(): Promise<void>;
 }
 
-/** Without a usable answer the list stays as it is. */
+interface Offer {
+  methods: PaymentMethod[];
+  isSinglePayment: boolean;
+  /** The amount that it was made for. */
+  payable?: number;
+}
+
+/** Without a usable answer the list stays, as far as it holds for what the cart costs at the moment. */
 function useOffer(cart: LegacyCart, couponTitle: string) {
   const page = usePageStateApi();
   const {user} = useUser();
-  const [offered, setOffered] = useState(() => ({methods: builtInMethods(), isSinglePayment: true}));
+  const [offered, setOffered] = useState<Offer>(() => ({methods: builtInMethods(), isSinglePayment: true}));
   const [answeredFor, setAnsweredFor] = useState('');
   const [hasFailed, setHasFailed] = useState(false);
   const [askings, askAgain] = useReducer((count: number) => count + 1, 0);
@@ -81,7 +88,7 @@ function useOffer(cart: LegacyCart, couponTitle: string) {
       setAnsweredFor(couponTitle);
       if (!reply) return;
       const methods = reply.methods ?? builtInMethods(Number(cart.totalPrice?.amount));
-      setOffered({methods, isSinglePayment: Boolean(reply.isSinglePayment)});
+      setOffered({methods, isSinglePayment: Boolean(reply.isSinglePayment), payable});
     }
     function fail(error: unknown): void {
       console.warn('The payment methods are not known:', error);
@@ -99,8 +106,13 @@ function useOffer(cart: LegacyCart, couponTitle: string) {
     };
   }, [canAsk, payable, couponTitle, askings, retries]);
 
+  const methods = useMemo(
+    () => (offered.payable === payable ? offered.methods : judgedFor(payable, offered.methods)),
+    [offered, payable],
+  );
   const isCouponOpen = couponTitle !== '' && answeredFor !== couponTitle;
-  return {...offered, isAwaited: isCouponOpen && !hasFailed, isMissing: isCouponOpen && hasFailed, askAgain};
+  const {isSinglePayment} = offered;
+  return {methods, isSinglePayment, isAwaited: isCouponOpen && !hasFailed, isMissing: isCouponOpen && hasFailed, askAgain};
 }
 
 export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): PaymentMethods {
