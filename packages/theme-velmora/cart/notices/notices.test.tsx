@@ -50,6 +50,20 @@ test('what sells out after the page has opened leaves when the page reads its ca
   expect(storedLines()).toEqual({'cedar-bed': 2});
 });
 
+test('a sold-out line is told once, also when the page has read its cart again before the removal is answered', async () => {
+  await sellRopeOut();
+  shop.setPrice('cedar-bed/L', 999);
+  const read = await readCart(getCart()!.id);
+  const release = shop.hold('CartManage');
+  const {page} = drawCart('theme-velmora/out-of-stock-card');
+  await settle(100);
+  act(() => page.getState().setBlockData(read));
+  release();
+  await screen.findByText(/removed from cart/);
+  await settle(300);
+  screen.getByText('1 items removed from cart');
+});
+
 test('nothing says that a line was removed when the store has refused that', async () => {
   await sellRopeOut();
   const before = shop.requests('CartManage').length;

@@ -47,7 +47,10 @@ export function useSoldOutLines(onAction: OnAction): [removed: CartLine[], setRe
       const gone = lines.filter(({id}) => !isLineStored(id));
       // Only the last removal shows the cart, and a refused one does not.
       if (gone.length > 0 && !gone.includes(last)) page.getState().setBlockData(getCart());
-      if (gone.length > 0) setRemoved([...toldOf(page.getState()), ...gone]);
+      // A page that reads its cart again meanwhile has the same line removed twice.
+      const told = toldOf(page.getState());
+      const news = gone.filter((line) => !told.some(({id}) => id === line.id));
+      if (news.length > 0) setRemoved([...told, ...news]);
     });
   }, [shown]);
 
