@@ -181,6 +181,11 @@ test('a picture that has not come is asked for again, each time later', () => {
   expect(new Set(asked).size).toBe(3);
 });
 
+test('a picture without encryption, which phones refuse, is asked for with it', () => {
+  render(<Picture source="http://shop.example/bed.png" testID="picture" />);
+  expect(screen.getByTestId('picture').props.source).toEqual([{uri: 'https://shop.example/bed.png'}]);
+});
+
 test('a picture that React Native cannot read is measured all the same', async () => {
   jest.spyOn(Image, 'getSize').mockRejectedValue(new Error('Unknown image format') as never);
   jest.spyOn(ExpoImage, 'loadAsync').mockResolvedValue({width: 400, height: 200} as never);

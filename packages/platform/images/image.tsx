@@ -1,12 +1,14 @@
 import {Image as ExpoImage} from 'expo-image';
 import {type ReactNode, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {encrypted} from '#/platform/http/address';
 import type {ImageProps, ImageSource} from './types';
 
 /** An empty address would be asked for and fail; it means that there is no picture. */
 function usable(source: ImageSource) {
-  if (typeof source === 'string') return source ? {uri: source} : null;
-  return typeof source === 'object' && !source?.uri ? null : source;
+  if (typeof source === 'string') return source ? {uri: encrypted(source)} : null;
+  if (typeof source !== 'object') return source;
+  return source?.uri ? {...source, uri: encrypted(source.uri)} : null;
 }
 
 const FIRST_PAUSE = 5000;

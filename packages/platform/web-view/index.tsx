@@ -1,10 +1,13 @@
 import {useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
+import {encrypted, isForbidden} from '#/platform/http/address';
 import {t} from '#/platform/i18n';
 import {KeyboardAvoiding} from '#/platform/views';
 import {heightIn, heightScript, withDocumentType} from './content-height';
 import {Notice} from './notice';
+import {OwnTab} from './own-tab';
+import {usePageProcess} from './page-process';
 import {handToSystem, isWebPage} from './to-system';
 import {INLINE_URL, type WebViewProps} from './types';
 
@@ -17,10 +20,12 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
   const view = useRef<NativeWebView>(null);
   const hasLoaded = useRef(false);
   const [height, setHeight] = useState<number>();
-  const content = useMemo(
-    () => ('html' in source && autoHeight ? {html: withDocumentType(source.html)} : source),
-    [source, autoHeight],
-  );
+  const content = useMemo(() => {
+    if ('uri' in source) return {...source, uri: encrypted(source.uri)};
+    return autoHeight ? {html: withDocumentType(source.html)} : source;
+  }, [source, autoHeight]);
+  const process = usePageProcess(content);
+  const [elsewhere, setElsewhere] = useState({content, url: ''});
 
   useImperativeHandle(handle, () => ({
     goBack: () => view.current?.goBack(),
@@ -31,21 +36,45 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       view.current?.injectJavaScript(`window.dispatchEvent(new MessageEvent('message', {data: ${JSON.stringify(text)}}));true;`),
   }));
 
+  function end() {
+    hasLoaded.current = false;
+    process.end();
+  }
+
+  function leaveFor(url: string) {
+    // Before the first page has come, there is none that the shopper could come back to.
+    if (isWebPage(url) && !hasLoaded.current) setElsewhere({content, url});
+    else handToSystem(url);
+  }
+
+  const failure = (retry: () => void) => (
+    <Notice text={t('This page could not be loaded')} label={t('Try again')} onPress={retry} style={styles.failure} />
+  );
+  const layout = [{opacity: 0.99}, style, autoHeight && {height, flex: 0}];
+
+  if (elsewhere.url && elsewhere.content === content) return <OwnTab {...props} url={elsewhere.url} style={style} />;
+  if (process.state !== 'runs') return <View style={layout}>{process.state === 'fails' && failure(process.renew)}</View>;
   const page = (
     <NativeWebView
+      key={process.key}
       ref={view}
-      source={content}
+      source={process.source}
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
       // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.
       onShouldStartLoadWithRequest={({url, canGoBack, canGoForward, isTopFrame}) => {
-        if (isTopFrame !== false && props.onBeforeLoad?.({url, canGoBack, canGoForward}) === false) return false;
-        if (!isWebPage(url)) handToSystem(url);
-        return isWebPage(url);
+        const isPage = isTopFrame !== false;
+        if (isPage && props.onBeforeLoad?.({url, canGoBack, canGoForward}) === false) return false;
+        const mayLoad = isWebPage(url) && !isForbidden(url);
+        if (!mayLoad && (isPage || !isWebPage(url))) leaveFor(url);
+        return mayLoad;
       }}
-      onNavigationStateChange={({url, title, canGoBack, canGoForward}) =>
-        props.onNavigate?.({url, title, canGoBack, canGoForward})
-      }
+      onNavigationStateChange={({url, title, canGoBack, canGoForward}) => {
+        process.moveTo(url);
+        props.onNavigate?.({url, title, canGoBack, canGoForward});
+      }}
+      onContentProcessDidTerminate={end}
+      onRenderProcessGone={end}
       onLoadStart={() => props.onLoadStart?.()}
       onLoadProgress={({nativeEvent}) => props.onProgress?.(nativeEvent.progress)}
       onLoad={() => {
@@ -62,18 +91,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       }}
       onHttpError={({nativeEvent: {description, statusCode}}) => props.onError?.({description, status: statusCode})}
       // On iPhones the page before goes on where the next one fails, and a payment may run in it. Android shows it no longer.
-      renderError={() =>
-        Platform.OS === 'ios' && hasLoaded.current ? (
-          <View />
-        ) : (
-          <Notice
-            text={t('This page could not be loaded')}
-            label={t('Try again')}
-            onPress={() => view.current?.reload()}
-            style={styles.failure}
-          />
-        )
-      }
+      renderError={() => (Platform.OS === 'ios' && hasLoaded.current ? <View /> : failure(() => view.current?.reload()))}
       onMessage={({nativeEvent: {data, url}}) => {
         const told = autoHeight ? heightIn(data) : undefined;
         if (told !== undefined) setHeight(told || undefined);
@@ -97,7 +115,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       mediaPlaybackRequiresUserAction={Boolean(props.mediaNeedsGesture)}
       scrollEnabled={props.scrollEnabled}
       // Fully opaque web views make some Android phones draw nothing, or end the app.
-      style={[{opacity: 0.99}, style, autoHeight && {height, flex: 0}]}
+      style={layout}
       testID={props.testID}
     />
   );
