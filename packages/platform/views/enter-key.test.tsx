@@ -1,0 +1,17 @@
+import {fireEvent, render, screen} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {Text, Touchable} from './index';
+
+test.each([
+  ['a title that opens its product', 'Enter', (press: () => void) => <Touchable role="link" onPress={press} />, 1],
+  ['a link within a sentence', 'Enter', (press: () => void) => <Text accessibilityRole="link" onPress={press} />, 1],
+  ['a link that rests', 'Enter', (press: () => void) => <Touchable disabled role="link" onPress={press} />, 0],
+  ['a link at the space bar, which scrolls the page', ' ', (press: () => void) => <Touchable role="link" onPress={press} />, 0],
+])('%s is pressed by a key as in any page', (_, key, draw, presses) => {
+  const press = vi.fn();
+  render(draw(press));
+  const link = screen.getByRole('link');
+  fireEvent.keyDown(link, {key});
+  fireEvent.keyUp(link, {key});
+  expect(press).toHaveBeenCalledTimes(presses);
+});
