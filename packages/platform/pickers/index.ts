@@ -6,6 +6,7 @@ import {
   launchImageLibraryAsync,
   type MediaType,
   requestCameraPermissionsAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 import {type DocumentOptions, type PhotoOptions, type PickedFile, UNKNOWN_TYPE, UNNAMED} from './types';
 
@@ -31,9 +32,14 @@ export async function takePhoto({video}: PhotoOptions = {}): Promise<PickedFile[
   return filesOf(await launchCameraAsync({mediaTypes: mediaTypes(video), quality: QUALITY}));
 }
 
+/** An iPhone's own formats open in few browsers, and would be passed on at full size. */
+const preferredAssetRepresentationMode = UIImagePickerPreferredAssetRepresentationMode.Compatible;
+
 /** The system's own picker needs no permission. */
 export async function pickPhotos({video}: PhotoOptions = {}): Promise<PickedFile[]> {
-  return filesOf(await launchImageLibraryAsync({mediaTypes: mediaTypes(video), quality: QUALITY}));
+  return filesOf(
+    await launchImageLibraryAsync({mediaTypes: mediaTypes(video), quality: QUALITY, preferredAssetRepresentationMode}),
+  );
 }
 
 export async function pickDocuments({types}: DocumentOptions = {}): Promise<PickedFile[]> {
