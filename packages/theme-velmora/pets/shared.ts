@@ -2,13 +2,13 @@
 import type {RefObject} from 'react';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {openAppSettings as openSettingsOfDevice} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
 import {checkPermission, requestPermissions} from '#/platform/permissions';
 import {push} from '#/platform/push';
 import {deviceStore} from '#/platform/storage';
 import type {ScrollView} from '#/platform/views';
 import {IS_CATEGORY_SELECTED, SELECTED_TAB} from '../home/pet-tabs/tabs';
+import {askForSettings} from '../shell/phone-settings';
 import {send} from '../shell/ways';
 import {PetSpecies} from './options';
 import type {PetFormEntry} from './types';
@@ -76,18 +76,14 @@ export async function checkNotificationPermissions(): Promise<void> {
   }
 }
 
-export function openAppSettings(): void {
-  openSettingsOfDevice().catch((error) => console.warn('The settings could not be opened:', error));
-}
-
 /** Goes home with the permission; without it the shopper is told where to give it. */
 export async function requestNotificationPermissions(): Promise<void> {
   try {
     if ((await push.requestPermission()) !== 'denied') return send(openHome());
-    showAlert('Permission Denied', 'You have denied notification permissions. Please enable them in your settings.', [
-      {text: 'Open Settings', onPress: openAppSettings},
-      {text: 'Skip', onPress: () => send(openHome())},
-    ]);
+    askForSettings('Permission Denied', 'You have denied notification permissions. Please enable them in your settings.', {
+      text: 'Skip',
+      onPress: () => send(openHome()),
+    });
   } catch (error) {
     console.error('Error requesting notification permissions:', error);
     showAlert('Error', 'Something went wrong while requesting permissions.');
@@ -97,13 +93,9 @@ export async function requestNotificationPermissions(): Promise<void> {
 export async function checkAndRequestPermissions(): Promise<boolean> {
   if ((await checkPermission('notifications')) === 'granted') return true;
   if ((await requestPermissions(['notifications'])).notifications === 'granted') return true;
-  showAlert(
+  askForSettings(
     'Enable Notifications',
     'You need to enable notifications to stay updated. Open your settings to allow notifications.',
-    [
-      {text: 'Open Settings', onPress: openAppSettings},
-      {text: 'Cancel', style: 'cancel'},
-    ],
   );
   return false;
 }

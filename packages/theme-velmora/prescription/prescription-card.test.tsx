@@ -1,16 +1,23 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard, listed, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import type {ShopifyCart} from '#/commerce/types';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {showAlert} from '#/platform/overlays';
+import {checkPermission} from '#/platform/permissions';
+import {takePhoto} from '#/platform/pickers';
 import {checkoutBlocks} from '../checkout/blocks';
 import {prescriptionOf} from '../product/prescription-attribute';
 import {drawPage, openBuyingShop, textOf} from '../product/test-page';
 import {setSettings} from '../settings/settings';
 import {tap} from '../tile/testing';
+
+vi.mock('#/platform/overlays', {spy: true});
+vi.mock('#/platform/permissions', {spy: true});
+vi.mock('#/platform/pickers', {spy: true});
 
 const shop = await openBuyingShop();
 
@@ -119,4 +126,16 @@ test('a dialog that is closed without a file changes nothing', async () => {
   await choose([]);
   await act(quietMoment);
   expect([screen.getByText(ATTACH), shop.requests('*/upload'), heard.messages]).toEqual([expect.anything(), [], []]);
+});
+
+test('a shopper who has refused the camera for good is told where to allow it', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.mocked(takePhoto).mockRejectedValue(new Error('The camera may not be used'));
+  vi.mocked(checkPermission).mockResolvedValue('blocked');
+  await openCart();
+  tap(ATTACH);
+  await screen.findByText('Upload your prescription');
+  tap('Camera');
+  await waitFor(() => expect(showAlert).toHaveBeenCalledOnce());
+  expect(vi.mocked(showAlert).mock.lastCall?.[2]?.map(({text}) => text)).toEqual(['Open Settings', 'Cancel']);
 });

@@ -13,6 +13,7 @@ import type {PickSource} from '../design/picker-sheet';
 import {getAppointmentStatusCart} from '../product/information/prescription/status';
 import {useCartPrescription} from '../product/prescription-attribute';
 import {getSettings} from '../settings/settings';
+import {askForCamera} from '../shell/phone-settings';
 import {attachPrescription, removePrescription} from './attach';
 
 const useStatusTexts = (isUploaded: boolean) =>
@@ -30,6 +31,7 @@ async function pick(source: PickSource): Promise<PickedFile | undefined> {
     return (await pickDocuments({types: ['image/*', '*/*']}))[0];
   } catch (error) {
     console.warn('No file could be picked:', error);
+    if (source === 'Camera') await askForCamera();
   }
 }
 

@@ -7,6 +7,7 @@ import {HttpError} from '#/platform/http';
 import {type PickedFile, pickDocuments, pickPhotos, takePhoto} from '#/platform/pickers';
 import {uploadToBackend} from '../../backend/upload';
 import type {PickSource} from '../../design/picker-sheet';
+import {askForCamera} from '../../shell/phone-settings';
 
 export interface ReturnImageRecord extends Pick<PickedFile, 'name' | 'type' | 'size'> {
   /** Where the backend keeps the copy. */
@@ -42,6 +43,7 @@ export function usePhotoUpload(flow: keyof typeof FLOWS, setImages: ChangeImages
       return (await (source === 'Camera' ? takePhoto : pickPhotos)({video}))[0];
     } catch (error) {
       console.warn('No photo could be picked:', error);
+      if (source === 'Camera' && (await askForCamera())) return;
       if (source !== 'document' && pickerError) void tell(onAction, pickerError);
     }
   }
