@@ -4,6 +4,8 @@ import path from 'node:path';
 
 const packages = path.resolve(import.meta.dirname, '../node_modules');
 
+const otpPackage = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify';
+
 const patches = [
   {
     // It would install a new version as soon as it has been fetched, and so end the app in the middle of a payment: also
@@ -16,13 +18,49 @@ const patches = [
             }
 `,
   },
+  {
+    // At each start it would make a client that it never uses, of an API that Google's newer versions lack. With one of those,
+    // which any other package may bring, the app would end there.
+    file: `${otpPackage}/OtpVerifyModule.java`,
+    from: `        reactContext.addActivityEventListener(this);
+        apiClient = new GoogleApiClient.Builder(reactContext)
+                .addApi(Auth.GOOGLE_SIGN_IN_API)
+                .build();
+    }
+`,
+    to: `        reactContext.addActivityEventListener(this);
+    }
+`,
+  },
+  {
+    file: `${otpPackage}/OtpVerifyModule.java`,
+    from: `import com.facebook.react.bridge.WritableArray;
+import com.google.android.gms.auth.api.Auth;
+import com.google.android.gms.auth.api.identity`,
+    to: `import com.facebook.react.bridge.WritableArray;
+import com.google.android.gms.auth.api.identity`,
+  },
+  {
+    // The message holds the code that signs the shopper in.
+    file: `${otpPackage}/OtpBroadcastReceiver.java`,
+    from: `                    receiveMessage(message);
+                    if (message != null) {
+                        Log.d("SMS", "" + message);
+                    }
+                    break;
+`,
+    to: `                    receiveMessage(message);
+                    break;
+`,
+  },
 ];
 
 for (const {file, from, to} of patches) {
   const place = path.join(packages, file);
   const source = readFileSync(place, 'utf8');
-  if (source.includes(to)) continue;
-  if (source.split(from).length !== 2) {
+  const found = source.split(from).length - 1;
+  if (found === 0 && source.includes(to)) continue;
+  if (found !== 1) {
     console.error(`${file} has changed: scripts/patch-packages.mjs must follow its new version.`);
     process.exit(1);
   }
