@@ -77,7 +77,7 @@ const bodyIn = (place: object) =>
   );
 
 test('an update gives a record to an address that had none, with the fall-backs of empty fields', async () => {
-  expect(await getAddressById(5003, 3001)).toBeNull();
+  expect([await getAddressById(5003, 3001), heard.messages]).toEqual([{}, []]);
   expect(await updateAddressToAPi(bodyIn({pincode: '110001'}), 5003)).toMatchObject({status: 200});
   expect(shop.requests('PUT /svc/backend/customer/address/3001/5003')[0]?.body).not.toHaveProperty('customer_id');
   expect((await getAddressById(5003, 3001))?.response).toMatchObject({

@@ -55,9 +55,9 @@ export async function deleteAddressById(id: AddressId, customerId: CustomerId): 
   }
 }
 
-async function read<Payload>(path: string, message: string): Promise<Wrapped<Payload> | undefined> {
+async function read<Payload>(ask: () => Promise<Wrapped<Payload>>, message: string): Promise<Wrapped<Payload> | undefined> {
   try {
-    return await tryTwice(() => getFromBackend<Wrapped<Payload>>(path));
+    return await tryTwice(ask);
   } catch (error) {
     console.warn(`${message}:`, String(error));
     tell(handleAction, message);
@@ -66,7 +66,14 @@ async function read<Payload>(path: string, message: string): Promise<Wrapped<Pay
 }
 
 export const getAddressList = (customerId: CustomerId) =>
-  read<AddressListData[]>(`/customer/address-list${pathOf(customerId)}`, 'Error fetching address list');
+  read<AddressListData[]>(() => getFromBackend(`/customer/address-list${pathOf(customerId)}`), 'Error fetching address list');
 
-export const getAddressById = async (id: AddressId, customerId: CustomerId) =>
-  (await read<AddressListData>(addressPath() + pathOf(customerId, id), 'Error fetching address')) ?? null;
+/** An address that was typed can stand in the account alone: then the answer is empty, which is no failure. */
+export async function getAddressById(id: AddressId, customerId: CustomerId): Promise<Wrapped<AddressListData> | null> {
+  const ask = () =>
+    getFromBackend<Wrapped<AddressListData>>(addressPath() + pathOf(customerId, id)).catch((error) => {
+      if (error instanceof HttpError && error.status === 404) return {};
+      throw error;
+    });
+  return (await read(ask, 'Error fetching address')) ?? null;
+}

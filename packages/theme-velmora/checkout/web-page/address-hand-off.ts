@@ -1,5 +1,6 @@
 /** The shop's pages leave addresses to the app. None travels back: after a save the page opens anew and asks the backend. */
 import {readSavedAddress} from '#/commerce/addresses/book/address-book';
+import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {isMapFlow} from '../../addresses/flow';
@@ -8,6 +9,7 @@ import {geocodeAndOpen, openAddressPage} from '../../addresses/map-flow/open';
 import {openFlowPage} from '../../addresses/map-flow/pages';
 import {resetAddressPageStore, useAddressPageStore} from '../../addresses/map-flow/stores';
 import {customerNumber} from '../../addresses/records/chosen';
+import {type AddressListData, convertShopifyAddressToAddressListData} from '../../addresses/records/record';
 import {getAddressById} from '../../addresses/records/service';
 
 /** The pages expect "?success=true" right behind the address that was loaded, whatever that holds. */
@@ -29,10 +31,18 @@ export const isAddressId = (id: unknown): id is string | number =>
 
 const isBlank = (text: unknown) => typeof text === 'string' && text.trim() === '';
 
+/** The map shows an address that only the account knows where the maps find its text. */
+async function readRecord(addressId: string | number): Promise<AddressListData | undefined> {
+  const reply = await getAddressById(addressId, customerNumber());
+  if (!reply || reply.response || !isMapFlow()) return reply?.response;
+  const node = await readSavedAddress(addressId);
+  return node && convertShopifyAddressToAddressListData({node}, getUser() ?? {});
+}
+
 export async function editAddress(addressId: string | number, onSuccess: () => void): Promise<void> {
   const isInFront = pageInFront();
   if (!(await refreshLocationPermission())) return;
-  const record = (await getAddressById(addressId, customerNumber()))?.response;
+  const record = await readRecord(addressId);
   if (!isInFront()) return;
   resetAddressPageStore();
   const params = {addressId, isEdit: true, isWeb: true, onSuccess};

@@ -1,14 +1,16 @@
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
 import {heard, leavePage} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {setBrowserOs} from '#/platform/device';
 import {showAlert} from '#/platform/overlays';
 import {connectPayment, type PaymentSuccess} from '#/platform/payment';
 import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {customerNumber} from '../../addresses/records/chosen';
+import {setSettings} from '../../settings/settings';
 import type {PendingOrder} from '../attempt/pending';
 import {
   add,
@@ -308,6 +310,18 @@ test('an address is edited in the app, which then leads back to the page', async
     {pageId: 'AddressPage', params: {isWeb: true, isEdit: true}},
     {pageId: 'WebViewPage', params: {url: `${PAGE}?success=true`, title: 'At Home', replacePage: true, bypassAlert: true}},
   ]);
+});
+
+test.each([
+  ['form', 'web', 'addressFields', {pageData: {address: {zip: '110001'}}}],
+  ['map', 'android', 'AddressPage', {addressId: 5003, isEdit: true}],
+] as const)('an address that only the account knows opens in the %s, without a word', async (_, os, pageId, params) => {
+  setBrowserOs(os);
+  onTestFinished(() => setBrowserOs('web'));
+  setSettings({useNewAddressFlow: '1', addressFlowAndroidVersion: '>1'});
+  const [, , typed] = shop.context().world.customers[0]!.addresses;
+  await finished(post({type: 'NAVIGATE_WITH_ADDRESS_ID', addressId: typed!.id}));
+  expect([heard.opened, heard.messages]).toMatchObject([[{pageId, params}], []]);
 });
 
 test('on a phone the bridge greets once, and shows any confirmation once and as text', () => {
