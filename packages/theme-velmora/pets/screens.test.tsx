@@ -3,6 +3,7 @@ import {beforeEach, describe, expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {sdkCalls} from '#/platform/sdk';
 import {deviceStore} from '#/platform/storage';
 import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../addresses/testing';
@@ -208,6 +209,26 @@ describe('the welcome reward', () => {
     await until(() => expect(shop.requests(COUPONS)).toHaveLength(1));
     await settle();
     expect(await tracked('reward_popup_viewed')).toEqual([]);
+  });
+
+  test('waits for home while its customer has gone on to a product', async () => {
+    const release = shop.hold(COUPONS);
+    const Stack = createStackNavigator();
+    drawBlock(() => (
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home" component={RewardModal} />
+          <Stack.Screen name="Product">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    ));
+    await until(() => expect(shop.requests(COUPONS)).toHaveLength(1));
+    act(() => push('Product'));
+    release();
+    await settle();
+    expect(await tracked('reward_popup_viewed')).toEqual([]);
+    act(() => navigationRef.goBack());
+    await see('WELCOME');
   });
 
   test('is not handed to whoever signs in while it loads', async () => {

@@ -5,6 +5,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser, useUser} from '#/corvana-core/state/user';
 import {laterView} from '#/platform/later';
+import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
 import {onboardingRevampApiRequests} from '../../backend/pets';
 import {fetchPageTexts, findPageText, PAGE} from '../../onboarding/page-texts';
@@ -45,6 +46,7 @@ export function RewardModal() {
   // Nothing until it is first shown: most home pages never need the sheet's file.
   const [isVisible, setVisible] = useState<boolean>();
   const isViewedSent = useRef(false);
+  const isInFront = useIsFocused();
 
   const {showNewOnboardingFlow, showRewardModal} = getSettings();
   const isSwitchedOn = isExactlyOne(showNewOnboardingFlow) && isExactlyOne(showRewardModal);
@@ -53,11 +55,11 @@ export function RewardModal() {
   const coupon = isSwitchedOn && firstName && reward?.hasPets && reward.customerId === numericCustomerId(user) && reward.coupon;
 
   useEffect(() => {
-    if (!coupon || !isRewardDue()) return;
+    if (!coupon || !isInFront || !isRewardDue()) return;
     setVisible(true);
     if (!isViewedSent.current) track('reward_popup_viewed');
     isViewedSent.current = true;
-  }, [coupon]);
+  }, [coupon, isInFront]);
 
   function close() {
     // The sheet can still be tapped on its way out.
