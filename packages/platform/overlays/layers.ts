@@ -9,6 +9,8 @@ export interface Layer {
 
 export const rootLayer: Layer = {name: 'root'};
 export const LayerContext = createContext(rootLayer);
+/** Whether the overlay around, if there is one, stays open. */
+export const StaysContext = createContext(true);
 
 const useLayers = create<{open: Layer[]}>(() => ({open: [rootLayer]}));
 
@@ -23,17 +25,18 @@ export const onLayers = (listener: () => void): Remove => useLayers.subscribe(li
 
 export const useIsTopLayer = (layer: Layer): boolean => useLayers(() => isTopLayer(layer));
 
-const turns = new Map<Layer, (() => void)[]>();
+const turns = new WeakMap<Layer, (() => void)[]>();
 
 /**
- * iOS shows one window above another: a second one beside it is refused and never comes. So overlays with the same parent
- * take turns. The returned function ends the turn, or the wait for it.
+ * iOS shows one window above another: a second one beside it is refused and never comes, and one that goes from below another
+ * takes that one's place as a window that nobody sees. So what comes up over a layer takes turns, and the layer itself goes in
+ * such a turn, too: the next one. The returned function ends the turn, or the wait for it.
  */
-export function takeTurn(parent: Layer, start: () => void): Remove {
+export function takeTurn(layer: Layer, start: () => void, {isNext = false} = {}): Remove {
   const entry = () => start();
-  const queue = turns.get(parent) ?? [];
-  turns.set(parent, queue);
-  queue.push(entry);
+  const queue = turns.get(layer) ?? [];
+  turns.set(layer, queue);
+  queue.splice(isNext ? 1 : queue.length, 0, entry);
   if (queue[0] === entry) entry();
   return () => {
     const position = queue.indexOf(entry);

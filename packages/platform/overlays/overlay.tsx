@@ -1,9 +1,10 @@
-import {type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useContext, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {Platform, Pressable, StyleSheet} from 'react-native';
+import {useIsFocused} from '../navigation';
 import type {Remove} from '../types';
 import {OwnKeyboardRoom} from '../views';
 import {Cover, QUICK} from './cover';
-import {type Layer, LayerContext, openLayer, takeTurn} from './layers';
+import {type Layer, LayerContext, openLayer, rootLayer, StaysContext, takeTurn} from './layers';
 import {Passage} from './passage';
 import {WithinReach} from './reach';
 import {Snackbar} from './snackbar';
@@ -13,53 +14,71 @@ import {OverlayWindow} from './window';
 /** An overlay is gone, open (the ways in and out included), or its window is being taken away. */
 type Stage = 'gone' | 'open' | 'dismissed';
 
-function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps) {
+const isIos = Platform.OS === 'ios';
+const atOnce = (_layer: Layer, start: () => void): undefined => void start();
+const inTurn = isIos ? takeTurn : atOnce;
+
+/** iOS shows no window of a covered page. Waiting for one, all others would stay away. */
+function useMayCome(parent: Layer): boolean {
+  const isPageInFront = useIsFocused();
+  return !isIos || parent !== rootLayer || isPageInFront;
+}
+
+function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps, layer: Layer) {
   const parent = useContext(LayerContext);
+  const isOpen = useContext(StaysContext) && visible;
+  const mayCome = useMayCome(parent);
   const [stage, setStage] = useState<Stage>('gone');
-  const turn = useRef<Remove>(undefined);
-  const hidden = useRef(onHidden);
-  hidden.current = onHidden;
+  const [openings, setOpenings] = useState(0);
 
-  const endTurn = useCallback(() => {
-    turn.current?.();
-    turn.current = undefined;
-  }, []);
-  useEffect(() => endTurn, [endTurn]);
-
+  const needsTurn = stage !== 'gone' || (isOpen && mayCome);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each opening takes a turn of its own.
   useEffect(() => {
-    if (visible && stage === 'gone') {
-      const open = () => setStage('open');
-      if (Platform.OS !== 'ios') open();
-      else turn.current ??= takeTurn(parent, open);
-    } else if (stage === 'gone') {
-      endTurn();
-    } else if (!visible && stage === 'open') {
-      // Out of sight sooner, it still keeps the second of two quick taps from the page: the first lay over some other button.
-      const timer = setTimeout(() => setStage('dismissed'), Math.max(outMs, QUICK));
-      return () => clearTimeout(timer);
-    }
-  }, [visible, stage, parent, outMs, endTurn]);
+    if (needsTurn) return inTurn(parent, () => setStage('open'));
+  }, [needsTurn, parent, openings]);
 
+  const isLeaving = stage === 'dismissed' || (stage === 'open' && !isOpen);
+  useEffect(() => {
+    if (!isLeaving) return;
+    let endTurn: Remove | undefined;
+    const dismiss = () => {
+      endTurn = inTurn(layer, () => setStage('dismissed'), {isNext: true});
+    };
+    // Out of sight sooner, it still keeps the second of two quick taps from the page: the first lay over some other button.
+    const timer = setTimeout(dismiss, Math.max(outMs, QUICK));
+    return () => {
+      clearTimeout(timer);
+      endTurn?.();
+    };
+  }, [isLeaving, layer, outMs]);
+
+  const end = useCallback(() => {
+    setStage('gone');
+    setOpenings((count) => count + 1);
+  }, []);
+  const latest = useRef({onHidden, visible});
+  latest.current = {onHidden, visible};
   const dismissed = stage === 'dismissed';
   const onGone = useCallback(() => {
     if (!dismissed) return;
-    endTurn();
-    setStage('gone');
-    hidden.current?.();
-  }, [dismissed, endTurn]);
+    end();
+    // One that has only gone with the overlay around it is still asked for.
+    if (!latest.current.visible) latest.current.onHidden?.();
+  }, [dismissed, end]);
 
-  return {stage, way: {isIn: visible, ms: visible ? inMs : outMs}, onGone};
+  return {stage, way: {isIn: isOpen, ms: isOpen ? inMs : outMs}, onGone, onRefused: end};
 }
 
-function OpenLayer({children}: {children: ReactNode}) {
-  const layer = useMemo<Layer>(() => ({name: 'overlay'}), []);
+function OpenLayer({layer, stays, children}: {layer: Layer; stays: boolean; children: ReactNode}) {
   useLayoutEffect(() => openLayer(layer), [layer]);
   return (
     <LayerContext value={layer}>
-      <WithinReach layer={layer}>
-        <OwnKeyboardRoom>{children}</OwnKeyboardRoom>
-        <Snackbar layer={layer} />
-      </WithinReach>
+      <StaysContext value={stays}>
+        <WithinReach layer={layer}>
+          <OwnKeyboardRoom>{children}</OwnKeyboardRoom>
+          <Snackbar layer={layer} />
+        </WithinReach>
+      </StaysContext>
     </LayerContext>
   );
 }
@@ -77,12 +96,13 @@ const ignore = () => {};
 
 function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
   const {backdrop = 0.5, closeOnBackdrop = true} = props;
-  const {stage, way, onGone} = useStage({...props, children: null});
+  const [layer] = useState<Layer>(() => ({name: 'overlay'}));
+  const {stage, way, ...ends} = useStage({...props, children: null}, layer);
   if (stage === 'gone') return null;
   const onClose = way.isIn ? props.onClose : ignore;
   return (
-    <OverlayWindow shown={stage === 'open'} name={props.name} onClose={onClose} onGone={onGone}>
-      <OpenLayer>
+    <OverlayWindow shown={stage === 'open'} name={props.name} onClose={onClose} {...ends}>
+      <OpenLayer layer={layer} stays={way.isIn}>
         <Passage way={way} fades style={[StyleSheet.absoluteFill, {backgroundColor: `rgba(0, 0, 0, ${backdrop})`}]} />
         <Pressable
           testID={props.testID && `${props.testID}-backdrop`}

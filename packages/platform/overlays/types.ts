@@ -70,5 +70,7 @@ export interface WindowProps {
   onClose(): void;
   /** The window has gone; may be told more than once. */
   onGone(): void;
+  /** The system does not show it. */
+  onRefused(): void;
   children: ReactNode;
 }

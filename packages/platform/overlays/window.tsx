@@ -11,33 +11,31 @@ const LONGEST_DISMISSAL = Platform.OS === 'ios' ? 500 : 0;
 const PATIENCE = 2000;
 
 /**
- * iOS refuses a window while one stands that is none of the app's, such as a payment's or the store's page, and says nothing.
- * The overlay would then stay unseen, and all later ones would wait for it. So a new one is asked for until one stands.
+ * iOS refuses a window while one stands that is none of the app's, such as a payment's or the store's page, and shows none of a
+ * row that was scrolled away. It says nothing.
  */
-function useWindowThatStands(shown: boolean) {
-  const [asked, setAsked] = useState(0);
+function useRefusal(shown: boolean, onRefused: () => void) {
   const [stands, setStands] = useState(false);
   useEffect(() => {
     if (Platform.OS !== 'ios' || !shown || stands) return;
-    const timer = setTimeout(setAsked, PATIENCE, asked + 1);
+    const timer = setTimeout(onRefused, PATIENCE);
     return () => clearTimeout(timer);
-  }, [shown, stands, asked]);
-  return {key: asked, onShow: () => setStands(true)};
+  }, [shown, stands, onRefused]);
+  return () => setStands(true);
 }
 
 /** Gestures and insets of the app's root end at the border of its window, so each window brings its own. */
-export function OverlayWindow({shown, onClose, onGone, children}: WindowProps) {
+export function OverlayWindow({shown, onClose, onGone, onRefused, children}: WindowProps) {
   useEffect(() => {
     if (shown) return;
     const timer = setTimeout(onGone, LONGEST_DISMISSAL);
     return () => clearTimeout(timer);
   }, [shown, onGone]);
 
-  const {key, onShow} = useWindowThatStands(shown);
+  const onShow = useRefusal(shown, onRefused);
 
   return (
     <Modal
-      key={key}
       visible={shown}
       onShow={onShow}
       transparent

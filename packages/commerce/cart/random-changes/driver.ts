@@ -7,6 +7,7 @@ import {cartBuyerIdentityUpdate} from '../buyer';
 import {getCart} from '../stored-cart';
 import {adding} from '../testing';
 import type {CartDriver, Told} from './changes';
+import {seedsOf} from './random';
 
 /** `send` is the way by which a change reaches the cart. */
 export function driverOver(send: (input: ManageCartInput) => Promise<CartMutationPayload | false | undefined>): CartDriver {
@@ -43,9 +44,4 @@ export function driverOver(send: (input: ManageCartInput) => Promise<CartMutatio
   };
 }
 
-/** "CART_SEEDS=7" runs one seed, "CART_SEEDS=1-1000" looks further. */
-const [first = 1, last = process.env.CART_SEEDS ? first : 4] = (process.env.CART_SEEDS ?? '')
-  .split('-')
-  .filter(Boolean)
-  .map(Number);
-export const seeds = Array.from({length: last - first + 1}, (_, place) => first + place);
+export const seeds = seedsOf(process.env.CART_SEEDS, 4);
