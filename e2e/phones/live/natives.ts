@@ -67,9 +67,13 @@ fake('NativeRNFBTurboPerf', 'startTrace stopTrace');
 const remoteValues = async () => ({result: true, constants: {values: {corvana_home_page_id: {value: 'sale', source: 'remote'}}}});
 fake('NativeRNFBTurboConfig', '', {setDefaults: remoteValues, fetchAndActivate: remoteValues});
 
+/** An iPhone's app is registered for messages some time after its first start. */
+const registered = async (token: string) =>
+  Platform.OS === 'android' || callsOf('NativeRNFBTurboMessaging.getAPNSToken').length > 1 ? token : refuse('unregistered');
+
 fake('NativeRNFBTurboMessaging', 'subscribeToTopic unsubscribeFromTopic signalBackgroundMessageHandlerSet', {
-  getToken: async () => 'push-token',
-  getAPNSToken: async () => 'apple-token',
+  getToken: () => registered('push-token'),
+  getAPNSToken: () => registered('apple-token'),
   getInitialNotification: async () => null,
 });
 
@@ -101,7 +105,10 @@ fake(
   'RNGoogleSignin',
   'configure signOut playServicesAvailable',
   {
-    signIn: async () => (phone.googleRefusal ? refuse(phone.googleRefusal) : {idToken: 'google-token', user: {}}),
+    async signIn() {
+      if (callsOf('RNGoogleSignin.configure').length === 0) throw new Error('An iPhone ends the app here');
+      return phone.googleRefusal ? refuse(phone.googleRefusal) : {idToken: 'google-token', user: {}};
+    },
     hasPreviousSignIn: () => false,
   },
   GOOGLE,

@@ -26,6 +26,12 @@ async function requestPermission() {
   return notifications === 'limited' ? 'provisional' : 'denied';
 }
 
+/** Until Apple has answered the first start, the SDK refuses to say that there is no token yet. */
+function whenUnregistered(error: {code?: string}): null {
+  if (error.code === 'messaging/unregistered') return null;
+  throw error;
+}
+
 export function connect(): void {
   const messaging = getMessaging();
   connectPush((deliver) => {
@@ -35,7 +41,7 @@ export function connect(): void {
     return {
       requestPermission,
       token: () => getToken(messaging),
-      appleToken: () => getAPNSToken(messaging),
+      appleToken: () => getAPNSToken(messaging).catch(whenUnregistered),
       subscribe: (topic) => subscribeToTopic(messaging, topic),
       unsubscribe: (topic) => unsubscribeFromTopic(messaging, topic),
       async initialMessage() {

@@ -18,6 +18,8 @@ async function signIn(): Promise<GoogleSignIn> {
 
 export function connect(): void {
   const {configure, hasPreviousSignIn, signOut} = GoogleSignin;
+  // A page can show Google's button without the plugin that configures it, and iOS ends the app when that one is pressed.
+  configure({webClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID});
   connectSocialLogin({
     google: {
       configure: (webClientId) => configure({webClientId}),
