@@ -74,3 +74,11 @@ test.each([
   await rtlCheck(language);
   expect(device.restarts).toBe(2);
 });
+
+test('a device that cannot be read keeps its direction, and the app goes on', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('shut'));
+  Object.assign(device, {isRtl: false, restarts: 0});
+  await rtlCheck('ar');
+  expect(device).toMatchObject({isRtl: false, restarts: 0});
+});

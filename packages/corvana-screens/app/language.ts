@@ -1,5 +1,6 @@
 import {useEffect} from 'react';
 import {appSettings} from '#/corvana-core/settings/build-config';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {isLanguageTag} from '#/corvana-core/state/stored-shapes';
 import type {AppStorageState} from '#/corvana-core/types';
 import {restartApp} from '#/platform/app';
@@ -12,6 +13,8 @@ const DELAY = 500;
 
 /** Nothing while the shopper has not chosen one, or what is stored is none. */
 async function storedLanguage(): Promise<string | undefined> {
+  // A phone that nobody has unlocked yet answers only later.
+  await appStorageApi().loaded;
   const stored = JSON.parse((await deviceStore.get('app-Storage')) ?? 'null') as {state?: Partial<AppStorageState>} | null;
   const language = stored?.state?.language;
   return isLanguageTag(language) ? language : undefined;
@@ -27,12 +30,16 @@ const AWAITED = 'awaited-direction';
 export async function rtlCheck(code: string): Promise<void> {
   const isRtl = isRtlLanguage(code);
   const wanted = isRtl ? 'rtl' : 'ltr';
-  const awaited = await deviceStore.get(AWAITED);
-  if (!setRtl(isRtl)) {
-    if (awaited) await deviceStore.remove(AWAITED);
-  } else if (awaited !== wanted) {
-    await deviceStore.set(AWAITED, wanted);
-    await restartApp();
+  try {
+    const awaited = await deviceStore.get(AWAITED);
+    if (!setRtl(isRtl)) {
+      if (awaited) await deviceStore.remove(AWAITED);
+    } else if (awaited !== wanted) {
+      await deviceStore.set(AWAITED, wanted);
+      await restartApp();
+    }
+  } catch (error) {
+    console.error('The direction of writing waits for the next start:', error);
   }
 }
 

@@ -1,5 +1,5 @@
 /** SDKs that the first screen does without. What their ports are told before they are there waits, in order. */
-import {pause} from '#/platform/time/timers';
+import {pause} from '#/platform/time/pause';
 
 type Copy = <Value>(value: Value) => Value;
 

@@ -15,7 +15,7 @@ export interface Store<T> {
   /** Runs on a working copy. */
   edit(change: (draft: T) => void): void;
   subscribe(listener: (state: T, previous: T) => void): Remove;
-  /** The stored record has been read; at once for a store that keeps nothing on the device. */
+  /** The stored record has been read, or is lost; at once for a store that keeps nothing on the device. */
   loaded: Promise<void>;
 }
 
@@ -23,17 +23,11 @@ export interface Store<T> {
 setAutoFreeze(false);
 enableMapSet();
 
-/** A record that the device fails to give so many times is taken for lost, and written over. */
-const READ_ATTEMPTS = 5;
-const RETRY_AFTER = 1000;
-
 export function createStore<T extends object>(initial: T, persist?: Persist<T>): Store<T> {
   const container = createContainer<T>(() => initial);
   const saved = persist && createSavedState(container, persist);
   /** Changes made while the stored record is unread. Nothing is written until they can be made again on top of it. */
   let early: ((state: T) => T)[] | undefined = saved && [];
-  let reading = false;
-  let failures = 0;
 
   if (saved) onOtherTabs(() => early || saved.takeOver());
 
@@ -43,23 +37,11 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
     early?.push(change);
     container.setState(state, true);
     if (!early) saved?.save();
-    else if (failures && !reading) load();
   }
 
   async function load(): Promise<void> {
-    reading = true;
-    try {
-      const stored = await saved?.read();
-      if (stored) container.setState(early!.reduce(again, stored), true);
-    } catch (error) {
-      failures++;
-      console.error(`Reading "${persist?.key}" failed: ${(error as Error | undefined)?.message}`);
-      // Once by itself, which heals a device that was only busy; later with each change.
-      if (failures === 1) setTimeout(() => early && !reading && load(), RETRY_AFTER);
-      if (failures < READ_ATTEMPTS) return;
-    } finally {
-      reading = false;
-    }
+    const stored = await saved?.read();
+    if (stored) container.setState(early!.reduce(again, stored), true);
     const changed = early?.length;
     early = undefined;
     if (changed) saved?.save();

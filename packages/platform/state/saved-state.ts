@@ -1,11 +1,11 @@
 import {replaceEqualDeep} from '@tanstack/react-query';
 import {isEqual} from 'es-toolkit/predicate/isEqual';
 import type {StoreApi} from 'zustand/vanilla';
-import {deviceStore, secureStore} from '#/platform/storage';
+import {deviceStore} from '#/platform/storage';
 import {followWrite} from '#/platform/storage/pending-writes';
-import {getPath} from '#/platform/values';
 import {isRecord} from '#/platform/values/is-record';
-import {withMember, withoutMember} from './members';
+import {logFailure, readPatiently} from './reading';
+import {createSecrets} from './secrets';
 
 export interface Persist<T> {
   key: string;
@@ -19,50 +19,26 @@ export interface Persist<T> {
 
 const RENEW = Symbol('renew');
 
-/**
- * A state on the device: `{"state": …, "version": 0}` under its key, without the secrets, which lie in the secure
- * store and are joined on reading. Records written before a path became secret hold it in the clear until the first
- * write.
- */
+/** A state on the device: `{"state": …, "version": 0}` under its key, without its secrets. */
 export function createSavedState<T extends object>(
   {getState, setState}: Pick<StoreApi<T>, 'getState' | 'setState'>,
   {key, keep, secret = [], shapes = {}}: Persist<T>,
 ) {
   const initial = getState();
+  const secrets = createSecrets(key, secret);
   const members = new Map<string, {value: unknown; text: string | undefined}>();
-  const inSecureStore = new Map<string, string>();
-  const inTheClear = new Map<string, unknown>();
   /** The record as this run last read or wrote it, and the state that it was made of. */
   let written: string | undefined;
   let writtenState = initial;
   let isDue = false;
   let writing = false;
 
-  const secretKey = (path: string) => `${key}.${path}`;
-  const logFailure = (what: string, error: unknown) =>
-    console.error(`${what} of "${key}" failed: ${(error as Error | undefined)?.message}`);
-
-  async function readSecret(path: string): Promise<void> {
-    try {
-      noteSecret(path, await secureStore.get(secretKey(path)));
-    } catch (error) {
-      logFailure('Reading a secret', error);
-    }
-  }
-
-  function noteSecret(path: string, text: string | null | undefined): void {
-    if (typeof text === 'string') inSecureStore.set(path, text);
-    else inSecureStore.delete(path);
-  }
-
-  /** Rejects when the device does not answer: what is stored then must not be written over. */
+  /** Undefined where nothing is stored, or what is stored is lost. */
   async function read(): Promise<T | undefined> {
-    const [text] = await Promise.all([deviceStore.get(key), ...secret.map(readSecret)]);
-    if (text === null) {
-      // iOS keeps secrets when the app is deleted: they belong to an installation that is gone.
-      for (const path of secret) await saveSecret(path, undefined);
-      return undefined;
-    }
+    const [text] = await Promise.all([readPatiently(key, () => deviceStore.get(key)), secrets.read()]);
+    // iOS keeps secrets when the app is deleted: they belong to an installation that is gone.
+    if (text === null) await secrets.write({});
+    if (typeof text !== 'string') return undefined;
     written = text;
     writtenState = stateOf(stateIn(text));
     return writtenState;
@@ -70,24 +46,8 @@ export function createSavedState<T extends object>(
 
   /** What the app makes of a record: with its secrets, and without what would break it. */
   function stateOf(record: object): T {
-    let state: object = Object.fromEntries(Object.entries(record).filter(([name, value]) => shapes[name]?.(value) ?? true));
-    for (const path of secret) {
-      const value = getPath(state, path);
-      const kept = secretAt(path);
-      if (value !== undefined) inTheClear.set(path, value);
-      else if (kept !== undefined) state = withMember(state, path.split('.'), kept);
-    }
-    return {...initial, ...state};
-  }
-
-  function secretAt(path: string): unknown {
-    const text = inSecureStore.get(path);
-    try {
-      return text === undefined ? undefined : JSON.parse(text);
-    } catch (error) {
-      logFailure('Reading a secret', error);
-      return undefined;
-    }
+    const sound = Object.fromEntries(Object.entries(record).filter(([name, value]) => shapes[name]?.(value) ?? true));
+    return {...initial, ...secrets.join(sound)};
   }
 
   /**
@@ -103,11 +63,7 @@ export function createSavedState<T extends object>(
     // Nobody keeps nothing: it is no record, and the next write heals it.
     if (Object.keys(now).length === 0) return false;
     const changed = new Set(Object.keys({...before, ...now}).filter((name) => !isEqual(before[name], now[name])));
-    for (const path of secret) {
-      const known = inSecureStore.get(path);
-      noteSecret(path, secureStore.peek?.(secretKey(path)));
-      if (inSecureStore.get(path) !== known) changed.add(path.split('.')[0]!);
-    }
+    for (const name of secrets.takeOver()) changed.add(name);
     written = text;
 
     const stored = stateOf(now);
@@ -129,46 +85,22 @@ export function createSavedState<T extends object>(
     return {};
   }
 
-  async function saveSecret(path: string, value: unknown) {
-    const text = value === undefined || value === null ? undefined : JSON.stringify(value);
-    if (text !== inSecureStore.get(path)) {
-      try {
-        await (text === undefined ? secureStore.remove(secretKey(path)) : secureStore.set(secretKey(path), text));
-      } catch (error) {
-        logFailure('Writing a secret', error);
-        // Better none than the one of somebody who was signed in before.
-        if (text !== undefined && inSecureStore.has(path)) await saveSecret(path, undefined);
-        return;
-      }
-      if (text === undefined) inSecureStore.delete(path);
-      else inSecureStore.set(path, text);
-    }
-    if (inTheClear.delete(path)) members.delete(path.split('.')[0]!);
-  }
-
   /** Only members that changed become text again; one that cannot (a circle) keeps its last text. */
   function textOf(name: string, value: unknown): string | undefined {
     const known = members.get(name);
     if (known && known.value === value) return known.text;
     let text = known?.text;
     try {
-      let record: object = {[name]: value};
-      for (const path of secret) {
-        const secretValue = getPath(record, path);
-        // A secret that the secure store refuses stays where an older version left it. Null is none, and says so.
-        const stays = secretValue === null || (inTheClear.has(path) && inTheClear.get(path) === secretValue);
-        if (!stays) record = withoutMember(record, path.split('.'));
-      }
-      text = JSON.stringify((record as Record<string, unknown>)[name]);
+      text = JSON.stringify((secrets.leaveOut({[name]: value}) as Record<string, unknown>)[name]);
     } catch (error) {
-      logFailure(`Writing "${name}"`, error);
+      logFailure(`Writing "${name}" of "${key}"`, error);
     }
     members.set(name, {value, text});
     return text;
   }
 
   async function write(state: T): Promise<void> {
-    for (const path of secret) await saveSecret(path, getPath(state, path));
+    for (const name of await secrets.write(state)) members.delete(name);
     if (takeOver()) return write(getState());
     const texts = ((keep as string[] | undefined) ?? Object.keys(state)).flatMap((name) => {
       const text = textOf(name, (state as Record<string, unknown>)[name]);
@@ -180,9 +112,9 @@ export function createSavedState<T extends object>(
       written = text;
       writtenState = state;
     } catch (error) {
-      logFailure('Writing', error);
-      const gone = secret.filter((path) => getPath(writtenState, path) && !getPath(state, path));
-      if (gone.length > 0) await writeLess(gone.map((path) => path.split('.')[0]!));
+      logFailure(`Writing "${key}"`, error);
+      const gone = secrets.endedBetween(writtenState, state);
+      if (gone.length > 0) await writeLess(gone);
     }
   }
 
@@ -202,7 +134,7 @@ export function createSavedState<T extends object>(
       written = text;
       writtenState = {...initial, ...pick(known!), ...left};
     } catch (error) {
-      logFailure('Writing less', error);
+      logFailure(`Writing less of "${key}"`, error);
     }
   }
 

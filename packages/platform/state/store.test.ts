@@ -17,11 +17,13 @@ const first = (): AppState => ({user: {}, cart: [], language: null});
 const stored = () => JSON.parse(localStorage.getItem(KEY) ?? 'null');
 const keep = (state: object) => localStorage.setItem(KEY, JSON.stringify({state, version: 0}));
 const settled = () => pause(5);
+const secrets = {key: KEY, secret: ['user.accessToken']};
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
 });
 afterEach(() => {
+  vi.useRealTimers();
   vi.restoreAllMocks();
   localStorage.clear();
 });
@@ -72,47 +74,80 @@ test('one write for the changes of a tick, the latest state last however slow a 
   expect(written).toHaveLength(2);
 });
 
-test('a device that fails to read does not get its record written over; one that fails to write gets the next state', async () => {
-  keep({cart: ['food']});
-  vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('locked'));
+test('a device that fails to write gets the next state', async () => {
   const store = createStore(first(), {key: KEY});
   await store.loaded;
-  expect(store.getState()).toEqual(first());
-  store.edit(({cart}) => void cart.push('bed'));
-  await settled();
-  expect(store.getState().cart).toEqual(['food', 'bed']);
-  expect(stored().state.cart).toEqual(['food', 'bed']);
-
   vi.spyOn(deviceStore, 'set').mockRejectedValueOnce(new Error('full'));
   store.setState({language: 'ar'});
   await settled();
   store.setState({cart: []});
   await settled();
   expect(stored().state).toMatchObject({language: 'ar', cart: []});
-  expect(console.error).toHaveBeenCalledTimes(2);
 });
 
-test('a device that was only busy gives its record a moment later, and early changes reach it', async () => {
+const [reading, readingSecrets] = [deviceStore.get, secureStore.get];
+
+/** Refuses to be read for as long as it is told. */
+function shut(isShut: () => boolean): void {
+  const refuse = (read: typeof reading) => async (key: string) => {
+    if (isShut()) throw new Error('shut');
+    return read(key);
+  };
+  vi.spyOn(deviceStore, 'get').mockImplementation(refuse(reading));
+  vi.spyOn(secureStore, 'get').mockImplementation(refuse(readingSecrets));
+}
+
+/** The store of a customer who goes shopping before the device answers. */
+async function shopEarly() {
   vi.useFakeTimers();
-  keep({cart: ['food']});
-  vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('busy'));
-  const store = createStore(first(), {key: KEY});
-  store.edit(({cart}) => void cart.push('bed'));
-  await store.loaded;
-  await vi.advanceTimersByTimeAsync(1000);
-  vi.useRealTimers();
-  expect(store.getState().cart).toEqual(['food', 'bed']);
-  expect(stored().state.cart).toEqual(['food', 'bed']);
+  keep({user: {name: 'Asha'}, cart: ['food']});
+  await secureStore.set('app.user.accessToken', '"hers"');
+  const store = createStore(first(), secrets);
+  for (const item of early) {
+    store.edit(({cart}) => void cart.push(item));
+    await vi.advanceTimersByTimeAsync(5);
+  }
+  return store;
+}
+const early = ['bed', 'bowl', 'leash', 'ball', 'bone', 'toy'];
+const asha = {name: 'Asha', accessToken: 'hers'};
+
+test.each([
+  ['for some seconds loses nothing', 3500, {user: asha, cart: ['food', ...early]}],
+  ['for ever is given up, so that later runs keep something again', Number.POSITIVE_INFINITY, {user: {}, cart: early}],
+])('a device that cannot be read %s', async (_, time, outcome) => {
+  const start = Date.now();
+  vi.useFakeTimers();
+  shut(() => Date.now() < start + time);
+  const store = await shopEarly();
+  expect(stored().state.cart).toEqual(['food']);
+  await vi.advanceTimersByTimeAsync(4100);
+  expect(store.getState()).toMatchObject(outcome);
+  expect(stored().state.cart).toEqual(outcome.cart);
 });
 
-test('a record that can never be read is given up, so that later runs keep something again', async () => {
-  vi.spyOn(deviceStore, 'get').mockRejectedValue(new Error('damaged'));
-  const store = createStore(first(), {key: KEY});
-  for (const item of ['a', 'b', 'c', 'd', 'e', 'f']) {
-    store.edit(({cart}) => void cart.push(item));
-    await settled();
-  }
-  expect(stored().state.cart).toEqual(['a', 'b', 'c', 'd', 'e', 'f']);
+test('a phone that nobody has unlocked loses nothing, however long a push message lets the app run there', async () => {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  let isLocked = true;
+  shut(() => isLocked);
+  const store = await shopEarly();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(stored().state.cart).toEqual(['food']);
+  isLocked = false;
+  visibility.mockReturnValue('visible');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await store.loaded;
+  expect(store.getState()).toMatchObject({user: asha, cart: ['food', ...early]});
+});
+
+test('a secret that the device has and never gives counts as none, and does not come back', async () => {
+  vi.useFakeTimers();
+  const read = vi.spyOn(secureStore, 'get').mockRejectedValue(new Error('damaged'));
+  const store = await shopEarly();
+  await vi.advanceTimersByTimeAsync(4100);
+  expect(store.getState()).toMatchObject({user: {name: 'Asha'}, cart: ['food', ...early]});
+  read.mockRestore();
+  expect(await secureStore.get('app.user.accessToken')).toBeNull();
 });
 
 test('stored text that is no record leaves the first state, and operations are never stored', async () => {
@@ -123,8 +158,6 @@ test('stored text that is no record leaves the first state, and operations are n
   await settled();
   expect(stored().state).toEqual({...first(), cart: ['food']});
 });
-
-const secrets = {key: KEY, secret: ['user.accessToken']};
 
 test('a secret lies in the secure store only, and is there as soon as the state is', async () => {
   const store = createStore(first(), secrets);
@@ -198,11 +231,8 @@ test('who signs out on a full device is not back at the next start, nor in anoth
   expect(store.getState().cart).toHaveLength(1);
 });
 
-test('secrets of an installation that was deleted are cleared, those of a device that only fails to read are not', async () => {
+test('secrets of an installation that was deleted are cleared', async () => {
   await secureStore.set('app.user.accessToken', '"left"');
-  vi.spyOn(deviceStore, 'get').mockRejectedValueOnce(new Error('locked'));
-  await createStore(first(), secrets).loaded;
-  expect(await secureStore.get('app.user.accessToken')).toBe('"left"');
   const store = createStore(first(), secrets);
   await store.loaded;
   expect(store.getState().user).toEqual({});

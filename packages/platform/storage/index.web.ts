@@ -4,19 +4,23 @@ import {createValueStore} from './value-store';
 export {allWritten} from './pending-writes';
 export type {TextStore} from './types';
 
-/** `localStorage` throws where the browser forbids it or is full: inside async functions that becomes a rejection. */
-const inBrowser = (prefix: string): TextStore => ({
-  get: async (key) => localStorage.getItem(prefix + key),
-  peek(key) {
+function inBrowser(prefix: string): TextStore {
+  /** Where the browser forbids `localStorage` nothing is kept, and nothing will be in this visit. */
+  function peek(key: string): string | null {
     try {
       return localStorage.getItem(prefix + key);
     } catch {
       return null;
     }
-  },
-  set: async (key, text) => localStorage.setItem(prefix + key, text),
-  remove: async (key) => localStorage.removeItem(prefix + key),
-});
+  }
+  return {
+    peek,
+    get: async (key) => peek(key),
+    // Forbidden or full it throws, which becomes a rejection here.
+    set: async (key, text) => localStorage.setItem(prefix + key, text),
+    remove: async (key) => localStorage.removeItem(prefix + key),
+  };
+}
 
 export const deviceStore = inBrowser('');
 

@@ -6,8 +6,9 @@ import utc from 'dayjs/plugin/utc';
 
 export {debounce} from 'es-toolkit/function/debounce';
 export {throttle} from 'es-toolkit/function/throttle';
+export {pause} from './pause';
 export {readTime} from './read-time';
-export {pause, useCountdown, useTimer} from './timers';
+export {useCountdown, useTimer} from './timers';
 export {dayjs};
 
 dayjs.extend(advancedFormat);

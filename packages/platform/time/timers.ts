@@ -23,9 +23,6 @@ export function useCountdown(until: dayjs.ConfigType): number {
   return left;
 }
 
-/** Cannot be ended early: what ends with its view waits with `useTimer`. */
-export const pause = (milliseconds: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, milliseconds));
-
 /** Starts timers that end with the view: `const after = useTimer(); after(500, close)`. */
 export function useTimer(): (milliseconds: number, run: () => void) => Remove {
   const timers = useRef(new Set<ReturnType<typeof setTimeout>>());
