@@ -5,6 +5,7 @@ import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
+import {untilSeen} from '#/platform/app/in-front';
 import {aloneAmongTabs} from '#/platform/tabs';
 import {pause, wholeDays} from '#/platform/time';
 import {getCart} from '../cart/stored-cart';
@@ -16,6 +17,12 @@ import {askShop} from '../data-source/ask';
 interface Renewal {
   customerAccessToken?: {accessToken: string; expiresAt: string} | null;
   userErrors?: unknown[];
+}
+
+/** For a customer without a token that counts: they sign in again. The cart stays, and with it what is shown of it. */
+function endSignIn(): void {
+  endRefusedSignIn();
+  appStorageApi().setState({cart: null, ...(!getCart() && {checkout: null})});
 }
 
 let passwordChanges = 0;
@@ -43,9 +50,7 @@ async function renew(accessToken: string): Promise<void> {
   // Another tab can have renewed it, and its answer be on the way to the stored record.
   await pause(UNTIL_REPLACED);
   if (passwordChanges > 0 || !isStored()) return;
-  // A token that the shop refuses is none: the customer signs in again. The cart stays, and with it what is shown of it.
-  endRefusedSignIn();
-  appStorageApi().setState({cart: null, ...(!getCart() && {checkout: null})});
+  endSignIn();
 }
 
 /** By token. A second renewal of the same one would be refused, and sign the customer out. */
@@ -100,8 +105,14 @@ export async function renewNow(): Promise<void> {
 
 /** Keeps a customer signed in who opens the app now and then. */
 export async function renewAtStart(): Promise<void> {
+  // A push message can start the app, and iPhones then stop it in the middle of a renewal, whose lost answer ends the sign-in.
+  await Promise.all([appStorageApi().loaded, untilSeen()]);
   const user = getUser();
-  if (!isSignedIn(user)) return;
+  if (!isSignedIn(user)) {
+    // A new phone gets the app's records from the old one's backup, but not the token, and without one nothing can be ordered.
+    if (user?.id) endSignIn();
+    return;
+  }
   const atEachStart =
     getExtensionAsBoolean('shopify', 'renew_access_token_on_open') ||
     (await applyFilters<unknown>('shopify-renew-token-on-app-open', false, {user})) === true;

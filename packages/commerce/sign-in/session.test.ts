@@ -107,6 +107,17 @@ test('a token that the store has ended signs the customer out, and the cart stay
   expect(appStorageApi().getState()).toMatchObject({user: null, ...cart});
 });
 
+test('a customer whose token has not come along to a new phone is asked to sign in, with the cart as it was', async () => {
+  await signInAs('asha');
+  await fillCart();
+  appStorageApi().setState(({user}) => ({user: {...user, accessToken: undefined}}));
+  await send('CHECK_LOGIN_STATUS');
+  const cart = {shopifyCart: {totalQuantity: 1}, checkout: {lineItems: {edges: [{}]}}};
+  expect(appStorageApi().getState()).toMatchObject({user: null, ...cart});
+  await signInAs('asha');
+  expect(getCart()).toMatchObject({totalQuantity: 1, buyerIdentity: {email: asha.email}});
+});
+
 test('the next customer gets what is in the cart of such a customer, but not where it was to go', async () => {
   await signInAs('asha');
   await fillCart();
