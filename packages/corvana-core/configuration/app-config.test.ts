@@ -72,6 +72,24 @@ test.each([
   expect(app.heard).toEqual(['app-load error', 'activated', 'theme', 'app-load 1001']);
 });
 
+test('what failed while nobody saw the app is asked for again when it is opened, and no failure is shown', async () => {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const app = await startApp();
+  shop.answer(ROUTE, {drop: 'request'});
+  const asked = shop.requests(ROUTE).length;
+  vi.mocked(console.log).mockClear();
+  const loading = app.loadInititalConfig();
+  await vi.waitFor(() => expect(console.log).toHaveBeenCalledWith('config load error', expect.anything()));
+  expect([app.appConfig.get(), shop.requests(ROUTE).length]).toEqual([{status: 'loading'}, asked + 1]);
+
+  serve(CONFIGURATION);
+  visibility.mockReturnValue('visible');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await loading;
+  expect([app.appConfig.get(), app.heard]).toEqual([CONFIGURATION, ['activated', 'theme', 'app-load 1001']]);
+  visibility.mockRestore();
+});
+
 test('changed settings are taken over without starting anything', async () => {
   const app = await startApp();
   serve(CONFIGURATION);

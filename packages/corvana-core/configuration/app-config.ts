@@ -1,4 +1,5 @@
 /** The shop's remote configuration: which plugins and which theme run, with which settings, and where the shop's data lies. */
+import {isUnseen, untilSeen} from '#/platform/app/in-front';
 import {createStore} from '#/platform/state';
 import {CoreEvents, emitEvent} from '../hooks/events';
 import {appPluginStoreApi} from '../plugins/store';
@@ -42,10 +43,19 @@ async function activateOnce({plugins, theme, remoteBundle}: RemoteAppConfig) {
   await appPluginStoreApi().activatePlugins(plugins, theme);
 }
 
+/** What fails while nobody sees it is asked again when the app is opened, and no shopper is met by a page of errors. */
+async function askForConfig(): Promise<RemoteAppConfig> {
+  const wasUnseen = isUnseen();
+  const config = await requestAppConfig({noCache: true, timeout: TIMEOUT, needsPlugins: !activationStarted});
+  if (config.status !== 'error' || !(wasUnseen || isUnseen())) return config;
+  await untilSeen();
+  return askForConfig();
+}
+
 /** Loads the configuration and, the first time that one arrives, starts the shop with it. */
 export async function loadInititalConfig(): Promise<void> {
   appConfig.set({status: 'loading'});
-  const config = await requestAppConfig({noCache: true, timeout: TIMEOUT, needsPlugins: !activationStarted});
+  const config = await askForConfig();
   appConfig.set(config);
   if (config.plugins) await activateOnce(config);
   emitEvent(CoreEvents.APP_LOAD, config);

@@ -86,18 +86,23 @@ test('opening a page loads it and its data once; coming back loads again what as
   screen.getByText('Three orders');
 });
 
-test.each(['brands', 'empty'])(
-  'the page "%s" without content says so, and is asked for again when the shopper comes back to it',
-  async (pageId) => {
+test.each([
+  ['brands', 'page'],
+  ['empty', 'page'],
+  ['news', 'app'],
+])(
+  'the page "%s" without content says so, and is asked for again when the shopper comes back to it from another %s',
+  async (pageId, from) => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     // Plugins have put their bars at its foot.
     registerPage('empty', '', {blocks: [], stickyFooter: {blocks: [textBlock('')]}});
     await openShop({pageId});
     await screen.findByText('This page could not be loaded');
-    await open({pageId: 'order'});
+    if (from === 'page') await open({pageId: 'order'});
     registerPage(pageId, 'All brands');
-    await goBack();
-    screen.getByText('All brands');
+    if (from === 'page') await goBack();
+    else document.dispatchEvent(new Event('visibilitychange'));
+    await screen.findByText('All brands');
   },
 );
 

@@ -7,7 +7,7 @@ import {usePluginStore} from '#/corvana-core/plugins/store';
 import {createInAppPageDataStore, InAppPageDataProvider, useInAppPageDataApi} from '#/corvana-core/state/page-data';
 import {usePageState} from '#/corvana-core/state/page-state';
 import type {Action, BlockType, InAppPageDefinition} from '#/corvana-core/types';
-import {useNavigation} from '#/platform/navigation';
+import {useNavigation, useReturn} from '#/platform/navigation';
 import {View} from '#/platform/views';
 import {getPageNameForId} from '../actions/page-names';
 import {useAction} from '../actions/use-action';
@@ -59,9 +59,10 @@ function usePageDefinition(pageId: string, action: Action | undefined) {
 
   const reloadOnReturn = () => {
     const always = applyFilters<string[]>('page-ids-needs-to-reload-on-focus', []);
-    if ((isMissing(inAppPage) && !loading) || inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
+    if (inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
   };
   useOnFocus(reloadOnReturn, {navigation: useNavigation()});
+  useReturn(isMissing(inAppPage) && !loading ? reload : undefined);
 
   return {inAppPage, loading, reload};
 }
