@@ -58,18 +58,19 @@ async function signInNewCustomer(customer: AppUser, formData: RegisterFormData, 
   );
 }
 
-/** The address of a registration whose answer was lost. The account may exist all the same. */
-let unanswered: string | undefined;
-
-/** Whether the account that is said to exist is the one that the shopper has just asked for: they know its password. */
+/**
+ * Whether the account that is said to exist is the one that the shopper has just asked for: they know its password. The answer
+ * was lost then, and they have pressed again, or the browser has repeated the request by itself.
+ */
 async function isSignedInAfterAll(
   {email, password}: RegisterFormData,
   {ignoreLoginRedirect, redirectAction}: RegisterAction,
   context: ActionContext,
 ): Promise<boolean> {
-  if (!email || email !== unanswered) return false;
   const way = {ignoreLoginRedirect, redirectAction, dependencies: context};
   const answer = await manageLogin({...context, ...way, username: email, password, isSignup: true, headless: true});
+  // Nothing is known of the password then.
+  if (answer?.response instanceof Error) throw answer.response;
   return answer?.status === 'success';
 }
 
@@ -94,7 +95,6 @@ export async function registerUser(action: RegisterAction, context: ActionContex
     return errors.some(isTakenEmail) ? {emailTaken: true} : undefined;
   } catch (error) {
     console.error('The registration failed:', error);
-    unanswered = formData.email;
     await tell(context.handleAction, SOMETHING_WENT_WRONG);
     return undefined;
   }

@@ -11,6 +11,7 @@ import {adding, variantId} from '../cart/testing';
 import {heard, listed, quietMoment, send} from '../cart-changes/testing';
 import {earlierCartChanges} from '../cart-changes/turns';
 import {setSettings} from '../checkout/testing';
+import {changeCustomer} from '../customer/change-customer';
 import {openAccountShop, signInAs, ways, waysTaken} from '../customer/test-account';
 import {asha} from '../customer/testing';
 import type {DeliveryAddress} from '../types';
@@ -188,6 +189,15 @@ test('who registers once more after a lost answer is signed in, not told that th
   heard.messages.length = 0;
   await register({});
   expect([getUser()?.email, heard.messages]).toEqual([form.email, []]);
+});
+
+test('whose request the browser has sent twice, since its first answer was lost, is signed in', async () => {
+  const {email, password, first_name: firstName, last_name: lastName} = form;
+  await changeCustomer('customerCreate', {email, password, firstName, lastName});
+  shop.answer('customerAccessTokenCreate', {drop: 'request'});
+  expect([await register({}), heard.messages.splice(0)]).toEqual([undefined, ['Something went wrong']]);
+  await register({});
+  expect([getUser()?.email, heard.messages]).toEqual([email, []]);
 });
 
 test.each<[AnyRecord, AnyRecord, string | RegExp | undefined, unknown]>([
