@@ -26,8 +26,8 @@ interface ForgottenCart {
 
 const waiting = () => appStorageApi().getState().shopifyCartRestore as ShopifyCart | null | undefined;
 
-export function forgottenCart(): ForgottenCart | undefined {
-  const former = waiting();
+/** The one that waits, unless another is given: nothing where a shop leaves forgotten carts alone. */
+export function forgottenCart(former = waiting()): ForgottenCart | undefined {
   if (!former || !isRestoreCartEnabled()) return undefined;
   try {
     return {former, contents: contentsOf(former)};

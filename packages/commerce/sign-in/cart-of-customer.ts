@@ -31,13 +31,12 @@ async function passOn(cart: ShopifyCart): Promise<void> {
   await runCartStep(async () => {
     if (!isStored(cart)) return;
     const present = await readCart(cart.id).catch(() => undefined);
-    // Only a cart that the store no longer has can have been ordered.
+    // Only a cart that the store no longer has can have been ordered. What is left of it waits then.
     if (present === null) setRejectedCartAside();
-    else saveRestoreCart(present ?? cart);
-    clearCart();
-    const kept = forgottenCart()?.former;
-    saveRestoreCart(kept ? {id: '', lines: kept.lines} : null);
-    const lines = forgottenCart();
+    else clearCart();
+    const left = present === null ? forgottenCart()?.former : (present ?? cart);
+    const lines = left && forgottenCart({id: '', lines: left.lines});
+    saveRestoreCart(lines?.former ?? null);
     if (lines) await restoreCart({...lines, former: cart}, {collectionsFirst: 0, ...collectionsWanted()});
   });
 }
