@@ -11,6 +11,7 @@ import {Spinner, StyleSheet, Text, Touchable, testProps, View} from '#/platform/
 import {trackBoth} from '../analytics/track';
 import {DashedLine} from '../cart/dashed-line';
 import {ink, look} from '../cart/look';
+import {unlessOrdering} from '../checkout/attempt/state';
 import {TargetButton, TargetText, TargetView, useTarget} from '../design/campaign-target';
 import {spacing} from '../design/tokens';
 import {appliedFromList, type CouponActions, useCouponChange} from './changes';
@@ -38,7 +39,12 @@ function AppliedCoupon({discount, saving}: {discount: ReturnType<typeof useDisco
           <TargetText page="cart" label="save-amount-text" style={[look.small, tones.saving]}>{`₹${saving} saved!`}</TargetText>
         ) : null}
       </View>
-      <Touchable {...testProps('coupon-remove-button')} accessibilityRole="button" hitSlop={spacing.base} onPress={remove}>
+      <Touchable
+        {...testProps('coupon-remove-button')}
+        accessibilityRole="button"
+        hitSlop={spacing.base}
+        onPress={unlessOrdering(remove)}
+      >
         {isCouponRemovingLoading ? <Spinner color={ink.orange} /> : <Text style={look.link}>Remove</Text>}
       </Touchable>
     </View>
@@ -63,7 +69,7 @@ const BestCoupon = memo(function BestCoupon({coupon, actions}: {coupon: Personal
           {coupon.discountType === 'bxgy' ? coupon.saveText : `Save ₹${saving ?? 0} on this order!`}
         </Text>
       </View>
-      <ApplyButton {...target} isUsable={!disabled} isBusy={isApplying} onPress={() => alone(apply)} />
+      <ApplyButton {...target} isUsable={!disabled} isBusy={isApplying} onPress={unlessOrdering(() => alone(apply))} />
       <RowCover place={0} />
     </View>
   );
@@ -92,7 +98,7 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
         <Touchable
           {...testProps('apply-coupon-button')}
           accessibilityRole="button"
-          onPress={viewAll}
+          onPress={unlessOrdering(viewAll)}
           style={[look.row, styles.line]}
         >
           <OfferBadge />
@@ -101,7 +107,7 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
         </Touchable>
       )}
       <DashedLine />
-      <TargetButton page="cart" label="view-all-coupons-button" onPress={viewAll} style={styles.viewAll}>
+      <TargetButton page="cart" label="view-all-coupons-button" onPress={unlessOrdering(viewAll)} style={styles.viewAll}>
         <Text style={look.link}>View all Coupons</Text>
         <Chevron size={16} color={ink.link} />
       </TargetButton>

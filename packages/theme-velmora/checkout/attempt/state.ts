@@ -13,6 +13,11 @@ export const useAttempt = createStore({isRunning: false, status: 'hidden' as Ord
 
 export const showStatus = (status: OrderStatus): void => useAttempt.setState({status});
 
+/** For presses that open a sheet or change the cart. Between "Place Order" and the payment they do nothing. */
+export const unlessOrdering = (press: () => unknown) => () => {
+  if (!useAttempt.getState().isRunning) void press();
+};
+
 const OUTCOME_SHOWN = 3000;
 
 export async function showOutcome(status: 'error' | 'mismatch'): Promise<void> {

@@ -20,6 +20,7 @@ import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
 import {AddressDisplay} from '../../cart/address/address-display';
 import {comeBack} from '../../cart/testing';
+import {ApplyCoupon} from '../../coupons/apply-coupon';
 import {setSettings} from '../../settings/settings';
 import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
@@ -113,6 +114,34 @@ test('the cart is read again when the app comes back to the front, but not from 
   await placeOrder();
   expect([gatewayOpenings().length, await readAgain()]).toEqual([1, false]);
   await act(() => finish('close'));
+});
+
+test('while an order is prepared no press opens the methods or the coupons, nor takes a coupon off', async () => {
+  selectMethod('UPI');
+  await finished(send('APPLY_COUPON', {coupon: 'FLAT50'}));
+  const {bar, Page, page, ...props} = pageWith(getCart());
+  render(
+    <>
+      {bar}
+      <Page>
+        <ApplyCoupon {...(props as object as BlockViewProps)} />
+      </Page>
+    </>,
+  );
+  await wait(6000);
+  const openSheets = () => {
+    const {isPaymentDrawerVisible, applyCouponModalVisible} = page.getState();
+    return [isPaymentDrawerVisible, applyCouponModalVisible].filter(Boolean).length;
+  };
+  fireEvent.click(screen.getByTestId('place-order-button'));
+  for (const control of ['pay-using-button', 'view-all-coupons-button', 'coupon-remove-button']) {
+    fireEvent.click(screen.getByTestId(control));
+  }
+  await wait(3000);
+  expect([openSheets(), gatewayOpenings().length, getCart()?.discountCodes?.length]).toEqual([0, 1, 1]);
+  await act(() => finish('close'));
+  await tap(screen.getByTestId('view-all-coupons-button'));
+  expect(openSheets()).toBe(1);
 });
 
 test('a silent service of fees holds the button for some seconds, and a press then says that it cannot be ordered', async () => {

@@ -13,11 +13,12 @@ import {color, font, spacing} from '../../design/tokens';
 import {useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
 import {settlePending} from '../attempt/place-order';
-import {useAttempt} from '../attempt/state';
+import {unlessOrdering, useAttempt} from '../attempt/state';
 import {PAY_ON_DELIVERY, type PaymentMethod, selectMethod, useSelectedMethodName} from '../methods';
 import {lacksAddress} from '../order-cart';
 import {CodDrawer} from './cod-drawer';
 import {MethodIcon} from './method-icon';
+import type {Waiting} from './next-step';
 import {PaymentDrawer} from './payment-drawer';
 import type {PaymentMethods} from './use-payment-methods';
 import {barStyles} from './wide-button';
@@ -30,7 +31,7 @@ interface FooterProps {
   quantity?: number;
   amount: number;
   payment: PaymentMethods;
-  isWaiting: boolean;
+  waitsFor: Waiting['waitsFor'];
   placeOrder(method: PaymentMethod, amount: number): Promise<void>;
 }
 
@@ -66,12 +67,13 @@ function useSelectedMethod(methods: PaymentMethod[]): PaymentMethod | undefined 
   return method?.disabled ? undefined : method;
 }
 
-export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, placeOrder}: FooterProps) {
+export function CheckoutFooter({cart, quantity, amount, payment, waitsFor, placeOrder}: FooterProps) {
   const page = usePageStateApi();
   const method = useSelectedMethod(payment.methods);
   const isSheetOpen = usePageState((state) => Boolean(state.isPaymentDrawerVisible));
-  const isPlacing = useAttempt((state) => state.isRunning);
-  const isDisabled = useIsSettling(cart, isWaiting) || !Number.isFinite(amount);
+  const isBeingOrdered = waitsFor === 'order';
+  const isDisabled = useIsSettling(cart, !isBeingOrdered && waitsFor !== undefined) || !Number.isFinite(amount);
+  const isBusy = isDisabled || isBeingOrdered;
   const open = (sheet: 'isPaymentDrawerVisible' | 'isCodDrawerVisible') => page.getState().setPageStateVar(sheet, true);
 
   /** A price can change while payment on delivery counts down: the shopper has agreed to the one at the press. */
@@ -95,7 +97,7 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
         page="cart"
         label="pay-using-button"
         aria-expanded={isSheetOpen}
-        onPress={() => open('isPaymentDrawerVisible')}
+        onPress={unlessOrdering(() => open('isPaymentDrawerVisible'))}
         style={styles.payUsing}
       >
         <View style={styles.line}>
@@ -112,12 +114,12 @@ export function CheckoutFooter({cart, quantity, amount, payment, isWaiting, plac
       <TargetButton
         page="cart"
         label="place-order-button"
-        accessibilityLabel={isDisabled || isPlacing ? 'Place Order' : undefined}
+        accessibilityLabel={isBusy ? 'Place Order' : undefined}
         disabled={isDisabled}
         onPress={() => order({isConfirmed: false})}
         style={styles.placeOrder}
       >
-        {isDisabled || isPlacing ? <Spinner color={color.white} /> : <OrderLabel amount={amount} />}
+        {isBusy ? <Spinner color={color.white} /> : <OrderLabel amount={amount} />}
       </TargetButton>
       {/* The list's last method lies where "Place Order" comes out as the list goes, and a second tap on it would order. */}
       <SwapCover control={method?.methodName ?? ''} />

@@ -13,6 +13,7 @@ import {cartFigures} from '../../cart/figures';
 import {getSettings} from '../../settings/settings';
 import {ask} from '../backend';
 import {builtInMethods, judgedFor, type PaymentMethod, selectMethod} from '../methods';
+import type {Answer, Asked} from './next-step';
 
 /** So often an empty list is asked for in all. */
 const MOST_ASKINGS = 3;
@@ -44,16 +45,11 @@ async function fetchPaymentMethods(cart: LegacyCart): Promise<MethodsReply | und
   return undefined;
 }
 
-export interface PaymentMethods {
+export interface PaymentMethods extends Asked {
   methods: PaymentMethod[];
   /** False: the coupon holds only for these methods. */
   isSinglePayment: boolean;
   couponTitle: string;
-  /** A coupon may hold for some methods only. Until those are known, nobody can say what it allows. */
-  isAwaited: boolean;
-  /** They have not come. */
-  isMissing: boolean;
-  askAgain(): void;
   /** Takes the coupon off, and opens the sheet with the methods that there are without it. */
   clearCoupon(): Promise<void>;
 }
@@ -110,9 +106,9 @@ function useOffer(cart: LegacyCart, couponTitle: string) {
     () => (offered.payable === payable ? offered.methods : judgedFor(payable, offered.methods)),
     [offered, payable],
   );
-  const isCouponOpen = couponTitle !== '' && answeredFor !== couponTitle;
-  const {isSinglePayment} = offered;
-  return {methods, isSinglePayment, isAwaited: isCouponOpen && !hasFailed, isMissing: isCouponOpen && hasFailed, askAgain};
+  const isKnown = couponTitle === '' || answeredFor === couponTitle;
+  const answer: Answer = isKnown ? 'known' : hasFailed ? 'missing' : 'awaited';
+  return {methods, isSinglePayment: offered.isSinglePayment, answer, askAgain};
 }
 
 export function usePaymentMethods(cart: LegacyCart, onAction: OnAction): PaymentMethods {
