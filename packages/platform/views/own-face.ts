@@ -3,11 +3,11 @@ import {boldFaceOf} from '../fonts/bold-face';
 import {faces} from '../fonts/faces';
 import {faceOf} from './fallback-face';
 
-/** What Android has of each of the app's faces. Asked for a bold or slanted form of one, it draws the system's own face. */
+/** What a phone has of each of the app's faces. Asked for a bold one, an iPhone draws this form, and Android the system's face. */
 export const ONLY_FORM: TextStyle = {fontWeight: 'normal', fontStyle: 'normal'};
 
 export const hasOneForm = (face: string | undefined): face is string =>
-  Platform.OS === 'android' && face !== undefined && face in faces;
+  Platform.OS !== 'web' && face !== undefined && face in faces;
 
 /** A bold text is drawn in the bold face of its family, and no text in another form of its face. */
 export function withOwnFace(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
