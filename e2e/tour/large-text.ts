@@ -1,6 +1,6 @@
 /**
- * Draws all texts larger, as a phone does for those who read badly, and tells which of the given words no longer fit into
- * their control. The browser gets this function as text, so it can use nothing around it.
+ * Draws all texts larger, as a phone does for those who read badly, and tells which of the given words are cut or
+ * stick out of their control. The browser gets this function as text, so it can use nothing around it.
  */
 export function cutWhenLarge([scale, words]: [number, string[]]): string[] {
   const texts = [...document.querySelectorAll<HTMLElement>('[dir="auto"]')];
@@ -13,8 +13,8 @@ export function cutWhenLarge([scale, words]: [number, string[]]): string[] {
   });
   return words.flatMap((wanted) => {
     const text = texts.filter(({textContent}) => textContent === wanted).at(-1);
-    const control = text?.closest('[role=button], [role=tab], button');
-    if (!control || !text) return [`No control says ${wanted}`];
+    if (!text) return [`Nothing says ${wanted}`];
+    const control = text.closest('[role=button], [role=tab], button') ?? text;
     const [inner, outer] = [text.getBoundingClientRect(), control.getBoundingClientRect()];
     const isCut = text.scrollWidth > text.clientWidth + 1 && getComputedStyle(text).overflowX !== 'visible';
     const sticksOut = inner.right > outer.right + 2 || inner.left < outer.left - 2 || inner.bottom > outer.bottom + 2;

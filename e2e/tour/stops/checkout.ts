@@ -59,7 +59,7 @@ export const checkoutStops: Stop[] = [
     ...inCart,
     steps: [...methods, {tap: 'UPI'}],
     shows: ['Place Order'],
-    whenLarge: ['Place Order', `₹${FOOD_TOTAL}`],
+    whenLarge: ['Place Order', `₹${FOOD_TOTAL}`, 'Your order will arrive in 1 delivery.'],
     browserOnly: 'the faked phones have no layout',
   },
   {

@@ -44,7 +44,7 @@ export function DeliveriesCountCard() {
       {text ? (
         <TargetView page="cart" label="deliveries-count-card" style={[look.row, styles.size, styles.card]}>
           <Icon name="package" size={16} color={color.dark_blue} />
-          <BoldText text={text} ending="." numberOfLines={1} style={[look.text, styles.count]} />
+          <BoldText text={text} ending="." style={[look.text, styles.count]} />
           <TargetButton page="cart" label="why" hitSlop={spacing.base} onPress={() => setIsExplaining(true)}>
             <Text style={look.link}>Why?</Text>
           </TargetButton>
@@ -60,7 +60,7 @@ export function DeliveriesCountCard() {
 const styles = StyleSheet.create({
   head: {gap: spacing.base, paddingTop: spacing.md, paddingBottom: spacing.base},
   heading: {fontSize: 18},
-  size: {height: 39, borderRadius: RADIUS},
-  card: {paddingHorizontal: spacing.base, backgroundColor: color.light_blue},
+  size: {minHeight: 39, borderRadius: RADIUS},
+  card: {paddingHorizontal: spacing.base, paddingVertical: spacing.mini, backgroundColor: color.light_blue},
   count: {flex: 1, fontSize: 13, color: ink.text},
 });

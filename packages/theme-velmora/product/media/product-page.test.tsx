@@ -12,6 +12,7 @@ import {informationBlocks} from '../information/blocks';
 import {TagsContext} from '../tags';
 import {AuthenticityReturnModal} from './authenticity-modal';
 import {mediaBlocks} from './blocks';
+import {GalleryStrip} from './strip';
 import '#/platform/carousel/pages.later';
 
 const shop = await openTileShop();
@@ -51,6 +52,17 @@ test('a dot turns the page; another product begins at its own first picture', as
   expect(page.getState().currentImageIndex).toBe(0);
   expect(document.body.innerHTML).toContain('glow-ball-1');
   expect(document.body.innerHTML).not.toContain('tug-rope');
+});
+
+test.each([0, 50, 99])('of a hundred pictures, the dot of number %i is in sight', (selected) => {
+  const entries = Array.from({length: 100}, () => ({uri: '', thumbnail: ''}));
+  const strip = (chosen: number) => (
+    <GalleryStrip entries={entries} selected={chosen} hasThumbnails={false} onChoose={() => {}} />
+  );
+  render(strip(0), testPage()).rerender(strip(selected));
+  const row = screen.getByTestId('dot-pagination-0').closest<HTMLElement>('[style*="width"]')!;
+  const [start, room] = [selected * 11 - row.scrollLeft, Number.parseFloat(row.style.width)];
+  expect([room <= window.innerWidth, start >= 0, start < room]).toEqual([true, true, true]);
 });
 
 test('the drawer shows three highlights and two labels, and counts as open from the start', async () => {

@@ -1,4 +1,5 @@
 import {useEffect, useRef} from 'react';
+import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {List} from '#/platform/lists';
@@ -18,6 +19,7 @@ const THUMBNAIL = 60;
 const THUMBNAIL_STEP = THUMBNAIL + spacing.base;
 
 const DOT = 7;
+const DOT_STEP = DOT + spacing.nano;
 const AROUND_DOT = 10;
 
 export function stripHeight({entries, hasThumbnails}: Pick<StripProps, 'entries' | 'hasThumbnails'>): number {
@@ -28,9 +30,16 @@ export function stripHeight({entries, hasThumbnails}: Pick<StripProps, 'entries'
 /** Dots or thumbnails that follow the pager and drive it. */
 export function GalleryStrip({entries, selected, hasThumbnails, onChoose}: StripProps) {
   const list = useRef<List<GalleryEntry>>(null);
+  const {width} = useWindowSize();
+  // Of more dots than there is room for, only whole ones are seen.
+  const dots = Math.min(entries.length, Math.floor((width - 2 * spacing.md) / DOT_STEP));
+  const [before, step] = hasThumbnails ? [2, THUMBNAIL_STEP] : [Math.floor(dots / 2), DOT_STEP];
+  const shown = useRef(selected);
   useEffect(() => {
-    if (hasThumbnails) list.current?.scrollToOffset({offset: Math.max(0, selected - 2) * THUMBNAIL_STEP});
-  }, [selected, hasThumbnails]);
+    // Phones refuse to scroll a row from the right before they have laid it out.
+    if (shown.current !== selected) list.current?.scrollToOffset({offset: Math.max(0, selected - before) * step});
+    shown.current = selected;
+  }, [selected, before, step]);
   return (
     <TargetView label="pagination-section" accessibilityRole="tablist">
       <List
@@ -41,7 +50,8 @@ export function GalleryStrip({entries, selected, hasThumbnails, onChoose}: Strip
         extraData={`${selected} ${hasThumbnails}`}
         initialNumToRender={hasThumbnails ? 8 : entries.length}
         keyExtractor={(_, place) => String(place)}
-        contentContainerStyle={hasThumbnails ? styles.thumbnails : styles.dots}
+        style={!hasThumbnails && [styles.dots, {width: dots * DOT_STEP}]}
+        contentContainerStyle={hasThumbnails && styles.thumbnails}
         renderItem={({item, index}) => (
           <Touchable
             testID={`${hasThumbnails ? 'image' : 'dot'}-pagination-${index}`}
@@ -80,8 +90,15 @@ function Thumbnail({entry, isSelected}: {entry: GalleryEntry; isSelected: boolea
 const centred = {alignItems: 'center', justifyContent: 'center'} as const;
 
 const styles = StyleSheet.create({
-  dots: {flexGrow: 1, justifyContent: 'center', paddingHorizontal: spacing.md},
-  dot: {width: DOT, height: DOT, marginHorizontal: 2, marginVertical: AROUND_DOT, borderRadius: 4, backgroundColor: '#66656540'},
+  dots: {alignSelf: 'center'},
+  dot: {
+    width: DOT,
+    height: DOT,
+    marginHorizontal: spacing.nano / 2,
+    marginVertical: AROUND_DOT,
+    borderRadius: 4,
+    backgroundColor: '#66656540',
+  },
   selectedDot: {backgroundColor: '#666565'},
   thumbnails: {gap: spacing.base, paddingHorizontal: spacing.md, paddingVertical: spacing.mini},
   thumbnail: {
