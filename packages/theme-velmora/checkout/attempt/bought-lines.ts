@@ -1,4 +1,3 @@
-import {isInCheckout} from '#/commerce/cart/in-checkout';
 import type {Line} from '#/commerce/cart/line-quantities';
 import {askShop} from '#/commerce/data-source/ask';
 import type {OrderNode} from '#/commerce/orders/types';
@@ -35,8 +34,8 @@ async function readLines({id, token}: CreatedOrder): Promise<Line[] | undefined>
  * The backend names one order for a cart. Where the cart was sent to pay more than once, perhaps with other lines, only the
  * order itself can say what was bought.
  */
-export async function boughtLines({cart, order, gatewayOrderId}: PendingOrder): Promise<Line[]> {
+export async function boughtLines({cart, order, gatewayOrderId}: PendingOrder, isSentOnDelivery: boolean): Promise<Line[]> {
   const isSentAgain = doubtfulOrders().some((other) => other.cart.id === cart.id && other.gatewayOrderId !== gatewayOrderId);
-  if (!order || !(isSentAgain || isInCheckout(cart))) return linesIn(cart);
+  if (!order || !(isSentAgain || isSentOnDelivery)) return linesIn(cart);
   return (await Promise.race([readLines(order), pause(PATIENCE)])) ?? linesIn(cart);
 }

@@ -13,7 +13,7 @@ import {trackPurchases} from '../events';
 import {boughtLines} from './bought-lines';
 import {dropOrdersOf, isOwn, type PendingOrder} from './pending';
 import {goHome, showStatus} from './state';
-import {isAsOrdered, isOrderedCart, putUnboughtBack, setUnboughtAside} from './unbought';
+import {isAsOrdered, isOrderedCart, putUnboughtBack, setUnboughtAside, wasSentOnDelivery} from './unbought';
 
 /** "in passing": while the shopper does something else. */
 export type Road = 'gateway' | 'delivery' | 'cart loader' | 'in passing';
@@ -70,7 +70,10 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
   if (isOwn(ordered)) await earlierCartChanges();
   const isUnchanged = isAsOrdered(cart);
   const following = (isUnchanged ? STEPS : STEPS_OF_EARLIER)[road];
-  const [bought] = await Promise.all([boughtLines(ordered), isOwn(ordered) && isUnchanged && celebrate(road)]);
+  const [bought] = await Promise.all([
+    boughtLines(ordered, wasSentOnDelivery(cart)),
+    isOwn(ordered) && isUnchanged && celebrate(road),
+  ]);
   if (isOwn(ordered)) await earlierCartChanges();
   if (!isOwn(ordered)) {
     dropOrdersOf(cart);

@@ -71,6 +71,9 @@ const withheldOf = (id?: string): Withheld | undefined => {
   return (withheld?.cartId === id && withheld) || undefined;
 };
 
+/** Also while another cart is in the checkout by now. */
+export const wasSentOnDelivery = (cart: LegacyCart): boolean => isInCheckout(cart) || Boolean(withheldOf(cart.id)?.isInCheckout);
+
 /**
  * For a cart that the store has given up: what may be paid does not come back with it. The order can turn out to hold less,
  * when it is that of an earlier payment, so the device keeps those lines until it is known.
