@@ -8,6 +8,8 @@ import type {LegacyCart, ShopifyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
+import {totalUpdatedPrice} from '../../stores/stores';
+import {amountToPay} from '../amount';
 import type {OrderWish} from './order-wish';
 
 const codesOf = ({discountCodes}: Partial<ShopifyCart>) => JSON.stringify((discountCodes ?? []).map(({code}) => code).sort());
@@ -41,9 +43,11 @@ export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
 }
 
 /** After a failed request the button's amount lacks the fees. The shopper gets to see the new one before paying it. */
-export async function areFeesKnown({cart}: OrderWish): Promise<boolean> {
+export async function areFeesKnown({cart, amount}: OrderWish): Promise<boolean> {
   const {hasFailed, askedFor} = useOrderFees.getState();
   if (!hasFailed && askedFor === feesKey(cart)) return true;
-  if (!(await fetchFees(cart))) await tell(handleAction, REASONS.unreadable);
+  const areTold = await fetchFees(cart);
+  if (areTold && amountToPay(cart, totalUpdatedPrice.getState().totalVariousFees) === amount) return true;
+  await tell(handleAction, areTold ? REASONS.changed : REASONS.unreadable);
   return false;
 }

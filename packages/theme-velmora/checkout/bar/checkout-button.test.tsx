@@ -522,7 +522,7 @@ test('an empty list of methods is asked for three times; then the built-in one s
 
 test.each([
   ['methods', METHODS, 3, {response: {methods: [null, {methodName: 'Barter', code: 'card'}]}}, 'Barter'],
-  ['fees', 'POST /svc/backend/order/fees', 5, {response: {PLATFORM_FEE: {fee: 1}}}, '₹800'],
+  ['fees', 'POST /svc/backend/order/fees', 6, {response: {PLATFORM_FEE: {fee: 1}}}, '₹800'],
 ])('%s that could not be read are asked for again when the page is back in front', async (_, route, failures, body, shown) => {
   shop.answer(route, {status: 500}, failures);
   await showBar();
@@ -531,6 +531,15 @@ test.each([
   await comeBack();
   await wait(4000);
   screen.getByText(shown);
+});
+
+test('the button gets its fees by itself when the network is back', async () => {
+  const reconnect = cutOff('order/fees');
+  await showBar();
+  screen.getByText('₹799');
+  reconnect();
+  await wait(9000);
+  screen.getByText(`₹${FOOD_TOTAL}`);
 });
 
 const rows = () =>

@@ -9,8 +9,9 @@ import {getUser, useIsSignedIn, useUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {useIsFocused, useReturn} from '#/platform/navigation';
 import {useIsMutating} from '#/platform/query';
+import {pause} from '#/platform/time';
 import {trackBoth} from '../../analytics/track';
-import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
+import {feesKey, feesNow, fetchFees, useOrderFees} from '../../cart/fees';
 import {linesOf} from '../../cart/figures';
 import {useAttempt} from '../attempt/state';
 import type {Asked} from './next-step';
@@ -54,6 +55,17 @@ export function useIsCartChanging(): boolean {
   return requests > 0 && !isPlacing;
 }
 
+const BETWEEN_LOOKS = 5000;
+
+/** A phone does not tell when its network is back. The button is free meanwhile: only an answer changes what stands there. */
+async function fetchFeesWhenTold(cart: LegacyCart, isWanted: () => boolean): Promise<void> {
+  await pause(BETWEEN_LOOKS);
+  while (isWanted()) {
+    if ((await feesNow(cart)) !== undefined && isWanted()) await fetchFees(cart);
+    await pause(BETWEEN_LOOKS);
+  }
+}
+
 /** The price summary asks for the fees, but under a long cart it is drawn only when the shopper scrolls to it. */
 export function useFeesOf(cart: LegacyCart): void {
   const key = linesOf(cart).length > 0 ? feesKey(cart) : undefined;
@@ -67,6 +79,15 @@ export function useFeesOf(cart: LegacyCart): void {
   }, [key, isAsked, isFocused]);
   const hasFailed = useOrderFees((fees) => fees.hasFailed);
   useReturn(key && hasFailed ? () => void fetchFees(cart) : undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key stands for the cart
+  useEffect(() => {
+    if (!key || !hasFailed || !isFocused) return;
+    let isWanted = true;
+    void fetchFeesWhenTold(cart, () => isWanted);
+    return () => {
+      isWanted = false;
+    };
+  }, [key, hasFailed, isFocused]);
 }
 
 /** A line whose product is gone has no price, and would hold up the order for good. */
