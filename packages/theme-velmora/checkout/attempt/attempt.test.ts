@@ -54,6 +54,7 @@ const pay = () => {
   return press();
 };
 const reports = () => bodiesOf(shop, ERROR_LOG);
+const NOT_CHECKED = expect.stringContaining('could not be checked');
 
 async function payPending() {
   await payAtGateway(shop, pendingOrder()!);
@@ -255,14 +256,16 @@ test('added lines that the store does not take now come back with the next chang
   expect(contents(getCart())).toEqual({'tug-rope': 1, 'plain-bowl': 1});
 });
 
-test("the gateway's success outlives the app: one denial does not give the payment up", async () => {
-  shop.payment.next('pay-without-id');
-  void placeOrder(await wishFor());
-  await pass(5000);
-  endApp();
-  shop.answer(PAID_ORDER, {body: {response: {}}});
+test('a success without a payment id, after which the app ended, is not called a failure, nor ordered again on delivery', async () => {
+  shop.payment.newsAfter(300);
+  await endAtGateway();
+  keepPending({...pendingOrder()!, reply: {}});
   await finished(checkPaymentStatus());
-  expect(pendingOrder()?.reply).toBeDefined();
+  expect(statuses).toEqual(['verifying', 'hidden']);
+  for (const method of [PAY_ON_DELIVERY, PAY_ON_DELIVERY, 'UPI']) await press(method);
+  expect([newOrders(shop), gatewayOpenings().length, heard.messages]).toEqual([[], 1, Array(3).fill(NOT_CHECKED)]);
+  await pass(5 * 60_000);
+  expect([newOrders(shop), getCart()]).toMatchObject([[{financialStatus: 'PAID'}], null]);
 });
 
 test('a toy on its way into the cart while the order is celebrated is not lost', async () => {
@@ -484,10 +487,10 @@ test.each([
   expect([gatewayOpenings(), newOrders(shop), heard.messages]).toEqual([[], [], [expect.stringContaining('has changed')]]);
 });
 
-test('an amount without its fees is not paid', async () => {
+test('an amount without its fees is not paid: the shopper reads that there is another one', async () => {
   shop.answer('POST /svc/backend/order/fees', {status: 500}, 5);
   await press();
-  expect(shop.requests(GATEWAY_ORDER)).toEqual([]);
+  expect([shop.requests(GATEWAY_ORDER), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
   await pay();
   expect(newOrders(shop)).toMatchObject([{total: FOOD_TOTAL}]);
 });

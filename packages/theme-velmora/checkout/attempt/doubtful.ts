@@ -154,13 +154,22 @@ export function lookForOrderOf(cartId: string): void {
   for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
 }
 
-/** Later the bank hardly takes it any more. Money that is taken already must not be asked for again. */
-const mayStillBePaid = ({reply, doubtfulSince}: PendingOrder) => Boolean(reply) || Date.now() - doubtfulSince! < FOLLOWED_FOR;
+/**
+ * Whether its order may still come. Later the bank hardly takes the money any more. What is taken already must not be asked for
+ * again, and the backend can be late to hear of it.
+ */
+function isStillOpen({reply, doubtfulSince}: PendingOrder, {outcome}: Verdict): boolean {
+  const isRecent = Date.now() - doubtfulSince! < FOLLOWED_FOR;
+  return outcome === 'no answer' ? Boolean(reply) || isRecent : Boolean(reply) && isRecent;
+}
 
-/** Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. */
-export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<boolean> {
+/**
+ * Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. The
+ * payment that the press would open again needs no answer, unless its money is taken.
+ */
+export async function areEarlierPaymentsClear(reopened?: PendingOrder): Promise<boolean> {
   const earlier = doubtfulOrders().filter(
-    (order) => isOwn(order) && !order.isInVain && order.gatewayOrderId !== except?.gatewayOrderId,
+    (order) => isOwn(order) && !order.isInVain && (order.reply || order.gatewayOrderId !== reopened?.gatewayOrderId),
   );
   if (earlier.length === 0) return true;
   await pause(Math.max(...earlier.map(untilBackendKnows)));
@@ -169,7 +178,7 @@ export async function areEarlierPaymentsClear(except?: PendingOrder): Promise<bo
   for (const [place, order] of earlier.entries()) {
     if (stillDoubtful(order) && (await showFinding(order, verdicts[place]!))) return false;
   }
-  if (!earlier.some((order, place) => verdicts[place]!.outcome === 'no answer' && mayStillBePaid(order))) return true;
+  if (!earlier.some((order, place) => isStillOpen(order, verdicts[place]!))) return true;
   await tell(handleAction, NOT_CHECKED);
   return false;
 }

@@ -1,5 +1,5 @@
 import {ask, messageOf, type OrderCreationReply, Unanswered, VERSION} from '../backend';
-import type {PendingOrder} from './pending';
+import {hasProof, type PendingOrder} from './pending';
 
 export type Verdict =
   | {outcome: 'order'; ordered: PendingOrder}
@@ -7,10 +7,10 @@ export type Verdict =
   /** Unheard: perhaps the phone has no network. */
   | {outcome: 'no answer'; reason: string; isUnheard?: boolean};
 
-const paymentOf = ({reply, gatewayOrderId}: PendingOrder) =>
-  reply?.razorpay_payment_id
-    ? reply
-    : {razorpay_payment_id: 'unknown', razorpay_payment_status: 'unknown', razorpay_order_id: gatewayOrderId};
+const paymentOf = (pending: PendingOrder) =>
+  hasProof(pending)
+    ? pending.reply
+    : {razorpay_payment_id: 'unknown', razorpay_payment_status: 'unknown', razorpay_order_id: pending.gatewayOrderId};
 
 /** Asks the backend for the order of a payment. It makes one when it knows of the payment. `plain` sends the cart as it is. */
 export async function askForOrder(pending: PendingOrder, {plain = false, tries = 3} = {}): Promise<Verdict> {

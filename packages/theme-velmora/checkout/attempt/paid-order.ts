@@ -2,7 +2,7 @@
 import {withoutKey} from '#/commerce/shop/ids';
 import {reportNoOrder} from '../backend';
 import {askForOrder, type Verdict} from './order-question';
-import {dropPending, keepDoubtful, keepPending, type PendingOrder} from './pending';
+import {dropPending, hasProof, keepDoubtful, keepPending, type PendingOrder} from './pending';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -19,7 +19,7 @@ export function reportPayment({gatewayOrderId, reply, cart}: PendingOrder, why: 
 
 function settleWithoutOrder(pending: PendingOrder): void {
   // It may be the answer to a repeat that has overtaken the request which makes the order.
-  if (pending.reply && !pending.wasDenied) return void keepPending({...pending, wasDenied: true});
+  if (hasProof(pending) && !pending.wasDenied) return void keepPending({...pending, wasDenied: true});
   if (pending.reply) reportPayment(pending, 'No order for a successful payment');
   keepDoubtful(pending);
 }

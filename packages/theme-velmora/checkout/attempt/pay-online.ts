@@ -14,7 +14,7 @@ import {isAmountDue} from './amount-due';
 import {isPageUpToDate} from './checks';
 import {openedBefore, openingKey} from './doubtful';
 import type {OrderWish} from './order-wish';
-import {isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} from './pending';
+import {hasProof, isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} from './pending';
 import {showStatus} from './state';
 import {awaitOrder} from './verify';
 
@@ -113,6 +113,6 @@ export async function payOnline(wish: OrderWish): Promise<void> {
   const paid = await takePayment(wish);
   if (!paid) return;
   if (isOwn(paid)) showStatus('placing');
-  if (!paid.reply?.razorpay_payment_id) await pause(UNTIL_BACKEND_KNOWS);
+  if (!hasProof(paid)) await pause(UNTIL_BACKEND_KNOWS);
   await awaitOrder(paid, 'for the page');
 }

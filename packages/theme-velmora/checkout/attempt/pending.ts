@@ -102,5 +102,8 @@ export function pendingOrder(): PendingOrder | undefined {
   return {...newPendingOrder(shopifyCartToLegacyCart(getCart()), id), totals};
 }
 
+/** Without it the backend has to hear of the payment from the gateway itself, which can take minutes. */
+export const hasProof = ({reply}: PendingOrder): boolean => Boolean(reply?.razorpay_payment_id);
+
 /** Somebody else's order is settled in silence: whoever holds the phone now learns nothing of it. */
 export const isOwn = ({customerId}: PendingOrder): boolean => customerId === getUser()?.id;

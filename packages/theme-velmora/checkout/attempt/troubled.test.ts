@@ -21,7 +21,7 @@ import {
   statuses,
   wishFor,
 } from '../testing';
-import {doubtfulOrders, pendingOrder} from './pending';
+import {doubtfulOrders, type PendingOrder, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
 import {useAttempt} from './state';
 import {checkPaymentStatus} from './verify';
@@ -47,7 +47,11 @@ function dice(seed: number) {
 const countTo = (last: number) => Array.from({length: last}, (_, place) => place + 1);
 const days = process.env.DAYS ? countTo(Number(process.env.DAYS)) : [...countTo(20), 41, 53, 55, 70, 86, 167, 277, 474, 494];
 
-test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
+/** On these the backend is late to hear of payments, while the gateway's own answers arrive. */
+const lateDays = process.env.DAYS ? days : [53, 65, 73, 283];
+const all = [...days.map((seed) => ({seed, newsAfter: 10})), ...lateDays.map((seed) => ({seed, newsAfter: 300}))];
+
+test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({seed, newsAfter}) => {
   const pick = dice(seed);
   /** Of the app. What an earlier one has asked is never answered. */
   let life = 0;
@@ -79,11 +83,18 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
     (sendOn) => sendOn().finally(restart),
   ];
   network.carry = (url, sendOn) => {
-    if (isCalm || !/create-|\/pay$/.test(url)) return sendOn();
+    const {pathname} = new URL(url);
+    if (pathname.endsWith('create-cod-order')) paidTwice.push(...doubtfulOrders().filter(isKnownAsPaid));
+    if (isCalm || !(newsAfter > 10 ? /create-/ : /create-|\/pay$/).test(pathname)) return sendOn();
     const asker = life;
     const outcome = pick(...fates)(sendOn);
     return outcome.finally(() => (asker === life ? undefined : never));
   };
+
+  /** Whatever is ordered on delivery although the gateway has just told that it is paid. */
+  const paidTwice: PendingOrder[] = [];
+  const isKnownAsPaid = ({cart, reply, doubtfulSince}: PendingOrder) =>
+    reply && cart.id === getCart()?.id && Date.now() - doubtfulSince! < 14 * 60_000;
 
   async function put(name: string) {
     if ((await add(shop, name))?.status === 'success') units++;
@@ -110,6 +121,7 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
     await pass(pick(1000, 12_000, 70_000));
   }
 
+  shop.payment.newsAfter(newsAfter);
   shop.setStock('brisko-chicken/3 kg', 99);
   await signInAs(shop);
   for (let round = 0; round < 5; round++) {
@@ -132,6 +144,7 @@ test.each(days)('day %i', {timeout: 30_000}, async (seed) => {
     await live();
   }
 
+  expect(paidTwice).toEqual([]);
   const orders = newOrders(shop);
   const paid = [...gatewayOf(shop.context()).orders.values()].flatMap(({payment}) => payment ?? []);
   const payments = paid.flatMap(({refund, amount}) => (refund ? [] : [amount / 100]));

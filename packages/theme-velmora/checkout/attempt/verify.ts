@@ -7,7 +7,7 @@ import {completeOrder} from './complete-order';
 import {followDoubtful} from './doubtful';
 import type {Verdict} from './order-question';
 import {createPaidOrder} from './paid-order';
-import {isOwn, keepDoubtful, type PendingOrder, pendingOrder} from './pending';
+import {hasProof, isOwn, keepDoubtful, type PendingOrder, pendingOrder} from './pending';
 import {goHome, runAlone, showOutcome, showStatus, useAttempt} from './state';
 import {resumeUnbought, unboughtCart} from './unbought';
 
@@ -22,9 +22,11 @@ const WATCHDOG: Record<Leaving, {error: number; end: number}> = {
 const BETWEEN_RESUMES = 60_000;
 
 /** False when nothing was shown. */
-async function showVerdict(pending: PendingOrder, verdict: Verdict): Promise<boolean> {
+async function showVerdict(pending: PendingOrder, verdict: Verdict, leaves: Leaving): Promise<boolean> {
   if (verdict.outcome === 'order') return completeOrder(verdict.ordered, 'gateway');
   if (!isOwn(pending)) return false;
+  // Paid a moment ago, before the app ended. "Please try again" would have the shopper order the same goods twice.
+  if (leaves === 'for home' && verdict.outcome === 'no order' && pending.reply && !hasProof(pending)) return true;
   if (verdict.outcome === 'mismatch') readCartAgain();
   await showOutcome(verdict.outcome === 'mismatch' ? 'mismatch' : 'error');
   return true;
@@ -53,7 +55,7 @@ export async function awaitOrder(pending: PendingOrder, leaves: Leaving): Promis
   const stopWatchdog = isOwn(pending) ? startWatchdog(leaves) : undefined;
   const verdict = await createPaidOrder(pending);
   const isToldAlready = stopWatchdog?.() && (verdict.outcome === 'no answer' || verdict.outcome === 'no order');
-  return isToldAlready || showVerdict(pending, verdict);
+  return isToldAlready || showVerdict(pending, verdict, leaves);
 }
 
 /** Inside an attempt. Answers like `awaitOrder`. */
