@@ -18,6 +18,7 @@ beforeAll(async () => {
     }
     if (pathname === '/moved') return void answer.writeHead(302, {location: '/echo?after=move'}).end();
     if (pathname === '/plain') return void answer.end('OK');
+    if (pathname === '/torn') return void answer.writeHead(Number(searchParams.get('status') ?? 200)).end('{"order":{"id":1,"na');
     const parts: Buffer[] = [];
     incoming.on('data', (part) => parts.push(part));
     incoming.on('end', () => {
@@ -75,6 +76,13 @@ test('a refusal rejects with status and data, without telling logs what was aske
   expect(refused.message).toMatch(/^GET 127\.0\.0\.1:\d+\/echo: 404$/);
   expect(JSON.stringify({...refused})).not.toContain('secret');
   expect((await request('GET', `${address}/echo`, {query: {status: 500}, anyStatus: true})).status).toBe(500);
+});
+
+test('a record that is cut short is no answer; a refusal stays one', async () => {
+  // Android hands over what came before the connection broke, as if it were all.
+  await expect(request('POST', `${address}/torn`, {anyStatus: true})).rejects.toMatchObject({status: undefined});
+  await expect(request('GET', `${address}/torn?status=404`)).rejects.toMatchObject({status: 404});
+  expect((await request('GET', `${address}/torn`, {as: 'text'})).data).toContain('order');
 });
 
 test.each(['/silent', '/slow-body'])('%s ends after its time-out, and when the caller gives up', async (path) => {

@@ -43,6 +43,9 @@ function parse(text: string): unknown {
   }
 }
 
+/** Where the connection breaks within an answer, Android hands over what had come as if it were all. */
+const isCutShort = (text: string, data: unknown) => data === text && /^\s*[{[]/.test(text);
+
 export async function request<T = unknown>(
   method: 'GET' | 'POST' | 'PUT' | 'DELETE',
   url: string,
@@ -72,6 +75,7 @@ export async function request<T = unknown>(
     const text = await response.text();
     const data = as === 'text' ? text : parse(text);
     if (!response.ok && !anyStatus) throw new HttpError(`${place}: ${response.status}`, response.status, data);
+    if (response.ok && as === 'json' && isCutShort(text, data)) throw new HttpError(`${place}: half an answer`);
     const received: Record<string, string> = {};
     response.headers.forEach((value, name) => {
       received[name.toLowerCase()] = value;

@@ -14,17 +14,26 @@ const RETRY_PAUSE = 2000;
 /** No attempt has got any answer: nobody can say whether the backend has heard of it. */
 export class Unanswered extends Error {}
 
-type Sending = Pick<RequestOptions, 'body' | 'query'> & {method?: 'GET' | 'POST'};
+type Sending = Pick<RequestOptions, 'body' | 'query'> & {method?: 'GET' | 'POST'; mayBeEmpty?: boolean};
 
-/** The first answer that is a success, else whatever the last attempt brings. Every attempt sends the very same text. */
-export async function retryFetch(address: string, {method = 'POST', body, query}: Sending, tries = 3): Promise<Answer<unknown>> {
+/**
+ * The first answer that is a success, else whatever the last attempt brings. Every attempt sends the very same text. A success
+ * without a word is what Android makes of a connection that breaks before the answer: it counts as none.
+ */
+export async function retryFetch(
+  address: string,
+  {method = 'POST', body, query, mayBeEmpty}: Sending,
+  tries = 3,
+): Promise<Answer<unknown>> {
   const options = {query, body: JSON.stringify(body), headers: {'Content-Type': 'application/json'}, anyStatus: true};
   let wasAnswered = false;
   for (let attempt = 1; ; attempt++) {
     try {
       const answer = await request(method, address, options);
+      const isSuccess = answer.status >= 200 && answer.status < 300;
+      if (isSuccess && answer.data === '' && !mayBeEmpty) throw new Error('The answer is empty');
       wasAnswered = true;
-      if ((answer.status >= 200 && answer.status < 300) || attempt >= tries) return answer;
+      if (isSuccess || attempt >= tries) return answer;
     } catch (error) {
       if (attempt >= tries) throw wasAnswered ? error : new Unanswered(messageOf(error));
     }
@@ -60,7 +69,7 @@ export const messageOf = (failure: unknown): string => (failure instanceof Error
 
 /** Nothing waits for a report, and one that does not arrive is dropped. */
 export function reportError(report: {error: unknown; cart?: string; from?: string; source?: string}, tries = 1): void {
-  retryFetch(backendAddress('/app/errorLogs'), {body: report}, tries).catch((error) =>
+  retryFetch(backendAddress('/app/errorLogs'), {body: report, mayBeEmpty: true}, tries).catch((error) =>
     console.warn('A failure of the checkout was not reported:', error),
   );
 }

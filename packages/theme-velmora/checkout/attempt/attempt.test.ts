@@ -124,6 +124,28 @@ test.each([
   expect([tracked('begin_checkout').length, tracked('checkout_completed').length]).toEqual([1, 1]);
 });
 
+test.each([
+  ['UPI', PAID_ORDER, 'half of it', (text: string) => text.slice(0, text.length / 2)],
+  ['UPI', PAID_ORDER, 'nothing', () => ''],
+  [PAY_ON_DELIVERY, DELIVERY_ORDER, 'half of it', (text: string) => text.slice(0, text.length / 2)],
+  [PAY_ON_DELIVERY, DELIVERY_ORDER, 'nothing', () => ''],
+  ['UPI', GATEWAY_ORDER, 'half of it', (text: string) => text.slice(0, text.length / 2)],
+])(
+  '%s: where the connection breaks within the answer to "%s" and %s has come, it is asked for again',
+  async (method, route, _, cut) => {
+    shop.payment.next('pay');
+    const wish = await wishFor(method);
+    network.carry = async (url, sendOn) => {
+      const answer = await sendOn();
+      const isFirst = route.endsWith(new URL(url).pathname) && shop.requests(route).length === 1;
+      return isFirst ? new Response(cut(await answer.text()), answer) : answer;
+    };
+    await finished(placeOrder(wish));
+    expect([newOrders(shop).length, getCart(), openedActions()]).toEqual([1, null, ['GO_TO_HOME', 'OPEN_WEBVIEW']]);
+    expect([vi.mocked(showAlert).mock.calls, heard.messages]).toEqual([[], []]);
+  },
+);
+
 test("a coupon's free product is no longer on record once it is ordered", async () => {
   await finished(addBxgyProductToCart('1', numberOf(variantId(shop, 'bxgy-biscuit')), 1));
   await finished(send('APPLY_COUPON', {coupon: 'TREATFREE'}));

@@ -315,12 +315,12 @@ test.each([
   },
 );
 
-test('an order on delivery whose answer is cut short after a closed payment sends the shopper to their orders', async () => {
+test('an order on delivery whose answer cannot be read, after a closed payment, sends the shopper to their orders', async () => {
   await close();
   const wish = await wishFor(PAY_ON_DELIVERY);
   network.carry = async (url, sendOn) => {
     const answer = await sendOn();
-    return url.includes('create-cod') ? new Response('{"response":{"ord') : answer;
+    return url.includes('create-cod') ? new Response('<html>') : answer;
   };
   await finished(placeOrder(wish));
   expect([amounts(), getCart(), heard.messages]).toEqual([[['COD', FOOD_TOTAL + 19]], null, []]);
@@ -334,7 +334,7 @@ test('a toy of such an order does not come back when the bank takes the closed p
   const wish = await wishFor(PAY_ON_DELIVERY);
   network.carry = async (url, sendOn) => {
     const answer = await sendOn();
-    return url.includes('create-cod') ? new Response('{"response":{"ord') : answer;
+    return url.includes('create-cod') ? new Response('<html>') : answer;
   };
   await finished(placeOrder(wish));
   await payAtGateway(shop, closed!);
