@@ -5,7 +5,7 @@ import {forgetOpening, openStandIn} from './stand-in';
 import type {PaymentOptions, PaymentSuccess} from './types';
 
 export {onLatePayment, UNANSWERED} from './silence';
-export type {PaymentFailure, PaymentOptions, PaymentSuccess} from './types';
+export {type PaymentFailure, type PaymentOptions, type PaymentSuccess, saysPaid} from './types';
 
 const {port, connect} = createPort('payment', {openPayment: openStandIn}, {invents: ['openPayment'], reset: forgetOpening});
 

@@ -23,4 +23,8 @@ export interface PaymentFailure {
   description: string;
 }
 
+/** The gateway has one code for all its refusals: only its words tell that it has the money for an order. */
+export const saysPaid = (failure: unknown): boolean =>
+  /payment already done|already paid/i.test((failure as PaymentFailure | undefined)?.description ?? '');
+
 export const CLOSED: PaymentFailure = {code: 'PAYMENT_CANCELLED', description: 'Payment cancelled'};

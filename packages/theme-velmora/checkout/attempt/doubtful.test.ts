@@ -214,6 +214,17 @@ test.each([
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('refund'));
 });
 
+test('once the gateway has refused a press since the order is paid, nothing is ordered on delivery', async () => {
+  shop.payment.newsAfter(300);
+  await close();
+  await payLate();
+  await press();
+  await press(PAY_ON_DELIVERY);
+  expect([newOrders(shop), heard.messages]).toEqual([[], [expect.stringContaining('could not be checked')]]);
+  await pass(6 * MINUTE);
+  expect([amounts(), getCart()]).toEqual([[['UPI', FOOD_TOTAL]], null]);
+});
+
 test('a quick press for an order on delivery waits until the backend can know of the closed payment', async () => {
   shop.payment.newsAfter(8);
   await close();

@@ -5,7 +5,7 @@ import {serviceKey} from '#/corvana-core/settings/keys';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
-import {openPayment, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
+import {openPayment, type PaymentOptions, type PaymentSuccess, saysPaid} from '#/platform/payment';
 import {allWritten} from '#/platform/storage/pending-writes';
 import {pause} from '#/platform/time';
 import {ask, reportCaught, reportError, VERSION} from '../backend';
@@ -97,7 +97,9 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     const success: PaymentSuccess = await openPayment(checkoutOptions(order, wish.method));
     return keepPending({...pending, reply: success});
   } catch (failure) {
-    if (pending) keepDoubtful(pending);
+    // The bank has taken the money since an earlier opening was closed.
+    if (pending && saysPaid(failure)) keepDoubtful({...pending, reply: pending.reply ?? {}});
+    else if (pending) keepDoubtful(pending);
     if (failure instanceof Error) {
       reportCaught(failure, wish.cart, 'overall catch');
       await tell(handleAction, SOMETHING_WENT_WRONG);

@@ -5,14 +5,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {engagement} from '#/platform/engagement';
 import {showAlert} from '#/platform/overlays';
-import {
-  onLatePayment,
-  openPayment,
-  type PaymentFailure,
-  type PaymentOptions,
-  type PaymentSuccess,
-  UNANSWERED,
-} from '#/platform/payment';
+import {onLatePayment, openPayment, type PaymentOptions, type PaymentSuccess, saysPaid, UNANSWERED} from '#/platform/payment';
 import {pause} from '#/platform/time';
 import {customerNumber} from '../../addresses/records/chosen';
 import {messageOf, readAnswer, reportNoOrder} from '../backend';
@@ -165,10 +158,6 @@ function withPlainContact(options: PaymentOptions): PaymentOptions {
   if (typeof contact !== 'string' || !contact.includes('?')) return options;
   return {...options, prefill: {...options.prefill, contact: contact.split('?')[0]!.trim()}};
 }
-
-/** The gateway has one code for all its refusals: only its words tell that it has the money for an order. */
-const saysPaid = (failure: unknown): boolean =>
-  /payment already done|already paid/i.test((failure as PaymentFailure | undefined)?.description ?? '');
 
 /** A checkout that never answered may still do so, when the page has long been told of a failure. */
 function hearLate(orderId: string | undefined, confirm: (success: PaymentSuccess) => Promise<void>): void {
