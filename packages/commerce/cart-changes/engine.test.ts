@@ -7,7 +7,7 @@ import {clearCart, getCart} from '../cart/stored-cart';
 import {contents, variantId} from '../cart/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
 import type {LegacyCart} from '../types';
-import {type CartChange, updateCartHandler} from './engine';
+import {type CartChange, manageCartHandler, updateCartHandler} from './engine';
 import {forgetHeard, heard, letTimeBeSkipped, listed, openTestShop, quietMoment, send, trackedEvents} from './testing';
 
 type CartFunction = (change: CartChange) => CartChange | undefined;
@@ -124,7 +124,38 @@ test('an earned gift comes although its request fails, at the latest when the ca
   expect(contents((await openCart()).data.cart)).toEqual({'tug-rope': 1, 'gift-mouse': 1});
 });
 
+const addWithoutAsking = (name: string) => manageCartHandler({lineItemsToAdd: [{variantId: variantId(shop, name), quantity: 1}]});
+
+test.each<[string, number, () => unknown]>([
+  ['that they know', 0, () => {}],
+  ['that has grown without them', 1, () => addWithoutAsking('plain-bowl')],
+  ['at another price', 1, () => shop.setPrice('tug-rope', 899)],
+  [
+    'with a product whose own answer was lost',
+    1,
+    () => {
+      shop.answer('CartManage', {drop: 'answer'});
+      shop.answer('CurrentCart', {drop: 'request'}, 3);
+      return add('plain-bowl');
+    },
+  ],
+])('a cart %s is judged and sent a sold-out gift %i times, however often it is opened', async (_, times, change) => {
+  shop.setStock('gift-mouse', 0);
+  const judge = vi.fn<CartFunction>((change) => ({...change, lineItemsToAdd: [gift()]}));
+  functions.after = judge;
+  await add('tug-rope');
+  await change();
+  judge.mockClear();
+  const sent = shop.requests('CartManage').length;
+  for (const _ of [1, 2, 3]) await openCart();
+  expect([judge.mock.calls.length, shop.requests('CartManage').length - sent]).toEqual([times, times]);
+});
+
 test('a cart that is opened does not wait long for functions that answer late', async () => {
+  functions.after = (change) => {
+    shop.answer('CartManage', {drop: 'request'}, 2);
+    return {...change, lineItemsToAdd: [gift()]};
+  };
   await add('tug-rope');
   letTimeBeSkipped();
   const late = vi.fn(() => pause(9000));

@@ -13,6 +13,7 @@ import {getCartParams} from '../catalogue/product-analytics';
 import type {CartLineChange, CartMutationPayload, ShopifyCart} from '../types';
 import {mergeAttributes} from './cart-attributes';
 import {type CartChange, type CartChangeContext, type Messages, runFunctions} from './functions';
+import {noteJudged} from './judged';
 import {takeTurn} from './turns';
 
 export type {CartChange, CartChangeContext};
@@ -92,9 +93,12 @@ async function followUp(result: Exclude<CartChangeResult, false>, turn: Turn, is
   const change = await runFunctions('manage-cart-after-response', offered, turn.context);
   // An order or a sign-out may have ended the cart meanwhile: its gift must not open the next one.
   if (!cart || !isStored(cart)) return result;
-  const further = hasLines(change) || change.cartCustomAttributes?.length ? await sendFurther(change, turn, cart) : false;
+  const isWanted = hasLines(change) || Boolean(change.cartCustomAttributes?.length);
+  const further = isWanted ? await sendFurther(change, turn, cart) : false;
   const messages = [...(result.messages ?? []), ...(change.messages ?? [])];
   const newer = further ? further.cart : undefined;
+  // A change that has failed is still due, as is what a function could not tell.
+  if (!change.isUndecided && (further || !isWanted)) noteJudged(newer ?? cart);
   const after = {...result, cart: newer ?? result.cart, ...(messages.length > 0 && {messages})};
   const hasSetBack = newer && change.lineItemsToUpdate?.length;
   return hasSetBack && !isLast ? followUp(after, turn, true) : after;

@@ -13,6 +13,8 @@ export interface CartChange extends ManageCartInput {
   /** For the functions; none before the first add. */
   currentCart?: LegacyCart | ShopifyCart | null;
   messages?: Messages;
+  /** A function could not tell, as without network: it is asked again when the cart is next read. */
+  isUndecided?: boolean;
 }
 
 type Trigger = 'manage-cart-before-update' | 'manage-cart-after-response' | 'cart-after-response';
@@ -37,7 +39,7 @@ export async function runFunctions(trigger: Trigger, change: CartChange, context
     return (await Promise.race([answer, tooLate])) ?? change;
   } catch (error) {
     console.error(`A function on "${trigger}" failed:`, error);
-    return change;
+    return {...change, isUndecided: true};
   } finally {
     clearTimeout(timer);
   }

@@ -12,6 +12,7 @@ import type {Action} from '#/corvana-core/types';
 import {registerCoreBlocks} from '#/corvana-screens/core-blocks/register';
 import {openShop, settle} from '#/corvana-screens/page/test-shop';
 import {showAlert} from '#/platform/overlays';
+import {queryClient} from '#/platform/query';
 import {deviceStore} from '#/platform/storage';
 import {pause} from '#/platform/time';
 import {registerKitBlocks} from '#/uikit/register';
@@ -208,12 +209,11 @@ test('a change is not undone by what was read before it', async () => {
   await vi.waitFor(() => expect(shop.requests('CurrentCart')).toHaveLength(2));
   tap('quantity-increment');
   await vi.waitFor(() => expect(shown('cart-line-items-item-0-quantity')).toBe('2'));
-  // The page then reads the cart once more, which must not hide what the first answer does.
-  const releaseLater = shop.hold('CurrentCart');
   release();
-  await vi.waitFor(() => expect(shop.requests('CurrentCart')).toHaveLength(3));
+  await vi.waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  await settle();
   expect(shown('cart-line-items-item-0-quantity')).toBe('2');
-  releaseLater();
+  expect(shop.requests('CurrentCart')).toHaveLength(2);
 });
 
 test('what other pages put into the cart is seen while the cart is read again', async () => {

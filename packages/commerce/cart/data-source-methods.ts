@@ -1,5 +1,6 @@
 import {pause} from '#/platform/time';
 import {changeCartBy} from '../cart-changes/engine';
+import {isJudged} from '../cart-changes/judged';
 import {earlierCartChanges} from '../cart-changes/turns';
 import {dropConnectionGaps} from '../data-source/answers';
 import {changeMethod} from '../data-source/change';
@@ -40,7 +41,8 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
   await earlierCartChanges();
   const newest = () => (getCart() === before ? data.cart : getCart());
-  await Promise.race([giveLostGifts(newest), pause(PATIENCE_FOR_GIFTS)]);
+  const cart = newest();
+  if (cart && !isJudged(cart)) await Promise.race([giveLostGifts(newest), pause(PATIENCE_FOR_GIFTS)]);
   return {data: {cart: newest() ?? data.cart}};
 }
 

@@ -38,6 +38,7 @@ const cart: PageDefaults = {
     attributes: {reloadOnFocus: true},
     paramsValidations: {required: true, type: 'string'},
     dependencies: {appStorageState: ['refetchCart']},
+    readsParamsAlone: true,
   }),
   // A cart that could not be read is not an empty one.
   pageTypes: [

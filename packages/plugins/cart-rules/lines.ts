@@ -11,6 +11,7 @@ export interface RuledChange {
   lineItemsToUpdate?: CartLineChange[];
   lineItemsToRemove?: string[];
   messages?: {message: string}[];
+  isUndecided?: boolean;
 }
 
 export type CollectionList = {collection_id?: string}[];

@@ -21,7 +21,7 @@ const addFreeGift =
     const change = await pending;
     const currentCart = change.currentCart ?? cart;
     const gifts = await getAllFreeGifts({input: {currentCart}, freeGiftConfig});
-    if (!gifts) return change;
+    if (!gifts) return {...change, isUndecided: true};
     const lost = getFreeGiftsToRemove({currentCartItems: linesOf(currentCart), existingGift: gifts.existingFreeGifts});
     change.lineItemsToAdd = [...(change.lineItemsToAdd ?? []), ...gifts.freeGiftsToAdd];
     change.lineItemsToRemove = [...(change.lineItemsToRemove ?? []), ...lost];
