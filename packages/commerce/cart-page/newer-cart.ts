@@ -2,8 +2,20 @@ import {useEffect, useRef} from 'react';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {getCart} from '../cart/stored-cart';
+import {earlierCartChanges} from '../cart-changes/turns';
 import type {ShopifyCart} from '../types';
 import {usePageCart} from './page-cart';
+
+/** At once, and again when all that is under way has come about: the gift that a new cart has earned follows its first answer. */
+async function showStoredCart(page: ReturnType<typeof usePageStateApi>): Promise<void> {
+  const show = () => {
+    const stored = getCart();
+    if (stored) page.getState().setBlockData(stored);
+  };
+  show();
+  await earlierCartChanges();
+  show();
+}
 
 /**
  * An order or a sign-out ends the cart while its page lies behind others, and leaves nothing to read again. A cart that
@@ -43,7 +55,7 @@ export function useNewerCart(): void {
   useEffect(() => {
     const stored = getCart();
     if (!stored || !shown.id) return;
-    if (stored.id !== shown.id || (isReading && stored !== storedThen.current)) page.getState().setBlockData(stored);
+    if (stored.id !== shown.id || (isReading && stored !== storedThen.current)) void showStoredCart(page);
   }, [isReading, page, shown.id, storedId]);
 }
 
@@ -58,8 +70,8 @@ function useFilledCart(): void {
   const isNews = !id || stored !== storedThen.current;
 
   useEffect(() => {
-    if (isFilled && isNews) page.getState().setBlockData(stored);
-  }, [isFilled, isNews, page, stored]);
+    if (isFilled && isNews) void showStoredCart(page);
+  }, [isFilled, isNews, page]);
 }
 
 /** Draws nothing: beside the word that the cart is empty, it takes that back when other pages have filled the cart. */

@@ -77,3 +77,13 @@ test('a gift whose product could not be read comes when the cart is opened', asy
   await requestsAfter(open);
   expect(contents(getCart())).toEqual({'miolo-purr-bed': 1, 'gift-mouse': 1});
 });
+
+test('a reward that follows the first answer is seen on a page that was opened before it', async () => {
+  const release = shop.hold('CartCreate');
+  const added = updateCartHandler(adding('tug-rope'));
+  await open();
+  expect(await screen.findByText('Your Cart is Empty')).toBeTruthy();
+  release();
+  await act(() => added);
+  expect(await screen.findByTestId('cart-line-items-item-1')).toBeTruthy();
+});
