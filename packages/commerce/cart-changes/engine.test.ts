@@ -3,6 +3,7 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {pause} from '#/platform/time';
+import {mendGoneCart} from '../cart/gone-cart';
 import {clearCart, getCart} from '../cart/stored-cart';
 import {contents, variantId} from '../cart/testing';
 import {ShopifyDataSource} from '../data-source/shopify-data-source';
@@ -237,6 +238,21 @@ test('functions see the cart as the change before and its gift have left it; no 
   functions.after = (change) => (linesIn(change) === 1 ? {...change, lineItemsToAdd: [gift()]} : change);
   await Promise.all([add('tug-rope'), add('tug-rope')]);
   expect([seen, contents(getCart())]).toEqual([[undefined, 2], {'tug-rope': 2, 'gift-mouse': 1}]);
+});
+
+test('functions see what a cart holds that is just being made again', async () => {
+  await add('tug-rope', 2);
+  const cart = getCart()!;
+  shop.forgetCart(cart.id);
+  const release = shop.hold('CartCreate');
+  const mended = mendGoneCart(cart);
+  await vi.waitUntil(() => !getCart());
+  const seen = vi.fn<CartFunction>(leaveIt);
+  functions.before = seen;
+  const added = add('plain-bowl');
+  setTimeout(release, 50);
+  await Promise.all([mended, added]);
+  expect(seen.mock.calls[0]![0].currentCart).toMatchObject({lineItems: {edges: [{node: {quantity: 2}}]}});
 });
 
 test('a function that waits for a cart action of its own is passed over after ten seconds, with its late edits', async () => {

@@ -3,7 +3,6 @@
  * that follows it up, so that no function judges a cart which another change is about to alter. The turns stand above the
  * cart's queue: a turn waits for its steps, never a step for a turn.
  */
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {inTurns} from '#/platform/state/turns';
 import {earlierCartSteps} from '../cart/queue';
 
@@ -12,13 +11,11 @@ const inTurn = inTurns();
 /** Runs when all earlier turns have ended. A turn that fails does not hold up the later ones. */
 export function takeTurn<Result>(work: () => Promise<Result>): Promise<Result> {
   return inTurn(async () => {
-    await appStorageApi().loaded;
+    // A cart that is being made again is not there meanwhile, and limits would take the shopper for one without.
+    await earlierCartSteps();
     return work();
   });
 }
 
 /** Settles when all that has been asked of the cart until now has come about or failed, with what followed from it. */
-export async function earlierCartChanges(): Promise<void> {
-  await takeTurn(async () => {});
-  await earlierCartSteps();
-}
+export const earlierCartChanges = (): Promise<void> => takeTurn(async () => {});

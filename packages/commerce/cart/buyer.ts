@@ -19,6 +19,7 @@ import {
   CartDiscountCodesUpdateDocument,
   useCartDiscountCodesUpdateMutation,
 } from './documents/discount-codes';
+import {changePresentCart} from './gone-cart';
 import {hasCodes, readAfterLostAnswer} from './lost-answer';
 import {runCartStep} from './queue';
 import {readCart, sendCartChange} from './requests';
@@ -55,7 +56,7 @@ function sendIdentity(
 export function cartBuyerIdentityUpdate(
   identity: BuyerIdentity,
 ): Promise<CartMutationPayload | CartBuyerIdentityUpdateData | null | undefined> {
-  return runCartStep(async () => {
+  const send = async () => {
     const cart = getCart();
     if (!cart?.id || !identity.customerAccessToken) return undefined;
     try {
@@ -67,7 +68,10 @@ export function cartBuyerIdentityUpdate(
       await storeAfterLostAnswer(cart);
       throw error;
     }
-  });
+  };
+  return changePresentCart(send, (answer) =>
+    answer && 'cartBuyerIdentityUpdate' in answer ? answer.cartBuyerIdentityUpdate?.userErrors : undefined,
+  );
 }
 
 /** The same for the checkout alone: only the cart's id and checkout address come back, and nothing is stored. */
@@ -90,7 +94,7 @@ export async function cartDiscountCodesUpdate({
 }): Promise<CartMutationPayload | undefined> {
   const discountCodes = discountCodeList?.length ? discountCodeList : discountCode ? [discountCode] : [];
   if (discountCodes.length === 0) return undefined;
-  return runCartStep(async () => {
+  const send = async (): Promise<CartMutationPayload | undefined> => {
     const cart = getCart();
     try {
       const data = await sendCartChange<CartDiscountCodesUpdateData | null | undefined>(
@@ -99,7 +103,7 @@ export async function cartDiscountCodesUpdate({
         useCartDiscountCodesUpdateMutation.getKey(),
       );
       const payload = data?.cartDiscountCodesUpdate;
-      if (!data || !payload?.cart || !cart) return undefined;
+      if (!data || !payload?.cart || !cart) return payload ?? undefined;
       const saved = await validateAndSaveCart(cart, data);
       return saved === 'outdated' ? undefined : (saved?.cart ?? undefined);
     } catch (error) {
@@ -107,7 +111,9 @@ export async function cartDiscountCodesUpdate({
       if (!present || !hasCodes(present, discountCodes)) throw error;
       return {cart: present, userErrors: []};
     }
-  });
+  };
+  const payload = await changePresentCart(send, (answer) => answer?.userErrors);
+  return payload?.cart ? payload : undefined;
 }
 
 async function readAndStore(id: string): Promise<ShopifyCart | null> {
@@ -148,17 +154,18 @@ export interface DeliveryAddressResult {
 }
 
 /** Selects the address, and stores the cart with it. */
-export function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
-  return runCartStep(async () => {
+export async function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
+  const ended = {error: 'The cart has ended meanwhile'};
+  const send = async (): Promise<DeliveryAddressResult> => {
     const cart = getCart();
     if (!cart?.id) return {error: 'Cart ID not found'};
     try {
       // Without the second try an order could go to an earlier address.
       const payload = await tryTwice(() => deliverCartTo(cart, address));
-      if (!isStored(cart)) return {error: 'The cart has ended meanwhile'};
-      return {cart: payload?.cart, userErrors: payload?.userErrors ?? []};
+      return isStored(cart) ? {cart: payload?.cart, userErrors: payload?.userErrors ?? []} : ended;
     } catch (error) {
       return {error: (error as Error).message || 'Failed to add delivery address'};
     }
-  });
+  };
+  return (await changePresentCart(send, ({userErrors}) => userErrors)) ?? ended;
 }

@@ -2,13 +2,13 @@
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
-import type {ShopifyCart} from '../types';
+import type {CartUserError, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {forgottenCart, restoreCart} from './forgotten-cart';
 import {isOrderedIfGone} from './in-checkout';
 import {tellOrderPlaced} from './order-placed';
 import {runCartStep} from './queue';
-import {setRejectedCartAside} from './save-answer';
+import {goneCartError, setRejectedCartAside} from './save-answer';
 import {clearCart, clearRestoreCart, getCart, isStored} from './stored-cart';
 
 export const CART_HAS_CHANGED = 'Your cart has changed. Please check it before you go on.';
@@ -51,4 +51,23 @@ export async function mendGoneCart(cart: ShopifyCart): Promise<void> {
   if (!isStored(cart) || endOrderedCart(cart.id)) return;
   emitEvent(CART_GONE, cart.id);
   if ((await replaceForgottenCart(cart)) && getCart()) await tell(handleAction, CART_HAS_CHANGED);
+}
+
+/**
+ * For a step that sends a change of its own kind. Where the store has forgotten the cart, it is made again, which is another
+ * step, and the change is sent once more. Undefined when there is still no cart to change.
+ */
+export async function changePresentCart<Answer>(
+  send: () => Promise<Answer>,
+  errorsOf: (answer: Answer) => CartUserError[] | undefined,
+): Promise<Answer | undefined> {
+  let asked: ShopifyCart | null | undefined;
+  const step = () => {
+    asked = getCart();
+    return send();
+  };
+  const answer = await runCartStep(step);
+  if (!asked || !goneCartError(errorsOf(answer))) return answer;
+  await mendGoneCart(asked);
+  return getCart() && !isStored(asked) ? runCartStep(step) : undefined;
 }

@@ -1,6 +1,6 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Outdated} from '../customer/same-customer';
-import type {CartMutationPayload, ShopifyCart} from '../types';
+import type {CartMutationPayload, CartUserError, ShopifyCart} from '../types';
 import {type CartChangeData, cartSteps} from './documents/manage';
 import {isOrderedIfGone, isYoung} from './in-checkout';
 import {tellOrderPlaced} from './order-placed';
@@ -39,6 +39,10 @@ export function setRejectedCartAside(): void {
   clearCart();
 }
 
+/** The error by which the store says that it has no such cart. */
+export const goneCartError = (userErrors: CartUserError[] | undefined): CartUserError | undefined =>
+  userErrors?.find(({code, field}) => code === 'INVALID' && field?.includes('cartId'));
+
 function save(data: CartChangeData, deleteEmpty: boolean): CartSaveResult {
   const payload = joinedPayload(data);
   const {cart, userErrors} = payload;
@@ -49,7 +53,7 @@ function save(data: CartChangeData, deleteEmpty: boolean): CartSaveResult {
   }
   if (userErrors.length > 0) {
     console.warn('[Shopify] validateAndSaveCart. Cart errors.');
-    const rejection = userErrors.find(({code, field}) => code === 'INVALID' && field?.includes('cartId'));
+    const rejection = goneCartError(userErrors);
     if (rejection) {
       console.warn('[Shopify] validateAndSaveCart. Invalid Cart error. ', rejection);
       setRejectedCartAside();
