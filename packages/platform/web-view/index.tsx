@@ -38,7 +38,8 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
 
   function end() {
     hasLoaded.current = false;
-    process.end();
+    // The pages before it are forgotten: "back" leads out of the web view from here.
+    props.onNavigate?.({url: process.end(), title: '', canGoBack: false, canGoForward: false});
   }
 
   function leaveFor(url: string) {
@@ -58,7 +59,8 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
     <NativeWebView
       key={process.key}
       ref={view}
-      source={process.source}
+      // What a page kept in private mode has gone with its process: only the first one needs nothing of it.
+      source={props.privateMode ? content : process.source}
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
       // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.

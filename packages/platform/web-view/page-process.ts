@@ -44,10 +44,11 @@ export function usePageProcess(source: WebViewSource) {
     moveTo(url: string) {
       place.current = {from: textOf(source), url};
     },
-    /** To be told when the process has ended. */
-    end() {
+    /** To be told when the process has ended. Answers the page that it was at. */
+    end(): string {
       const isTooSoon = appState() === 'active' && Date.now() - renewedAt.current < TOO_SOON;
       setView((view) => ({...view, state: isTooSoon ? 'fails' : 'ended'}));
+      return place.current.url ?? '';
     },
   };
 }
