@@ -11,7 +11,7 @@ export function ProductListItem(props: Parameters<typeof useProductListItem>[0])
   const picture = {aspectRatio: 1 / tile.imageAspectRatio};
   return (
     <Layout style={{width: tile.containerWidth, marginStart: tile.gridViewListing ? 0 : 12}}>
-      <Touchable accessibilityRole="button" accessibilityLabel={tile.title} onPress={() => tile.openProduct()}>
+      <Touchable accessibilityRole="button" onPress={() => tile.openProduct()}>
         <Layout style={picture}>
           {tile.imageUrl ? <Image source={tile.imageUrl} fit="cover" style={look.fill} /> : null}
           {saving ? (

@@ -4,7 +4,7 @@ const under = (name: string, stops: Stop[]): Stop[] =>
   stops.map((stop) => ({...stop, name: `other-shops ${stop.name}`, switches: [name]}));
 
 const guestWithFood = {cart: {'brisko-chicken': 1}, open: {action: 'OPEN_CART'}};
-const picking = [{tap: 'Add Orrinel membership'}, {tap: 'INR 899.0'}];
+const picking = [{tap: 'membership'}, {tap: 'INR 899.0'}];
 const dogFood = collection('dog-food', 'Dog food');
 const oneMore = {tap: 'Increase quantity'};
 

@@ -62,12 +62,7 @@ export function CardItem({attributes, onAction}: BlockViewProps<Attributes>) {
   const {colors} = useUiTheme();
   return (
     <View style={styles.card}>
-      <Touchable
-        accessibilityRole="button"
-        accessibilityLabel={title}
-        style={styles.product}
-        onPress={() => onAction(corvanaAction)}
-      >
+      <Touchable accessibilityRole="button" style={styles.product} onPress={() => onAction(corvanaAction)}>
         <View style={styles.frame}>{uri ? <Image source={uri} fit="cover" style={styles.picture} /> : null}</View>
         <View style={styles.words}>
           <ThemeText numberOfLines={2} color={text}>

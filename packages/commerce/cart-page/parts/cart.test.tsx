@@ -36,8 +36,9 @@ test.each([
   ['199', [], '', 1],
 ])('a line of %s with %j wears "%s"; where gifts are locked its picture opens %i pages', (amount, attributes, ribbon, pages) => {
   const onAction = drawLine(amount, attributes, {disable_go_to_pdp: true});
-  expect(screen.getByTestId('line-image').textContent).toBe(ribbon);
-  fireEvent.click(screen.getByTestId('line-image'));
+  const picture = screen.getByRole('button', {name: ribbon ? `Rope, ${ribbon}` : 'Rope'});
+  expect(picture.textContent).toBe(ribbon);
+  fireEvent.click(picture);
   expect(onAction).toHaveBeenCalledTimes(pages);
 });
 
@@ -63,6 +64,13 @@ test.each([
   fireEvent.click(screen.getByTestId('bar'));
   fireEvent.click(screen.getByTestId('bar'));
   expect(onAction).toHaveBeenCalledTimes(times);
+});
+
+test('the checkout bar is read out as it is seen, and by its purpose while it works', () => {
+  const attributes = {type: 'type-1', viewCartText: 'Checkout', onPress: () => new Promise(() => {})};
+  render(<CheckoutButton attributes={attributes} onAction={async () => {}} />, testPage());
+  fireEvent.click(screen.getByRole('button', {name: /^0 Items.*Checkout$/}));
+  screen.getByRole('button', {name: 'Checkout'});
 });
 
 test('a double tap saves the note once, and a failure leaves the text in its sheet', async () => {

@@ -68,7 +68,7 @@ function CheckoutButtonOne({attributes, clientId, isPressed, onPress}: LookProps
   return (
     <AppTouchable
       testID={clientId}
-      accessibilityLabel={t(viewCartText)}
+      accessibilityLabel={isBusy ? t(viewCartText) : undefined}
       disabled={isBusy}
       onPress={onPress}
       style={styles.button}

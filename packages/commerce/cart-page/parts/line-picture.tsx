@@ -3,6 +3,7 @@ import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {getCustomStyle} from '#/corvana-core/templates/lookups';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
+import {joinParts} from '#/platform/values';
 import type {ViewStyle} from '#/platform/views';
 import {AppImage, type ResizeMode} from '../../../corvana-ui/atoms/app-image';
 import {AppTouchable} from '../../../corvana-ui/atoms/app-touchable';
@@ -14,17 +15,17 @@ export function LinePicture({line, clientId}: {line: ReturnType<typeof useCartPr
   const {accent} = theme.colors;
   const custom = recordOf(getCustomStyle('cartGridItemCustomStyles').productImage)?.imageStyle;
   const {resizeMode = 'contain', ...ownStyle} = recordOf<ViewStyle & {resizeMode?: ResizeMode}>(custom) ?? {};
-  const isFree = line.isFreeGift || line.isLineItemFree;
+  const ribbon = line.isFreeGift ? 'FREE GIFT' : line.isLineItemFree && 'FREE';
   return (
     <AppTouchable
       testID={`${clientId}-image`}
-      accessibilityLabel={line.title}
+      accessibilityLabel={joinParts([line.title, ribbon])}
       disabled={Boolean(line.isFreeGift && getExtensionConfig('corvana-free-gift', 'disable_go_to_pdp', false))}
       onPress={() => line.openProduct()}
       style={styles.piece}
     >
-      {isFree ? <RotatedText text={line.isFreeGift ? 'FREE GIFT' : 'FREE'} bgColor={`${accent}26`} textColor={accent} /> : null}
-      <AppImage uri={line.imageUri} resizeMode={resizeMode} style={[isFree ? styles.small : styles.large, ownStyle]} />
+      {ribbon ? <RotatedText text={ribbon} bgColor={`${accent}26`} textColor={accent} /> : null}
+      <AppImage uri={line.imageUri} resizeMode={resizeMode} style={[ribbon ? styles.small : styles.large, ownStyle]} />
     </AppTouchable>
   );
 }

@@ -13,7 +13,6 @@ type Props = BlockViewProps<{type?: string; corvanaAction?: Action; specialPrice
 const DovraneOrrinelCartButton = (props: Props) => (
   <Touchable
     accessibilityRole="button"
-    accessibilityLabel="Add Orrinel membership"
     onPress={actionOnPressHelper({attributes: props.attributes, onAction: props.onAction, onPress: undefined})}
     style={[look.row, look.mint, styles.strip]}
   >
