@@ -56,9 +56,10 @@ interface Fiber {
   return: Fiber | null;
 }
 
+/** What is around it, up to the host of its window. */
 function around(fiber: Fiber): Fiber[] {
   const all = [];
-  for (let one = fiber.return; one; one = one.return) all.push(one);
+  for (let one = fiber.return; one; one = one.stateNode instanceof ModalHost ? null : one.return) all.push(one);
   return all;
 }
 
@@ -69,7 +70,7 @@ const isInFront = (fiber: Fiber) =>
 const nameOf = (fiber: Fiber) =>
   around(fiber)
     .flatMap(({type}) => (typeof type === 'function' && type.name) || [])
-    .filter((name) => !/^(Modal|Wrapper|OverlayWindow|UsedOverlay|Overlay|Sheet)$/.test(name))
+    .filter((name) => !/^(Modal|Wrapper|OverlayWindow|UsedOverlay|Overlay|Sheet|ModalHost)$/.test(name))
     .slice(0, 3)
     .join(' in ');
 
@@ -160,8 +161,9 @@ export function watchSheets(asked: ReactTestInstance[]): void {
   lastLook = Date.now();
   for (const sheet of asked) {
     const {_fiber: fiber} = sheet as unknown as {_fiber: Fiber};
-    const outer = around(fiber).find(({stateNode}) => stateNode instanceof ModalHost)?.stateNode as ModalHost | undefined;
-    const isDue = isInFront(fiber) && moving().length === 0 && standing.at(-1) === outer?.window;
+    const outer = around(fiber).at(-1)?.stateNode;
+    const from = outer instanceof ModalHost ? outer.window : undefined;
+    const isDue = isInFront(fiber) && moving().length === 0 && standing.at(-1) === from;
     const waited = isDue ? (waits.get(sheet) ?? 0) + step : 0;
     waits.set(sheet, waited);
     if (waited > PATIENCE) windowFaults.add(`A sheet was asked for and is not seen: ${nameOf(fiber)}`);

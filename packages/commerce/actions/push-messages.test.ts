@@ -5,6 +5,9 @@ import {connectPush, type PushMessage} from '#/platform/push';
 import {pause} from '#/platform/time';
 import {listenToPushMessages} from './push-messages';
 
+const picker = vi.hoisted(() => ({gone: Promise.resolve()}));
+vi.mock('#/platform/overlays/system-page', () => ({systemPagesGone: () => picker.gone}));
+
 let deliver = (_message: PushMessage, _how: 'foreground' | 'background' | 'opened') => {};
 const launch = {messageId: 'launch', data: {action: '{"action":"OPEN_CART"}'}};
 const initialMessage = vi.fn(async () => launch);
@@ -57,4 +60,18 @@ test('of messages that are tapped quickly, each is answered once', async () => {
   for (const message of messages) deliver(message, 'opened');
   await settled();
   expect(opened()).toEqual(['1', '2']);
+});
+
+test('a tapped message leads nowhere before the picker above the app has gone', async () => {
+  handleAction.mockClear();
+  let leave = () => {};
+  picker.gone = new Promise((resolve) => {
+    leave = resolve;
+  });
+  deliver({data: {url}}, 'opened');
+  await settled();
+  expect(opened()).toEqual([]);
+  leave();
+  await settled();
+  expect(opened()).toEqual([url]);
 });

@@ -3,6 +3,7 @@ import {redactAction} from '#/corvana-core/analytics/redact-action';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {launchMessage} from '#/corvana-screens/start-actions/launch-message';
+import {systemPagesGone} from '#/platform/overlays/system-page';
 import {type PushMessage, push} from '#/platform/push';
 import {store} from '#/platform/storage';
 import {getActionFromURL} from '../links/url-to-action';
@@ -90,7 +91,9 @@ export async function listenToPushMessages(_action: Action, context: ActionConte
   for (const stop of stopListening) stop();
   stopListening = [
     push.onOpened((message) => {
-      answerOnce(message, 'background', context).catch(logFailure);
+      systemPagesGone()
+        .then(() => answerOnce(message, 'background', context))
+        .catch(logFailure);
     }),
     push.onForeground((message) => report('notification_received', message, 'foreground')),
   ];

@@ -16,6 +16,9 @@ vi.mock('#/platform/links', async (original) => ({
   },
 }));
 
+const picker = vi.hoisted(() => ({gone: Promise.resolve()}));
+vi.mock('#/platform/overlays/system-page', () => ({systemPagesGone: () => picker.gone}));
+
 const SHOP = 'https://shop.example';
 appConfig.set({datasources: {shopify: {config: {baseUrl: SHOP}}}});
 
@@ -47,6 +50,20 @@ test('the link that started the app is followed once in a run, later ones each t
     {url: system.launch, type: 'intial_url'},
     {url: `${SHOP}/pages/vet`, type: 'listen'},
   ]);
+});
+
+test('a link leads nowhere before the picker above the app has gone', async () => {
+  await start();
+  let leave = () => {};
+  picker.gone = new Promise((resolve) => {
+    leave = resolve;
+  });
+  for (const listener of system.listeners) listener(`${SHOP}/pages/vet`);
+  await settled();
+  expect(opened()).toEqual([]);
+  leave();
+  await settled();
+  expect(opened()).toEqual([`${SHOP}/pages/vet`]);
 });
 
 test.each([

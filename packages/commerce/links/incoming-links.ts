@@ -5,6 +5,7 @@ import {appConfig} from '#/corvana-core/configuration/app-config';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
 import {isNewOpening, launchUrl, onIncomingUrl} from '#/platform/links';
+import {systemPagesGone} from '#/platform/overlays/system-page';
 import {getActionFromURL} from './url-to-action';
 
 function shopAddress(): string | undefined {
@@ -50,7 +51,9 @@ export async function followLinks({params}: Action, context: ActionContext): Pro
   followLaunchLink(context).catch(logFailure);
   stopListening?.();
   stopListening = onIncomingUrl((url) => {
-    follow(url, 'listen', context).catch(logFailure);
+    systemPagesGone()
+      .then(() => follow(url, 'listen', context))
+      .catch(logFailure);
   });
   const action = params?.url ? await resolve(params.url as string) : undefined;
   if (action) await context.handleAction(action, context);

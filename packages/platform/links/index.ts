@@ -1,5 +1,6 @@
 import {getCustomTabsSupportingBrowsersAsync, openAuthSessionAsync, openBrowserAsync} from 'expo-web-browser';
 import {Linking, Platform} from 'react-native';
+import {aboveOverlays} from '#/platform/overlays/system-page';
 import type {Remove} from '#/platform/types';
 import {parseUrl} from '#/platform/values';
 import {checkLink} from './allowed';
@@ -61,6 +62,7 @@ export function onIncomingUrl(listener: (url: string) => void): Remove {
 /** Opens a sign-in page and answers the address that it came back with, or null when it was closed. */
 export async function openAuthPage(url: string, returnUrl: string): Promise<string | null> {
   checkLink(url);
-  const result = await openAuthSessionAsync(url, returnUrl, await browser());
+  const chosen = await browser();
+  const result = await aboveOverlays(() => openAuthSessionAsync(url, returnUrl, chosen));
   return result.type === 'success' ? result.url : null;
 }

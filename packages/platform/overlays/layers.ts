@@ -19,7 +19,9 @@ export function openLayer(layer: Layer): Remove {
   return () => useLayers.setState(({open}) => ({open: open.filter((other) => other !== layer)}));
 }
 
-export const isTopLayer = (layer: Layer): boolean => useLayers.getState().open.at(-1) === layer;
+export const topLayer = (): Layer => useLayers.getState().open.at(-1) ?? rootLayer;
+
+export const isTopLayer = (layer: Layer): boolean => topLayer() === layer;
 
 export const onLayers = (listener: () => void): Remove => useLayers.subscribe(listener);
 

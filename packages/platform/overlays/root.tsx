@@ -6,11 +6,12 @@ import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-con
 import {StatusBarGround} from '../device/status-bar-ground';
 import {rootLayer} from './layers';
 import {Snackbar} from './snackbar';
+import {noteTouch} from './system-page';
 
 /** Stands once around the app and brings what gestures, insets, keyboard and messages need. */
 export function OverlayRoot({children}: {children: ReactNode}): ReactNode {
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureHandlerRootView onTouchStart={noteTouch} style={styles.fill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <KeyboardProvider>
           {children}

@@ -2,6 +2,7 @@ import {useEffect, useState} from 'react';
 import {Modal, Platform, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {noteTouch} from './system-page';
 import type {WindowProps} from './types';
 
 /** iOS tells when a window has gone; should it forget to, the app must not wait for ever. */
@@ -45,7 +46,7 @@ export function OverlayWindow({shown, onClose, onGone, onRefused, children}: Win
       onRequestClose={onClose}
       onDismiss={onGone}
     >
-      <GestureHandlerRootView style={styles.fill}>
+      <GestureHandlerRootView onTouchStart={noteTouch} style={styles.fill}>
         <SafeAreaProvider>{children}</SafeAreaProvider>
       </GestureHandlerRootView>
     </Modal>

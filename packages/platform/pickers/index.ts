@@ -8,6 +8,7 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
+import {aboveOverlays} from '#/platform/overlays/system-page';
 import {type DocumentOptions, type PhotoOptions, type PickedFile, UNKNOWN_TYPE, UNNAMED} from './types';
 
 export type {PickedFile};
@@ -29,7 +30,7 @@ const filesOf = ({assets}: ImagePickerResult): PickedFile[] =>
 
 export async function takePhoto({video}: PhotoOptions = {}): Promise<PickedFile[]> {
   if (!(await requestCameraPermissionsAsync()).granted) throw new Error('The camera may not be used');
-  return filesOf(await launchCameraAsync({mediaTypes: mediaTypes(video), quality: QUALITY}));
+  return filesOf(await aboveOverlays(() => launchCameraAsync({mediaTypes: mediaTypes(video), quality: QUALITY})));
 }
 
 /** An iPhone's own formats open in few browsers, and would be passed on at full size. */
@@ -37,13 +38,12 @@ const preferredAssetRepresentationMode = UIImagePickerPreferredAssetRepresentati
 
 /** The system's own picker needs no permission. */
 export async function pickPhotos({video}: PhotoOptions = {}): Promise<PickedFile[]> {
-  return filesOf(
-    await launchImageLibraryAsync({mediaTypes: mediaTypes(video), quality: QUALITY, preferredAssetRepresentationMode}),
-  );
+  const options = {mediaTypes: mediaTypes(video), quality: QUALITY, preferredAssetRepresentationMode};
+  return filesOf(await aboveOverlays(() => launchImageLibraryAsync(options)));
 }
 
 export async function pickDocuments({types}: DocumentOptions = {}): Promise<PickedFile[]> {
-  const {assets} = await getDocumentAsync({type: types ?? '*/*', copyToCacheDirectory: true});
+  const {assets} = await aboveOverlays(() => getDocumentAsync({type: types ?? '*/*', copyToCacheDirectory: true}));
   return (assets ?? []).map(({uri, name, mimeType, size}) => ({
     uri,
     name: name || UNNAMED,

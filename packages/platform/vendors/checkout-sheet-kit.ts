@@ -5,21 +5,34 @@ import {
   ShopifyCheckoutSheet,
 } from '@shopify/checkout-sheet-kit';
 import {connectCheckoutSheet} from '#/platform/checkout-sheet/sheet';
+import {aboveOverlays} from '#/platform/overlays/system-page';
 
 export function connect(): void {
   const sheet = new ShopifyCheckoutSheet();
   connectCheckoutSheet((tell) => {
+    let hasLeft = () => {};
+    const close = () => {
+      hasLeft();
+      tell('close', undefined);
+    };
     sheet.addEventListener('completed', ({orderDetails}: CheckoutCompletedEvent) => tell('completed', {orderDetails}));
-    sheet.addEventListener('close', () => tell('close', undefined));
+    sheet.addEventListener('close', close);
     sheet.addEventListener('pixel', (event: PixelEvent) => tell('pixel', event));
     sheet.addEventListener('error', ({code, recoverable}: {code: string; recoverable: boolean}) => {
       console.error(`The checkout has failed: ${code}`);
       // The sheet then goes away without telling so.
-      if (!recoverable) tell('close', undefined);
+      if (!recoverable) close();
     });
     return {
       configure: (configuration) => sheet.setConfig(configuration as Configuration),
-      present: (url) => sheet.present(url),
+      present(url) {
+        const open = () =>
+          new Promise<void>((resolve) => {
+            hasLeft = resolve;
+            sheet.present(url);
+          });
+        void aboveOverlays(open);
+      },
       preload: (url) => sheet.preload(url),
       invalidate: () => sheet.invalidate(),
     };
