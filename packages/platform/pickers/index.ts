@@ -9,7 +9,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 import {aboveOverlays} from '#/platform/overlays/system-page';
-import {type DocumentOptions, type PhotoOptions, type PickedFile, UNKNOWN_TYPE, UNNAMED} from './types';
+import {CameraRefused, type DocumentOptions, type PhotoOptions, type PickedFile, UNKNOWN_TYPE, UNNAMED} from './types';
 
 export type {PickedFile};
 
@@ -29,7 +29,8 @@ const filesOf = ({assets}: ImagePickerResult): PickedFile[] =>
   }));
 
 export async function takePhoto({video}: PhotoOptions = {}): Promise<PickedFile[]> {
-  if (!(await requestCameraPermissionsAsync()).granted) throw new Error('The camera may not be used');
+  const {granted, canAskAgain} = await requestCameraPermissionsAsync();
+  if (!granted) throw new (canAskAgain ? Error : CameraRefused)('The camera may not be used');
   return filesOf(await aboveOverlays(() => launchCameraAsync({mediaTypes: mediaTypes(video), quality: QUALITY})));
 }
 

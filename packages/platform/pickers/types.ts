@@ -10,5 +10,8 @@ export interface DocumentOptions {
   types?: string[];
 }
 
+/** The shopper has refused the camera for good: only the phone's settings can allow it. */
+export class CameraRefused extends Error {}
+
 export const UNNAMED = 'file';
 export const UNKNOWN_TYPE = 'application/octet-stream';

@@ -7,8 +7,8 @@ import {signInAs} from '#/commerce/customer/test-account';
 import type {ShopifyCart} from '#/commerce/types';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {showAlert} from '#/platform/overlays';
-import {checkPermission} from '#/platform/permissions';
 import {takePhoto} from '#/platform/pickers';
+import {CameraRefused} from '#/platform/pickers/types';
 import {checkoutBlocks} from '../checkout/blocks';
 import {prescriptionOf} from '../product/prescription-attribute';
 import {drawPage, openBuyingShop, textOf} from '../product/test-page';
@@ -16,7 +16,6 @@ import {setSettings} from '../settings/settings';
 import {tap} from '../tile/testing';
 
 vi.mock('#/platform/overlays', {spy: true});
-vi.mock('#/platform/permissions', {spy: true});
 vi.mock('#/platform/pickers', {spy: true});
 
 const shop = await openBuyingShop();
@@ -130,8 +129,7 @@ test('a dialog that is closed without a file changes nothing', async () => {
 
 test('a shopper who has refused the camera for good is told where to allow it', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.mocked(takePhoto).mockRejectedValue(new Error('The camera may not be used'));
-  vi.mocked(checkPermission).mockResolvedValue('blocked');
+  vi.mocked(takePhoto).mockRejectedValue(new CameraRefused());
   await openCart();
   tap(ATTACH);
   await screen.findByText('Upload your prescription');

@@ -31,7 +31,7 @@ async function pick(source: PickSource): Promise<PickedFile | undefined> {
     return (await pickDocuments({types: ['image/*', '*/*']}))[0];
   } catch (error) {
     console.warn('No file could be picked:', error);
-    if (source === 'Camera') await askForCamera();
+    askForCamera(error);
   }
 }
 

@@ -43,7 +43,7 @@ export function usePhotoUpload(flow: keyof typeof FLOWS, setImages: ChangeImages
       return (await (source === 'Camera' ? takePhoto : pickPhotos)({video}))[0];
     } catch (error) {
       console.warn('No photo could be picked:', error);
-      if (source === 'Camera' && (await askForCamera())) return;
+      if (askForCamera(error)) return;
       if (source !== 'document' && pickerError) void tell(onAction, pickerError);
     }
   }
