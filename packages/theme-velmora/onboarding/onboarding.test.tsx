@@ -1,10 +1,12 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react';
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
 import type {AnyRecord} from '#/corvana-core/types';
+import {push} from '#/platform/push';
+import {pause} from '#/platform/time';
 import {drawWithActions, openSignInShop, tapTwice} from '#/plugins/sign-in-rules/testing';
 import {tracked} from '../home/testing';
 import {setSettings} from '../settings/settings';
@@ -95,4 +97,27 @@ test.each([
   draw('auth-info-submitted-screen');
   await see(greeting);
   expect(await tracked('sign_up')).toHaveLength(signUps);
+});
+
+test('a refusal of messages is no reason to ask at once again, though the question covers the app; a way back to it is', async () => {
+  function show(isInFront: boolean) {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(isInFront ? 'visible' : 'hidden');
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+  const ask = vi.spyOn(push, 'requestPermission').mockImplementation(async () => {
+    if (ask.mock.calls.length > 9) return 'authorized';
+    show(false);
+    await pause(0);
+    show(true);
+    return 'denied';
+  });
+  draw('notification-screen');
+  fireEvent.click(await see('Allow notifications'));
+  await pause(100);
+  expect(ask).toHaveBeenCalledTimes(1);
+  show(false);
+  show(true);
+  await pause(100);
+  expect(ask).toHaveBeenCalledTimes(2);
+  vi.restoreAllMocks();
 });

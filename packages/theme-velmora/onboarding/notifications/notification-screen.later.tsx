@@ -1,4 +1,5 @@
-import {useEffect} from 'react';
+import {useCallback, useEffect} from 'react';
+import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {onAppState} from '#/platform/app';
 import {osName, useWindowSize} from '#/platform/device';
 import {Image} from '#/platform/images';
@@ -16,18 +17,32 @@ import stars from '../pictures/stars.svg';
 import {onboardingSource} from '../source';
 import {SampleCards} from './sample-cards';
 
+/**
+ * Asks by itself when the shopper comes back, perhaps from the system's settings. The question covers the app too: on Android
+ * that is a way out and back, on an iPhone it is not.
+ */
+function useQuestion(): () => Promise<void> {
+  const [, run] = useBusy();
+  const ask = useCallback(() => run(requestNotificationPermissions), [run]);
+  useEffect(() => {
+    let isAway = false;
+    return onAppState((state) => {
+      if (state === 'background') isAway = true;
+      if (state !== 'active' || !isAway) return;
+      isAway = false;
+      void ask();
+    });
+  }, [ask]);
+  return ask;
+}
+
 /** Shows what reminders are good for before the system asks whether they may come. */
 export default function NotificationScreen() {
   const texts = usePageText(PAGE.notifications);
   const {width, height} = useWindowSize();
+  const ask = useQuestion();
 
-  useEffect(() => {
-    trackBoth('allow_notification_screen', {source: onboardingSource()});
-    // The shopper may come back from the system's settings.
-    return onAppState((state) => {
-      if (state === 'active') void requestNotificationPermissions();
-    });
-  }, []);
+  useEffect(() => trackBoth('allow_notification_screen', {source: onboardingSource()}), []);
 
   return (
     <View style={styles.screen}>
@@ -51,11 +66,7 @@ export default function NotificationScreen() {
         <Image source={logoRoundPicture} fit="contain" style={styles.logo} />
       </Moving>
       <SampleCards />
-      <NextButton
-        title={texts?.cta || 'Allow notifications'}
-        onPress={() => requestNotificationPermissions()}
-        style={floatingAt(20)}
-      />
+      <NextButton title={texts?.cta || 'Allow notifications'} onPress={ask} style={floatingAt(20)} />
     </View>
   );
 }
