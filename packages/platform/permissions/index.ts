@@ -49,7 +49,8 @@ export function requestPermissions(names: PermissionName[]): Promise<PermissionA
     const states = permissions.length > 0 ? await requestMultiple(permissions) : undefined;
     const answers: PermissionAnswers = {};
     for (const name of names) answers[name] = eitherOf(permissionsOf(name).flatMap((permission) => states?.[permission] ?? []));
-    if (names.includes('notifications')) answers.notifications = (await requestNotifications(['alert', 'badge', 'sound'])).status;
+    // No 'badge': nothing would take the number off the app's icon again.
+    if (names.includes('notifications')) answers.notifications = (await requestNotifications(['alert', 'sound'])).status;
     return answers;
   });
 }
