@@ -13,9 +13,10 @@ const launch = {messageId: 'launch', data: {action: '{"action":"OPEN_CART"}'}};
 const initialMessage = vi.fn(async () => launch);
 connectPush((give) => {
   deliver = give;
-  return {initialMessage, requestPermission: () => Promise.reject(new Error('refused'))};
+  return {initialMessage, requestPermission: () => new Promise(() => {})};
 });
 vi.spyOn(console, 'error').mockImplementation(() => {});
+vi.spyOn(console, 'log').mockImplementation(() => {});
 
 const recorded: unknown[] = [];
 onEvent('analytics-system-event', (name: string, _: unknown, context: {appState: string}) =>
@@ -28,13 +29,21 @@ const handleAction = vi.fn(async (action?: Action | null) => {
 const opened = () => handleAction.mock.calls.map(([action]) => action!.url ?? action!.action);
 const settled = () => pause(100);
 
-test('the message that started the app is answered once, however often it is told, also without the permission', async () => {
-  for (let time = 0; time < 2; time++) await listenToPushMessages({}, {handleAction});
+test('the message that started the app is answered once, however often it is told, also beside an open question', async () => {
+  for (let time = 0; time < 2; time++) void listenToPushMessages({}, {handleAction});
   await vi.waitFor(() => expect(opened()).toHaveLength(1));
   deliver(launch, 'opened');
   await settled();
   expect(opened()).toEqual(['OPEN_CART']);
   expect(recorded).toEqual([['notification_opened', 'quit']]);
+});
+
+test('a message that opens the app anew, while its scripts still run, is answered too', async () => {
+  handleAction.mockClear();
+  initialMessage.mockResolvedValueOnce({messageId: 'later', data: {action: '{"action":"OPEN_SEARCH"}'}});
+  for (let time = 0; time < 2; time++) await listenToPushMessages({}, {handleAction});
+  await settled();
+  expect(opened()).toEqual(['OPEN_SEARCH']);
 });
 
 const url = 'https://shop.example/pages/vet';
@@ -74,4 +83,15 @@ test('a tapped message leads nowhere before the picker above the app has gone', 
   leave();
   await settled();
   expect(opened()).toEqual([url]);
+});
+
+test('a shopper who refuses messages is asked once a start, and not a third time', async () => {
+  const requestPermission = vi.fn(async () => 'denied' as const);
+  for (let start = 0; start < 3; start++) {
+    vi.resetModules();
+    const app = {...(await import('#/platform/push')), ...(await import('./push-messages'))};
+    app.connectPush(() => ({requestPermission}));
+    for (let home = 0; home < 2; home++) await app.listenToPushMessages({}, {handleAction});
+    expect(requestPermission).toHaveBeenCalledTimes(Math.min(start + 1, 2));
+  }
 });

@@ -70,24 +70,36 @@ async function answerOnce(message: PushMessage, appState: string, context: Actio
   await answer(message, context);
 }
 
-let launchMessageAnswered = false;
+let launched: PushMessage | null = null;
 
+/** Android can open the app anew while its scripts still run, with another message. */
 async function answerLaunchMessage(context: ActionContext): Promise<void> {
-  if (launchMessageAnswered) return;
-  launchMessageAnswered = true;
   const message = await launchMessage();
-  if (message) await answerOnce(message, 'quit', context);
+  if (!message || message === launched) return;
+  launched = message;
+  await answerOnce(message, 'quit', context);
+}
+
+const REFUSALS = 'push.refusals';
+/** No phone puts the question more often. Android would still stop the app for a moment, at each start. */
+const MOST_QUESTIONS = 2;
+let isAsked = false;
+
+/** Once a start: a shopper who says "not now" would be asked again with the next home page, and Android takes that as never. */
+async function askForPermission(): Promise<void> {
+  if (isAsked) return;
+  isAsked = true;
+  const refusals = (await store.get<number>(REFUSALS)) ?? 0;
+  if (refusals >= MOST_QUESTIONS) return;
+  const status = await push.requestPermission();
+  console.log('Permission status:', status);
+  if (status === 'denied') await store.save(REFUSALS, refusals + 1);
 }
 
 let stopListening: (() => void)[] = [];
 
-/** A message acts when it is tapped: its arrival is only reported. Listens until it is called again; a refused permission changes nothing here, the system shows no message then. */
+/** A message acts when it is tapped: its arrival is only reported. Listens until it is called again, whatever the shopper answers. */
 export async function listenToPushMessages(_action: Action, context: ActionContext): Promise<void> {
-  try {
-    console.log('Permission status:', await push.requestPermission());
-  } catch (error) {
-    console.error('The permission for push messages could not be asked for:', error);
-  }
   for (const stop of stopListening) stop();
   stopListening = [
     push.onOpened((message) => {
@@ -99,4 +111,5 @@ export async function listenToPushMessages(_action: Action, context: ActionConte
   ];
   push.setBackgroundHandler(async (message) => report('notification_received', message, 'background'));
   answerLaunchMessage(context).catch(logFailure);
+  await askForPermission().catch((error) => console.error('The permission for push messages could not be asked for:', error));
 }

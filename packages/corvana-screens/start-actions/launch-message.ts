@@ -1,9 +1,10 @@
 import {type PushMessage, push} from '#/platform/push';
 
-let message: Promise<PushMessage | null> | undefined;
+let last: PushMessage | null = null;
 
-/** The push message whose tap started the app; the service tells it once, but more than one place asks. */
-export function launchMessage(): Promise<PushMessage | null> {
-  message ??= push.initialMessage();
-  return message;
+/** The push message whose tap has opened the app. The service tells each once, but more than one place asks. */
+export async function launchMessage(): Promise<PushMessage | null> {
+  const message = await push.initialMessage();
+  last = message ?? last;
+  return last;
 }
