@@ -65,7 +65,12 @@ const sdks = [
     staticPods: ['react-native-razorpay'],
     plugins: () => [withListed('LSApplicationQueriesSchemes', paymentApps)],
   },
-  {key: 'EXPO_PUBLIC_SHOP_ADDRESS', packages: ['@shopify/checkout-sheet-kit'], plugins: () => []},
+  {
+    key: 'EXPO_PUBLIC_SHOP_ADDRESS',
+    packages: ['@shopify/checkout-sheet-kit'],
+    // The store's checkout follows a link to a payment app only when iOS tells that somebody answers it.
+    plugins: () => [withListed('LSApplicationQueriesSchemes', [...paymentApps, 'upi', 'gpay'])],
+  },
   {
     key: 'EXPO_PUBLIC_FIREBASE_ANDROID_FILE',
     packages: firebase('app', 'analytics', 'auth', 'crashlytics', 'messaging', 'perf', 'remote-config'),
