@@ -3,11 +3,15 @@ import {createPort} from '#/platform/sdk';
 import {type Channel, createChannel} from '#/platform/sdk/channel';
 import {createStore} from '#/platform/state';
 import type {Remove} from '#/platform/types';
+import {aboveApp, type SheetSdk} from './above-app';
 
-/** "completed" tells the order that the checkout created, "pixel" what the shop's page tracks. */
+/**
+ * "completed" tells the order that the checkout created, "pixel" what the shop's page tracks. A sheet that `hasFailed` has gone
+ * away by itself.
+ */
 export interface CheckoutEvents {
   completed: {orderDetails: unknown};
-  close: undefined;
+  close: undefined | {hasFailed: boolean};
   pixel: {name?: string; id?: string; timestamp?: string; type?: string; context?: unknown; data?: unknown};
 }
 
@@ -52,13 +56,15 @@ export function configureSheet(configuration: CheckoutSheetConfiguration = {}): 
 const {port, connect} = createPort(
   'checkout-sheet',
   {
-    present(url: string): void {
+    /** Ends when the sheet covers the app. */
+    present(url: string): void | Promise<void> {
       shown.setState({url});
     },
     preload(_url: string): void {},
     invalidate(): void {},
   },
   {
+    quiet: ['present'],
     controls: {tell},
     reset() {
       shown.setState({url: ''});
@@ -80,8 +86,13 @@ export const checkoutSheet = {
 };
 
 /** For the live build, whose SDK tells its events through `give`. */
-export function connectCheckoutSheet(adapter: (give: typeof tell) => Partial<typeof port & typeof look>): void {
-  const methods = adapter(tell);
+export function connectCheckoutSheet(adapter: (give: typeof tell) => SheetSdk): void {
+  const {methods, end} = aboveApp(
+    adapter((name, event) => {
+      if (name === 'close') end();
+      tell(name, event);
+    }),
+  );
   connect(methods);
   connectLook(methods);
 }
