@@ -6,14 +6,13 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
-import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {buyerIdentity} from '../cart/buyer-details';
 import {createCart, identifyBuyer} from '../cart/create-cart';
 import {attributesWithDetails, isShownBy} from '../cart-changes/page-details';
 import {isShopifyCheckoutSheetEnabled} from '../settings/switches';
 import type {Attribute, ShopifyCart} from '../types';
 import {checkoutPage, otherCheckout} from './open-checkout';
-import {shopifyCheckout} from './sheet';
+import {pressInFront, shopifyCheckout} from './sheet';
 
 interface BuyNowParams {
   variantId: string;
@@ -73,7 +72,7 @@ async function withPageDetails(params: BuyNowParams, context: ActionContext): Pr
 }
 
 async function buy(params: BuyNowParams, context: ActionContext): Promise<unknown> {
-  const isInFront = pageInFront();
+  const isInFront = pressInFront();
   const detailed = await withPageDetails(params, context);
   const cart = detailed && (await cartFor(detailed));
   if (!cart || !isInFront()) return undefined;
@@ -83,10 +82,11 @@ async function buy(params: BuyNowParams, context: ActionContext): Promise<unknow
 
   const {webUrl, isOpen, answer} = await buyElsewhere(cart, params.replacePage, context);
   if (isOpen) return answer;
+  if (!isInFront()) return undefined;
   const address = webUrl || cart.checkoutUrl;
   if (!isShopifyCheckoutSheetEnabled()) return context.handleAction(checkoutPage(address, getUser()?.accessToken, cart));
   appStorageApi().setState({buy_now_cart: cart});
-  return shopifyCheckout.presentCheckout(address);
+  return shopifyCheckout.presentCheckout(address, cart);
 }
 
 export async function buyNow({params}: Action, context: ActionContext): Promise<unknown> {

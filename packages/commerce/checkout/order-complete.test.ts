@@ -96,6 +96,20 @@ test('what is bought at once leaves the cart alone', async () => {
   });
 });
 
+test('an order of which the sheet tells no more than its number ends the cart that the sheet was opened for', async () => {
+  const order = (id: string) => ({orderDetails: {id, cart: {token: '', lines: [], price: {}}}});
+  await fill(shop, 'plain-bowl', 3);
+  await buyNow('tug-rope');
+  tell('completed', order('1001'));
+  expect(contents(getCart())).toEqual({'plain-bowl': 3});
+
+  await buyNow('tug-rope');
+  tell('close');
+  await send('START_CHECKOUT');
+  tell('completed', order('1002'));
+  expect(getCart()).toBeNull();
+});
+
 test.each([
   ['the sheet', (cart: ShopifyCart) => ({orderDetails: orderOf(tokenOf(cart), 79)})],
   ['another checkout', () => ({orderID: '80', orderKey: 'key'})],

@@ -24,11 +24,20 @@ export function cartOfPage(pageState: PageState | undefined): ShopifyCart | unde
   return cartsOfPages.get(page?.source?.uri ?? page?.cartId ?? '');
 }
 
-/** The cart that the checkout sheet has ordered, when it was not the shopper's. It is handed out once. */
+let cartInSheet: string | undefined;
+
+export function rememberSheet(cart: ShopifyCart | null | undefined): void {
+  cartInSheet = cart?.id;
+}
+
+/**
+ * The cart that the checkout sheet has ordered, when it was not the shopper's. It is handed out once. Where the sheet had to
+ * load its page anew after a failure, the order names no cart.
+ */
 export function buyNowCartOrNot(order: {cart?: {token?: string}} | null | undefined): ShopifyCart | false {
   const cart = appStorageApi().getState().buy_now_cart as ShopifyCart | null | undefined;
-  const token = order?.cart?.token;
-  if (!token || typeof cart?.id !== 'string' || !cart.id.includes(token)) return false;
+  const ordered = order?.cart?.token || cartInSheet;
+  if (!ordered || typeof cart?.id !== 'string' || !cart.id.includes(ordered)) return false;
   appStorageApi().setState({buy_now_cart: null});
   return cart;
 }

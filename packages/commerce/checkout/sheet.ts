@@ -5,18 +5,37 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type CheckoutEvents, checkoutSheet} from '#/platform/checkout-sheet/sheet';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {getCurrentCart} from '../cart/stored-cart';
 import {isShopifyCheckoutSheetKitPreloadEnabled} from '../settings/switches';
+import type {ShopifyCart} from '../types';
+import {rememberSheet} from './ordered-cart';
 
 const getCheckoutUrl = (): string | undefined => getCurrentCart()?.checkoutUrl;
 
+let sheets = 0;
+
+/**
+ * `pageInFront` for a press that leads to the checkout: a sheet that has come up since covers the page. Otherwise each of two
+ * quick presses would bring up its own.
+ */
+export function pressInFront(): () => boolean {
+  const isPageInFront = pageInFront();
+  const before = sheets;
+  return () => isPageInFront() && sheets === before;
+}
+
 /** Without an address of its own, a call is about the stored cart. */
 export const shopifyCheckout = {
-  presentCheckout(url?: string): void {
+  /** Ends when the sheet covers the app. */
+  presentCheckout(url?: string, cart: ShopifyCart | null | undefined = getCurrentCart()): void | Promise<void> {
     const address = url || getCheckoutUrl();
-    if (address) checkoutSheet.present(address);
+    if (!address) return;
+    sheets++;
+    rememberSheet(cart);
+    return checkoutSheet.present(address);
   },
   /** False when there is nothing to load. */
   preload(url?: string): boolean {

@@ -4,7 +4,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {getCart} from '../cart/stored-cart';
 import {contents} from '../cart/testing';
-import {forgetHeard, heard, openScreen, openTestShop, quietMoment, send, trackedEvents} from '../cart-changes/testing';
+import {forgetHeard, heard, listed, openScreen, openTestShop, quietMoment, send, trackedEvents} from '../cart-changes/testing';
 import type {ShopifyCart} from '../types';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheets, withoutSheet} from './testing';
 
@@ -54,6 +54,17 @@ test('the checkout opens in the sheet, and analytics learn how many lines it has
     params: {id: id.split('?')[0], currency: 'INR', total_amount: expect.any(Number), products_count: 2},
     context: {cart: {id}},
   });
+});
+
+test('two quick presses bring up one sheet', async () => {
+  await fill(shop, 'tug-rope');
+  const buyNow = () => send('BUY_NOW_V2', {variantId: listed(shop, 'plain-bowl').variant.node.id}, openScreen());
+  await Promise.all([send('START_CHECKOUT'), send('START_CHECKOUT')]);
+  expect(sheets()).toEqual([getCart()!.checkoutUrl]);
+
+  await Promise.all([buyNow(), buyNow()]);
+  const bought = appStorageApi().getState().buy_now_cart as unknown as ShopifyCart;
+  expect(sheets().slice(1)).toEqual([bought.checkoutUrl]);
 });
 
 test('the checkout waits for a change of the cart that is still under way', async () => {

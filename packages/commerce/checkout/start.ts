@@ -7,7 +7,6 @@ import {corvanaFunctions} from '#/corvana-core/remote-code/functions';
 import {getUser} from '#/corvana-core/state/user';
 import type {Action, ActionContext, AppUser} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
-import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {toolkit} from '#/platform/script';
 import {cartBuyerIdentityUpdateLite} from '../cart/buyer';
 import {rememberCheckout} from '../cart/in-checkout';
@@ -20,7 +19,7 @@ import {isCartAsShown, isPriceAsShown} from './cart-as-shown';
 import {checkoutPage, otherCheckout} from './open-checkout';
 import {autoSelectShippingMethod, isGuestCheckoutAllowed, isNativeCheckout, isNativeShippingMethodChooser} from './options';
 import {cartOfPage} from './ordered-cart';
-import {shopifyCheckout} from './sheet';
+import {pressInFront, shopifyCheckout} from './sheet';
 
 interface StartParams {
   /** Runs after the sign-in that a guest is asked for. */
@@ -78,7 +77,7 @@ async function addressFor({accessToken, email, phone}: Partial<AppUser>, known: 
 export async function startCheckout({params}: Action, context: ActionContext): Promise<unknown> {
   const {loginRedirectAction, forceNativeCheckout, replacePage} = (params ?? {}) as StartParams;
   const {handleAction, navigationRoute} = context;
-  const isInFront = pageInFront();
+  const isInFront = pressInFront();
   const goOn = (action: Action) => (isInFront() ? handleAction(action, context) : undefined);
   // A quantity that was changed just before the tap is to be ordered as it was changed.
   if (!(await isCartAsShown(context)) || !(await isPriceAsShown(context))) return undefined;
