@@ -144,6 +144,8 @@ test("the store's own sheet gets the shop's colours and the cart, and its order 
   require('#/commerce/checkout/sheet').shopifyCheckout.presentCheckout();
   await until(() => expect(callsOf('ShopifyCheckoutSheetKit.present')).toEqual([[expect.stringContaining('/cart/c/')]]));
   expect(callsOf('ShopifyCheckoutSheetKit.setConfig').at(-1)).toMatchObject([{colors: {android: {headerTextColor: '#2b2b2b'}}}]);
+  send('error', JSON.stringify({__typename: 'CheckoutHTTPError', code: 'http_error', statusCode: 404, recoverable: false}));
+  await text('Something went wrong');
   send('completed', JSON.stringify({orderDetails: {id: 'gid://shopify/OrderIdentity/1', cart: {lines: [], price: {}}}}));
   await until(() => expect(require('#/commerce/cart/stored-cart').getCurrentCart()).toBeFalsy());
 });

@@ -208,6 +208,21 @@ test('an order that was paid while the app had ended is noticed at the next star
   expect(showAlert).toHaveBeenCalledOnce();
 });
 
+test('a checkout that fails does not go without a word, unless it has told an order', async () => {
+  const failed = {hasFailed: true};
+  await fill(shop, 'tug-rope');
+  await send('START_CHECKOUT');
+  tell('close', failed);
+  await quietMoment();
+  expect([heard.messages, contents(getCart())]).toEqual([['Something went wrong'], {'tug-rope': 1}]);
+
+  await send('START_CHECKOUT');
+  tell('completed', {orderDetails: orderOf(tokenOf(getCart()!), 1003)});
+  tell('close', failed);
+  await quietMoment();
+  expect(heard.messages).toHaveLength(1);
+});
+
 test("the shop's own measurements in the checkout reach analytics", async () => {
   tell('pixel', {name: 'payment_info_submitted', id: '1', data: {a: 1}});
   tell('pixel', {id: '2'});

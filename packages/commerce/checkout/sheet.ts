@@ -5,6 +5,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type CheckoutEvents, checkoutSheet} from '#/platform/checkout-sheet/sheet';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
@@ -16,6 +17,8 @@ import {rememberSheet} from './ordered-cart';
 const getCheckoutUrl = (): string | undefined => getCurrentCart()?.checkoutUrl;
 
 let sheets = 0;
+/** Whether the last sheet has told an order. */
+let hasOrdered = false;
 
 /**
  * `pageInFront` for a press that leads to the checkout: a sheet that has come up since covers the page. Otherwise each of two
@@ -34,6 +37,7 @@ export const shopifyCheckout = {
     const address = url || getCheckoutUrl();
     if (!address) return;
     sheets++;
+    hasOrdered = false;
     rememberSheet(cart);
     return checkoutSheet.present(address);
   },
@@ -56,14 +60,17 @@ function send(action: Action): void {
 /** Eight digits. It only has to be another one than before: an open cart page then reads the cart again. */
 const getRandomNumber = () => 10_000_000 + Math.floor(Math.random() * 90_000_000);
 
-function handleClose(): void {
+function handleClose(event: CheckoutEvents['close']): void {
   appStorageApi().setState({refetchCart: getRandomNumber()});
   shopifyCheckout.invalidate();
+  // After an order only the page that thanks for it has failed.
+  if (event?.hasFailed && !hasOrdered) void tell(handleAction, SOMETHING_WENT_WRONG);
   // The order has ended the cart, so there is nothing to go back to.
   if (!getCurrentCart()) send({action: 'GO_TO_HOME'});
 }
 
 function handleComplete(event: CheckoutEvents['completed']): void {
+  hasOrdered = true;
   send({action: 'SET_ORDER_COMPLETE', params: {...event}});
 }
 
