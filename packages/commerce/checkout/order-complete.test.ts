@@ -13,6 +13,8 @@ import {checkoutSheetListeners} from './sheet';
 import {enter, fill, forgetSheets, registerTestCheckout, setSettings, sheetMethods, sheets, withoutSheet} from './testing';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
+const sheet = vi.hoisted(() => ({gone: Promise.resolve()}));
+vi.mock('#/platform/overlays/system-page', () => ({systemPagesGone: () => sheet.gone}));
 
 const shop = await openTestShop();
 const completed: unknown[] = [];
@@ -49,7 +51,7 @@ function lastPage() {
   return () => followCheckout(thanks, (action) => send(action!.action!, action!.params, screen));
 }
 
-test('an order of the sheet ends the cart; closing the sheet then leads home', async () => {
+test('an order of the sheet ends the cart; closing the sheet then leads home, once it is out of sight', async () => {
   await fill(shop, 'tug-rope');
   const cart = getCart()!;
   await send('START_CHECKOUT');
@@ -59,7 +61,14 @@ test('an order of the sheet ends the cart; closing the sheet then leads home', a
 
   tell('completed', {orderDetails: orderOf(tokenOf(cart))});
   expect([getCart(), appStorageApi().getState().checkout]).toEqual([null, null]);
+  let leave = () => {};
+  sheet.gone = new Promise((resolve) => {
+    leave = resolve;
+  });
   tell('close');
+  await quietMoment();
+  expect(heard.opened).toEqual([]);
+  leave();
   await quietMoment();
   expect(heard.opened).toEqual([{action: 'GO_TO_HOME'}]);
   const id = 'gid://shopify/Order/77';

@@ -8,6 +8,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {type CheckoutEvents, checkoutSheet} from '#/platform/checkout-sheet/sheet';
+import {systemPagesGone} from '#/platform/overlays/system-page';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
 import {getCurrentCart} from '../cart/stored-cart';
 import {isShopifyCheckoutSheetKitPreloadEnabled} from '../settings/switches';
@@ -60,13 +61,19 @@ function send(action: Action): void {
 /** Eight digits. It only has to be another one than before: an open cart page then reads the cart again. */
 const getRandomNumber = () => 10_000_000 + Math.floor(Math.random() * 90_000_000);
 
+async function goHome(): Promise<void> {
+  const isInFront = pageInFront();
+  await systemPagesGone();
+  if (isInFront()) send({action: 'GO_TO_HOME'});
+}
+
 function handleClose(event: CheckoutEvents['close']): void {
   appStorageApi().setState({refetchCart: getRandomNumber()});
   shopifyCheckout.invalidate();
   // After an order only the page that thanks for it has failed.
   if (event?.hasFailed && !hasOrdered) void tell(handleAction, SOMETHING_WENT_WRONG);
   // The order has ended the cart, so there is nothing to go back to.
-  if (!getCurrentCart()) send({action: 'GO_TO_HOME'});
+  if (!getCurrentCart()) void goHome();
 }
 
 function handleComplete(event: CheckoutEvents['completed']): void {
