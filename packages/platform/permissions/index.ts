@@ -1,12 +1,14 @@
 import {Platform} from 'react-native';
 import {
   check,
+  checkMultiple,
   checkNotifications,
   PERMISSIONS,
   type Permission,
   requestMultiple,
   requestNotifications,
 } from 'react-native-permissions';
+import {answerOr} from './lost-answers';
 import {afterOpenQuestions} from './one-by-one';
 import type {PermissionAnswers, PermissionName, PermissionState} from './types';
 
@@ -46,11 +48,13 @@ export async function checkPermission(name: PermissionName): Promise<PermissionS
 export function requestPermissions(names: PermissionName[]): Promise<PermissionAnswers> {
   return afterOpenQuestions(async () => {
     const permissions = [...new Set(names.flatMap(permissionsOf))];
-    const states = permissions.length > 0 ? await requestMultiple(permissions) : undefined;
+    const noted = () => checkMultiple(permissions);
+    const states = permissions.length > 0 ? await answerOr(noted, requestMultiple(permissions)) : undefined;
     const answers: PermissionAnswers = {};
     for (const name of names) answers[name] = eitherOf(permissionsOf(name).flatMap((permission) => states?.[permission] ?? []));
     // No 'badge': nothing would take the number off the app's icon again.
-    if (names.includes('notifications')) answers.notifications = (await requestNotifications(['alert', 'sound'])).status;
+    if (names.includes('notifications'))
+      answers.notifications = (await answerOr(checkNotifications, requestNotifications(['alert', 'sound']))).status;
     return answers;
   });
 }
