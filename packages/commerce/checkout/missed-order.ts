@@ -5,10 +5,12 @@
 import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {endOrderedCart} from '../cart/gone-cart';
-import {isOrderedIfGone} from '../cart/in-checkout';
+import {isOrderedIfGone, isYoung} from '../cart/in-checkout';
+import {tellOrderPlaced} from '../cart/order-placed';
 import {runCartStep} from '../cart/queue';
 import {readCart} from '../cart/requests';
 import {getCart} from '../cart/stored-cart';
+import {buyNowInSheet, rememberSheet} from './ordered-cart';
 
 /** Other changes of the cart wait for the answer. */
 const READING = {timeout: 10_000};
@@ -22,8 +24,18 @@ async function lookForOrder(): Promise<void> {
   });
 }
 
+/** Nothing else would tell the shopper, who might buy it again. */
+async function lookForBuyNow(): Promise<void> {
+  await appStorageApi().loaded;
+  const cart = buyNowInSheet();
+  if (!cart || !isYoung(cart) || (await readCart(cart.id, READING)) !== null || buyNowInSheet() !== cart) return;
+  rememberSheet(null);
+  tellOrderPlaced();
+}
+
 export function lookForMissedOrder(): void {
   onEvent(CoreEvents.APP_LOAD, () => {
-    lookForOrder().catch((error) => console.error('The store was not asked whether the cart is ordered:', error));
+    for (const look of [lookForOrder, lookForBuyNow])
+      look().catch((error) => console.error('The store was not asked whether the cart is ordered:', error));
   });
 }

@@ -217,6 +217,30 @@ test('an order that was paid while the app had ended is noticed at the next star
   expect(showAlert).toHaveBeenCalledOnce();
 });
 
+test('so is one of a product that was bought at once, unless its checkout was closed before', async () => {
+  vi.mocked(showAlert).mockClear();
+  await fill(shop, 'plain-bowl');
+  const start = async () => {
+    emitEvent('app-load');
+    await quietMoment();
+  };
+  const buy = async () => {
+    await buyNow('tug-rope');
+    return (appStorageApi().getState().buy_now_cart as unknown as ShopifyCart).id;
+  };
+  shop.forgetCart(await buy());
+  tell('close');
+  await start();
+  const bought = await buy();
+  await start();
+  expect(showAlert).not.toHaveBeenCalled();
+  shop.forgetCart(bought);
+  await start();
+  await start();
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your order was placed'));
+  expect(contents(getCart())).toEqual({'plain-bowl': 1});
+});
+
 test('a checkout that fails does not go without a word, unless it has told an order', async () => {
   const failed = {hasFailed: true};
   await fill(shop, 'tug-rope');

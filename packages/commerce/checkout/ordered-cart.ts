@@ -24,20 +24,26 @@ export function cartOfPage(pageState: PageState | undefined): ShopifyCart | unde
   return cartsOfPages.get(page?.source?.uri ?? page?.cartId ?? '');
 }
 
-let cartInSheet: string | undefined;
+/** The cart whose checkout stands in the sheet. Where the app ends below it, the next start finds it here. */
+export const rememberSheet = (cart: ShopifyCart | null | undefined): void =>
+  appStorageApi().setState({cart_in_sheet: cart?.id ?? null});
 
-export function rememberSheet(cart: ShopifyCart | null | undefined): void {
-  cartInSheet = cart?.id;
+/** What is bought at once, if it has a cart that this text names. */
+function buyNowCart(name: unknown): ShopifyCart | undefined {
+  const cart = appStorageApi().getState().buy_now_cart as ShopifyCart | null | undefined;
+  return typeof name === 'string' && name && typeof cart?.id === 'string' && cart.id.includes(name) ? cart : undefined;
 }
+
+export const buyNowInSheet = (): ShopifyCart | undefined => buyNowCart(appStorageApi().getState().cart_in_sheet);
 
 /**
  * The cart that the checkout sheet has ordered, when it was not the shopper's. It is handed out once. Where the sheet had to
  * load its page anew after a failure, the order names no cart.
  */
 export function buyNowCartOrNot(order: {cart?: {token?: string}} | null | undefined): ShopifyCart | false {
-  const cart = appStorageApi().getState().buy_now_cart as ShopifyCart | null | undefined;
-  const ordered = order?.cart?.token || cartInSheet;
-  if (!ordered || typeof cart?.id !== 'string' || !cart.id.includes(ordered)) return false;
+  const token = order?.cart?.token;
+  const cart = token ? buyNowCart(token) : buyNowInSheet();
+  if (!cart) return false;
   appStorageApi().setState({buy_now_cart: null});
   return cart;
 }

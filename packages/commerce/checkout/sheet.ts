@@ -69,6 +69,7 @@ async function goHome(): Promise<void> {
 
 function handleClose(event: CheckoutEvents['close']): void {
   appStorageApi().setState({refetchCart: getRandomNumber()});
+  rememberSheet(null);
   shopifyCheckout.invalidate();
   // After an order only the page that thanks for it has failed.
   if (event?.hasFailed && !hasOrdered) void tell(handleAction, SOMETHING_WENT_WRONG);
