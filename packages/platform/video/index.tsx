@@ -2,6 +2,7 @@ import {useEventListener} from 'expo';
 import {useVideoPlayer, VideoView} from 'expo-video';
 import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {onAppState} from '../app';
 import {Image} from '../images';
 import type {VideoProps} from './types';
 
@@ -18,7 +19,6 @@ export function Video({
   poster,
   minBufferMs,
   retries = 0,
-  inBackground = false,
   onLoad,
   onEnd,
   onError,
@@ -33,14 +33,26 @@ export function Video({
     player.muted = muted;
     player.volume = volume;
     player.loop = repeat;
-    player.staysActiveInBackground = inBackground;
     if (minBufferMs !== undefined) player.bufferOptions = {preferredForwardBufferDuration: minBufferMs / 1000};
-  }, [player, muted, volume, repeat, inBackground, minBufferMs]);
+  }, [player, muted, volume, repeat, minBufferMs]);
 
+  /** Absent while it is paused, and once the view has gone: its player must not be touched then. */
+  const playing = useRef<typeof player>(undefined);
   useEffect(() => {
-    if (paused) player.pause();
-    else player.play();
-  }, [player, paused]);
+    if (paused) {
+      player.pause();
+      return;
+    }
+    const play = () => player.play();
+    playing.current = player;
+    play();
+    // Phones pause it behind another app or for a call, and leave it so. With controls the shopper may have paused it.
+    const stopListening = controls ? undefined : onAppState((state) => state === 'active' && play());
+    return () => {
+      playing.current = undefined;
+      stopListening?.();
+    };
+  }, [player, paused, controls]);
 
   useEventListener(player, 'sourceLoad', ({duration}) => {
     failures.current = 0;
@@ -53,7 +65,7 @@ export function Video({
     const message = error?.message ?? 'The video cannot be played';
     if (failures.current > retries) return onError?.(message);
     player.replaceAsync(source).then(
-      () => paused || player.play(),
+      () => playing.current?.play(),
       () => onError?.(message),
     );
   });

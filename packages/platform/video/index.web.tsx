@@ -19,7 +19,6 @@ export function Video({
   controls = false,
   poster,
   retries = 0,
-  inBackground = false,
   onLoad,
   onEnd,
   onError,
@@ -51,9 +50,8 @@ export function Video({
       return;
     }
     play();
-    if (inBackground) return;
     return onAppState((state) => (state === 'active' ? play() : player.pause()));
-  }, [paused, inBackground]);
+  }, [paused]);
 
   const load = () => {
     const {duration} = video.current!;

@@ -15,7 +15,6 @@ export interface VideoProps {
   minBufferMs?: number;
   /** How often a failed video is loaded again before `onError` is told. */
   retries?: number;
-  inBackground?: boolean;
   /** With the length in seconds; live streams have none. */
   onLoad?(seconds: number | undefined): void;
   onEnd?(): void;

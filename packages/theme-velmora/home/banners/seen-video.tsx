@@ -18,5 +18,5 @@ function useIsInSight(clientId: string | undefined): boolean {
 export function SeenVideo({clientId, ...video}: VideoProps & {clientId?: string}) {
   const isInSight = useIsInSight(clientId);
   const isFocused = useIsFocused();
-  return <Video {...video} repeat inBackground paused={!isInSight || !isFocused} />;
+  return <Video {...video} repeat paused={!isInSight || !isFocused} />;
 }
