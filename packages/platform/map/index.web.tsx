@@ -52,13 +52,24 @@ export function MapView({initialRegion, onRegion, handle, style, children}: MapV
   const [size, setSize] = useState({width: 0, height: 0});
   const drag = useRef<{from: Point; camera: Camera; reached?: Camera}>(undefined);
   const lastWheel = useRef(0);
+  const shown = useRef(camera);
 
-  function settle(next: Camera) {
+  function show(next: Camera) {
+    shown.current = next;
     setCamera(next);
+  }
+  function settle(next: Camera) {
+    show(next);
     const degrees = 360 / worldWidth(next.zoom);
     onRegion?.({...next.middle, latitudeDelta: size.height * degrees, longitudeDelta: size.width * degrees});
   }
-  useImperativeHandle(handle, () => ({animateTo: (region) => settle(cameraFor(region))}));
+  useImperativeHandle(handle, () => ({
+    animateTo: (region) => settle(cameraFor(region)),
+    async stop() {
+      end();
+      return shown.current.middle;
+    },
+  }));
 
   const zoomBy = (steps: number) => settle({...camera, zoom: allowed(camera.zoom + steps)});
 
@@ -70,7 +81,7 @@ export function MapView({initialRegion, onRegion, handle, style, children}: MapV
     const held = drag.current;
     if (!held) return;
     held.reached = shifted(held.camera, {x: held.from.x - clientX, y: held.from.y - clientY});
-    setCamera(held.reached);
+    show(held.reached);
   }
   function end() {
     // The finger may be lifted before its last move has been drawn.

@@ -4,6 +4,8 @@ import type {Position, Region} from '../location/types';
 
 export interface MapHandle {
   animateTo(region: Region): void;
+  /** Ends a move, and answers where the map's middle has come to stand; nothing while no map can tell. */
+  stop(): Promise<Position | undefined>;
 }
 
 export interface MapViewProps {

@@ -6,6 +6,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useWindowSize} from '#/platform/device';
 import {MapView, Marker} from '#/platform/map';
 import {useIsFocused} from '#/platform/navigation';
+import {useTimer} from '#/platform/time';
 import {Touchable, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import {ThemeSheet} from '../../design/theme-sheet';
@@ -29,6 +30,16 @@ import {type MapPageParams, useFirstPlace} from './use-first-place';
 import {type Pin, type Place, usePin} from './use-pin';
 
 const MARKER = {title: 'Marker', description: 'This is a marker'};
+
+/** A phone may look for its position for most of a minute. Under the loader there is no way back, and none to the search. */
+const LONGEST_LOADER = 5000;
+
+function useIsPatient(): boolean {
+  const [isPatient, setPatient] = useState(true);
+  const after = useTimer();
+  useEffect(() => void after(LONGEST_LOADER, () => setPatient(false)), [after]);
+  return isPatient;
+}
 
 /** One save at a time, and none after a success: the page stays a moment longer. */
 function useSave(flow: AddressFlowParams, closeSheet: () => void) {
@@ -97,13 +108,15 @@ export default function AddressPage({currentAction, onAction}: BlockViewProps) {
   const permission = useLocationPermission({asksAgain: false});
   const {savingAddress, save, toast, hideToast} = useSave(flow, closeSheet);
   const isFocused = useIsFocused();
+  const isPatient = useIsPatient();
   useEffect(() => trackBoth('screen_view', {content_group: 'Map'}), []);
   useFirstPlace(pin, params);
 
   const onSearchPress = () => void openFlowPage('ScreenSearchAddress', searchParams);
 
   async function onUseCurrentLocationPress() {
-    if (await switchLocationOn()) await getCurrentLocation(pin.moveTo);
+    const moveTo = pin.laterMove();
+    if (await switchLocationOn()) await getCurrentLocation(moveTo);
   }
 
   async function onConfirmLocationPress() {
@@ -166,7 +179,7 @@ export default function AddressPage({currentAction, onAction}: BlockViewProps) {
         </ThemeSheet>
       ) : null}
       <LocationStepsDialog {...permission.steps} />
-      <Loader show={isFocused && !pin.hasAnswer} />
+      <Loader show={isFocused && !pin.hasAnswer && isPatient} />
       <CustomToast visible={Boolean(toast)} message={toast} Icon={WhiteTick} type="success" onHide={hideToast} />
     </View>
   );

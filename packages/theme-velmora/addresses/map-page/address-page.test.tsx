@@ -1,5 +1,5 @@
 import {act, fireEvent, renderHook, screen} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {heard, leavePage, trackedEvents} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {testPage} from '#/commerce/product-lists/testing';
@@ -10,7 +10,7 @@ import {useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
 import {chooseAddress, chosenAddress} from '../records/chosen';
 import {getAddressById} from '../records/service';
 import {useAddressRecords} from '../records/use-address-records';
-import {device, drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
+import {device, drawBlock, field, MG_ROAD, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
 import AddressPage from './address-page.later';
 
 const shop = await openAddressShop();
@@ -26,14 +26,14 @@ function moveMapWest() {
   for (let step = 0; step < 5; step++) fireEvent.keyDown(screen.getByLabelText('Map'), {key: 'ArrowLeft'});
 }
 
-/** The same way in one quick swipe, which ends before any of it is drawn. */
-function dragMapWest() {
+/** The same way in one quick swipe, which ends before any of it is drawn, unless the finger stays. */
+function dragMapWest({isLifted} = {isLifted: true}) {
   const point = (step: string, clientX: number, clientY: number) =>
     fireEvent(screen.getByLabelText('Map'), new MouseEvent(`pointer${step}`, {bubbles: true, clientX, clientY}));
   act(() => {
     point('down', 50, 300);
     point('move', 230, 220);
-    point('up', 230, 220);
+    if (isLifted) point('up', 230, 220);
   });
 }
 
@@ -126,6 +126,43 @@ test('a pin is never confirmed with the texts of the place before it', async () 
   await tap('Confirm location');
   await see('Enter complete address');
   expect(useAddressPageStore.getState().address.mainText).toBe('Church Street');
+});
+
+test('a place is confirmed where the map stands, also while it still moves', async () => {
+  await signInAs('ravi');
+  drawBlock(AddressPage);
+  await see('MG Road');
+  dragMapWest({isLifted: false});
+  await tap('Confirm location');
+  await see('Enter complete address');
+  expect(useAddressPageStore.getState().address.mainText).toBe('Church Street');
+});
+
+test('a position that is found late takes the pin off no place to which the map was moved meanwhile', async () => {
+  await signInAs('ravi');
+  drawBlock(AddressPage);
+  await see('MG Road');
+  const asked = vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation(() => {});
+  await tap('Use current location');
+  await until(() => expect(asked).toHaveBeenCalledOnce());
+  moveMapWest();
+  await see('Church Street');
+  act(() => asked.mock.calls[0]![0]({coords: MG_ROAD} as GeolocationPosition));
+  await act(() => pause(400));
+  expect(useAddressPageStore.getState().address.mainText).toBe('Church Street');
+  asked.mockRestore();
+});
+
+test('a phone that looks for its position keeps nobody on the page', async () => {
+  const asked = vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation(() => {});
+  vi.useFakeTimers();
+  onTestFinished(() => void [vi.useRealTimers(), asked.mockRestore()]);
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(1000 * seconds));
+  drawBlock(AddressPage);
+  await pass(1);
+  screen.getByRole('dialog');
+  for (let second = 0; second < 6; second++) await pass(1);
+  expect(screen.queryByRole('dialog')).toBeNull();
 });
 
 test('the late answer about an earlier spot is dropped', async () => {

@@ -4,8 +4,11 @@ import {color} from '../../design/tokens';
 
 const isIos = osName() === 'ios';
 
-/** How far down the page the pin's foot stands, in per cent. The map is twice as high, so that its middle lies exactly there. */
-const PIN_TOP = isIos ? 55.4 : 49;
+/**
+ * How far down the page the pin's foot stands, in per cent. The map is twice as high, so that its middle lies exactly there. On
+ * iPhones it must not reach beyond the page: they leave out what the system's bars cover, and would tell a middle above the pin.
+ */
+const PIN_TOP = isIos ? 50 : 49;
 
 /** Of the screen, while the details sheet is open. */
 export const SMALL_MAP_SHARE = isIos ? 0.4 : 0.45;

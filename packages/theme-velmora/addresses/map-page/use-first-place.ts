@@ -32,8 +32,9 @@ export function useFirstPlace(pin: Pin, {formattedAddress, usingCurrentLocation,
 
   const begin = useEffectEvent(async (isOpen: () => boolean) => {
     const {editInGlobalAddressData: edited, setLocationPermissionStatus: report} = useAddressPageStore.getState();
-    const moveTo = (place: MapRegion | undefined) => isOpen() && pin.moveTo(place);
-    moveTo(regionAround(hasFields(region) ? region : edited.geocoded_address));
+    pin.moveTo(regionAround(hasFields(region) ? region : edited.geocoded_address));
+    const laterMove = pin.laterMove();
+    const moveTo = (place: MapRegion | undefined) => isOpen() && laterMove(place);
 
     if (hasFields(region) || formattedAddress || (hasFields(edited) && !usingCurrentLocation)) {
       if (pin.hasSpot() || formattedAddress) justTakeTheLocationPermission(report).catch(logFailure);

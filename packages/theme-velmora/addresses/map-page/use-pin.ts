@@ -78,15 +78,24 @@ export function usePin(isHeld: boolean) {
     return fetchAddressFromApi(spot);
   }
 
+  function moveTo(region: MapRegion | undefined): void {
+    if (!region || now.isHeld) return;
+    void settle(region);
+    map.current?.animateTo(region);
+  }
+
   return {
     ...lookup,
     map,
     pageRegion,
     hasSpot: () => now.spot !== undefined,
-    moveTo(region: MapRegion | undefined): void {
-      if (!region || now.isHeld) return;
-      void settle(region);
-      map.current?.animateTo(region);
+    moveTo,
+    /** For a place that is still being looked for: once it is found, it takes the pin off no spot that was chosen meanwhile. */
+    laterMove() {
+      const {spot} = now;
+      return (region: MapRegion | undefined): void => {
+        if (!now.spot || (spot && isSameSpot(spot, now.spot))) moveTo(region);
+      };
     },
     /** The map has come to rest. Of a burst of moves only the last is looked up. */
     onRegion(reported: Position): void {
@@ -96,8 +105,11 @@ export function usePin(isHeld: boolean) {
       now.spot = spot;
       now.stopWaiting = after(REST_AFTER_MOVE, () => void settle(spot));
     },
-    /** Of the spot at which the pin stands at this moment. */
-    placeUnderPin: async (): Promise<Lookup> => (now.spot ? settle(now.spot) : 'failed'),
+    /** Of the spot at which the pin stands at this moment. The map may still glide, and tells of a move only after its end. */
+    async placeUnderPin(): Promise<Lookup> {
+      const spot = regionAround(await map.current?.stop()) ?? now.spot;
+      return spot ? settle(spot) : 'failed';
+    },
   };
 }
 
