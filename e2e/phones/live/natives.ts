@@ -3,6 +3,7 @@
  * one, and so are the adapters.
  */
 import {DeviceEventEmitter, NativeModules, Platform} from 'react-native';
+import {openSystemPage} from '../windows';
 
 type Method = (...args: never[]) => unknown;
 
@@ -42,12 +43,23 @@ function fake(module: string, plain: string, methods: Record<string, Method> = {
 /** Firebase's modules put their own code into `userInfo`. */
 const refuse = (code: string) => Promise.reject(Object.assign(new Error(code), {code, userInfo: {code, message: code}}));
 
-fake('RNRazorpayCheckout', 'open');
+/** An iPhone's app lies below the gateway's page. It answers as that begins to leave. */
+let leaveGateway = () => {};
+async function openGateway() {
+  if (Platform.OS === 'ios') leaveGateway = openSystemPage('The gateway');
+}
+fake('RNRazorpayCheckout', '', {open: openGateway});
 if (Platform.OS === 'ios') fake('RazorpayEventEmitter', '');
+
+export function answerPayment(event: 'PAYMENT_SUCCESS' | 'PAYMENT_ERROR', answer: object) {
+  leaveGateway();
+  leaveGateway = () => {};
+  send(`Razorpay::${event}`, answer);
+}
 
 /** Android adds its two members to what the gateway has said, iOS puts that beside them. */
 export function failPayment(code: number, description: string, said: object) {
-  send('Razorpay::PAYMENT_ERROR', Platform.OS === 'android' ? {...said, code, description} : {code, description, details: said});
+  answerPayment('PAYMENT_ERROR', Platform.OS === 'android' ? {...said, code, description} : {code, description, details: said});
 }
 
 fake('ShopifyCheckoutSheetKit', 'present preload invalidateCache setConfig', {}, {version: '3.9.0'});

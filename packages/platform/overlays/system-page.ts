@@ -3,6 +3,7 @@
  * may go before they are out of sight: it would stay, unseen, over the whole app. So they take turns with the overlays.
  */
 import {Platform} from 'react-native';
+import {createChannel} from '../sdk/channel';
 import type {Remove} from '../types';
 import {type Layer, onLayers, takeTurn, topLayer} from './layers';
 
@@ -69,11 +70,17 @@ export async function aboveOverlays<Answer>(open: () => Promise<Answer>): Promis
   });
 }
 
+const touches = createChannel<void>({passing: true});
+
+/** Hears of each finger that reaches the app. */
+export const onTouch = touches.on;
+
 /**
  * A finger that reaches the app finds no page above it. Its answer can come much later, as when a chosen photo is fetched from
  * the cloud, or never.
  */
 export function noteTouch(): void {
+  touches.send();
   for (const [endTurn, opened] of unanswered) {
     if (Date.now() - opened > WAY && unanswered.delete(endTurn)) endTurn();
   }

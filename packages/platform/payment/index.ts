@@ -1,9 +1,12 @@
 /** The payment gateway's checkout. */
+import {rootLayer} from '#/platform/overlays/layers';
+import {takePageTurn} from '#/platform/overlays/system-page';
 import {createPort} from '#/platform/sdk';
-import {answerOrSilence} from './silence';
+import {answerOrSilence, appInFront, appTouched} from './silence';
 import {forgetOpening, openStandIn} from './stand-in';
 import type {PaymentOptions, PaymentSuccess} from './types';
 
+export {isRoomForPayment} from './room';
 export {onLatePayment, UNANSWERED} from './silence';
 export {type PaymentFailure, type PaymentOptions, type PaymentSuccess, saysPaid} from './types';
 
@@ -24,18 +27,22 @@ export function openPayment(options: PaymentOptions): Promise<PaymentSuccess> {
 
 /**
  * The gateway's answers name no opening: of two open checkouts, each would take the first answer for its own.
- * `coversApp`: while the checkout is open, the app is not in front.
+ * `coversApp`: while the checkout is open, the app is not in front. `takesTouches`: it is, below the checkout, where no finger
+ * reaches it.
  */
-export function connectPayment(adapter: typeof port, {coversApp = false} = {}): void {
+export function connectPayment(adapter: typeof port, {coversApp = false, takesTouches = false} = {}): void {
+  const watch = coversApp ? appInFront : takesTouches ? appTouched : undefined;
   let isOpen = false;
   connect({
     async openPayment(options) {
       if (isOpen) throw new Error('Another payment is open');
       isOpen = true;
+      const endTurn = takesTouches ? await takePageTurn(rootLayer) : undefined;
       try {
         const answer = adapter.openPayment(options);
-        return await (coversApp ? answerOrSilence(options, answer) : answer);
+        return await (watch ? answerOrSilence(options, answer, watch) : answer);
       } finally {
+        endTurn?.();
         isOpen = false;
       }
     },

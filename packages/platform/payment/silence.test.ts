@@ -1,4 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
+import {noteTouch} from '#/platform/overlays/system-page';
 import {resetSdks} from '#/platform/sdk';
 import {connectPayment, onLatePayment, openPayment, type PaymentSuccess, UNANSWERED} from './index';
 
@@ -51,4 +52,21 @@ test('a checkout that covers the app and does not answer ends when the app is ba
   open('third');
   await answer('third');
   expect([ends, late]).toEqual([[UNANSWERED, UNANSWERED, UNANSWERED, 'third'], ['first']]);
+});
+
+test('a checkout that lies above the app ends five seconds after a finger has reached the app, but for those before it came', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockReturnValue();
+  connectPayment({openPayment: () => new Promise(() => {})}, {takesTouches: true});
+  const ends: unknown[] = [];
+  openPayment({order_id: 'first'}).catch((failure) => ends.push(failure));
+  await vi.advanceTimersByTimeAsync(1000);
+  noteTouch();
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(ends).toEqual([]);
+  for (let taps = 0; taps < 4; taps++) {
+    noteTouch();
+    await vi.advanceTimersByTimeAsync(1250);
+  }
+  expect(ends).toEqual([UNANSWERED]);
 });

@@ -1,5 +1,7 @@
 import {appState, onAppState} from '#/platform/app';
+import {onTouch} from '#/platform/overlays/system-page';
 import {createChannel} from '#/platform/sdk/channel';
+import type {Remove} from '#/platform/types';
 import type {PaymentFailure, PaymentOptions, PaymentSuccess} from './types';
 
 const PATIENCE = 5000;
@@ -13,21 +15,45 @@ const unanswered = new Set<string | undefined>();
 /** Hears of a success whose opening has already ended as unanswered. It names its `razorpay_order_id`. */
 export const onLatePayment = late.on;
 
+/** Hears when the app is before the shopper, with no checkout above it. */
+type Watch = (hear: (isBefore: boolean) => void) => Remove;
+
+/** For a checkout that is another app to the system: this one is not in front then. */
+export const appInFront: Watch = (hear) => {
+  hear(appState() === 'active');
+  return onAppState((state) => hear(state === 'active'));
+};
+
+/** Milliseconds until a checkout is there to take the touches, also on a slow network. */
+const WAY_IN = 10_000;
+
+/** For a checkout that lies above the app: no finger reaches that. */
+export const appTouched: Watch = (hear) => {
+  const openedAt = Date.now();
+  return onTouch(() => Date.now() - openedAt > WAY_IN && hear(true));
+};
+
 /**
- * For a checkout that covers the whole app: when the app stays in front without an answer, the checkout has never opened,
- * or has ended without a word. Such an opening still listens, and so can hear the answer to the next one, and the next its.
+ * When the app stays before the shopper without an answer, the checkout has never opened, or has ended without a word. Such an
+ * opening still listens, and so can hear the answer to the next one, and the next its.
  */
-export function answerOrSilence({order_id}: PaymentOptions, answer: Promise<PaymentSuccess>): Promise<PaymentSuccess> {
+export function answerOrSilence(
+  {order_id}: PaymentOptions,
+  answer: Promise<PaymentSuccess>,
+  watch: Watch,
+): Promise<PaymentSuccess> {
   unanswered.delete(order_id);
   return new Promise((resolve, reject) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const watch = (state: string) => {
-      clearTimeout(timer);
-      if (state === 'active') timer = setTimeout(giveUp, PATIENCE);
-    };
-    const stopListening = onAppState(watch);
+    const stopWatching = watch((isBefore) => {
+      if (isBefore) timer ??= setTimeout(giveUp, PATIENCE);
+      else {
+        clearTimeout(timer);
+        timer = undefined;
+      }
+    });
     const end = (settle: () => void) => {
-      stopListening();
+      stopWatching();
       clearTimeout(timer);
       settle();
     };
@@ -35,7 +61,6 @@ export function answerOrSilence({order_id}: PaymentOptions, answer: Promise<Paym
       unanswered.add(order_id);
       end(() => reject(UNANSWERED));
     }
-    watch(appState());
     answer.then(
       (success) => {
         const paid = success?.razorpay_order_id ?? order_id;

@@ -13,6 +13,8 @@ export function connect(): void {
       // The checkout closes for a wallet that the app would have to serve itself, and gives no other answer.
       onExternalWalletSelection(() => reject({code: 'EXTERNAL_WALLET', description: 'This wallet is not supported'}));
     });
-  // Android's checkout is an activity of its own. Asked for while none of the app's is in front, it does not open, nor say so.
-  connectPayment({openPayment}, {coversApp: osName() === 'android'});
+  // Android's checkout is an activity of its own. Asked for while none of the app's is in front, it does not open, nor say so. Nor
+  // does an iPhone's say what has kept or taken it away.
+  const isAndroid = osName() === 'android';
+  connectPayment({openPayment}, {coversApp: isAndroid, takesTouches: !isAndroid});
 }

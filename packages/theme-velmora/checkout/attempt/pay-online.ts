@@ -5,7 +5,7 @@ import {serviceKey} from '#/corvana-core/settings/keys';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
-import {openPayment, type PaymentOptions, type PaymentSuccess, saysPaid} from '#/platform/payment';
+import {isRoomForPayment, openPayment, type PaymentOptions, type PaymentSuccess, saysPaid} from '#/platform/payment';
 import {allWritten} from '#/platform/storage/pending-writes';
 import {pause} from '#/platform/time';
 import {ask, reportCaught, reportError, VERSION} from '../backend';
@@ -85,7 +85,12 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
   try {
     const order = await gatewayOrderFor(wish);
     // On a slow network the shopper has had time to change the cart, or to sign out.
-    if (!order || !isOwn(started) || !(await isPageUpToDate(wish))) return undefined;
+    const isWanted = async () => isOwn(started) && (await isPageUpToDate(wish));
+    if (!order || !(await isWanted())) return undefined;
+    // So has whoever reads a sheet that has come up since the press.
+    while (!(await isRoomForPayment())) {
+      if (!(await isAmountDue(wish)) || !(await isWanted())) return undefined;
+    }
     const opening = {wish: openingKey(wish), amount: String(order.amount)};
     // Of a payment that is made already, the gateway tells the proof only once.
     const reply = openedBefore(wish)?.reply;
