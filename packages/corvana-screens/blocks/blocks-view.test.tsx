@@ -7,6 +7,7 @@ import type {Block, BlockViewProps, InAppPageDefinition} from '#/corvana-core/ty
 import type {ListProps} from '#/platform/lists';
 import {Text} from '#/platform/views';
 import {AnimatedValueProvider, BlocksView, type BlocksViewInputs, useScrollToBlock, ViewableItemContext} from './blocks-view';
+import {useTopAfterChoice} from './viewable-blocks';
 
 const scrollToIndex = vi.fn();
 
@@ -50,8 +51,14 @@ function Guide() {
     />
   );
 }
+/** Begins at the page's top after another choice, as lists of products do. */
+const List = vi.fn(() => {
+  useTopAfterChoice('all');
+  return null;
+});
 registerBlockTypes([
   {name: 'test/text', View: TextBlock},
+  {name: 'test/list', View: List},
   {name: 'test/guide', View: Guide},
   {name: 'corvana/page-break', View: () => null},
 ]);
@@ -126,6 +133,14 @@ test('blocks learn what can be seen, and scroll to each other; one that is not l
   }
   expect(scrollToIndex).toHaveBeenCalledTimes(4);
   vi.useRealTimers();
+});
+
+test('the lists on a page rest while it scrolls', () => {
+  render(view({blocks: [block('a'), {name: 'test/list', clientId: 'list'}, {name: 'test/guide', clientId: 'guide'}]}));
+  List.mockClear();
+  press('Look');
+  screen.getByLabelText('Sees a');
+  expect(List).not.toHaveBeenCalled();
 });
 
 test('blocks are drawn with the data that their container hands them, else with that of the page', () => {

@@ -9,7 +9,7 @@ import {FixedBlocks, SafeAreaViewWrap} from './page-containers';
 
 export {BlockItemRender} from './block-item';
 export {AnimatedValueProvider} from './scroll-value';
-export {FlatListContext, useScrollToBlock, ViewableItemContext} from './viewable-blocks';
+export {PageListContext, useScrollToBlock, ViewableItemContext} from './viewable-blocks';
 
 export interface BlocksViewInputs extends BlocksViewProps {
   isRefreshing?: boolean;

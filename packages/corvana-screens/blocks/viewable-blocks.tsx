@@ -22,17 +22,18 @@ export interface ScrollableList {
   scrollToOffset(to: {offset: number; animated?: boolean}): void;
 }
 
-interface BlockList {
+interface PageList {
   /** The list that draws the page's blocks. */
   flatListRef?: RefObject<ScrollableList | null>;
   /** All blocks of the page, also those that no step has reached yet. */
   blocks?: Block[];
-  viewableItems?: ViewableBlock[];
 }
 
 /** The blocks of the enclosing list that can be seen; nothing where no list encloses the block. */
 export const ViewableItemContext = createContext<ViewableBlock[] | Record<string, never>>({});
-export const FlatListContext = createContext<BlockList>({});
+export const FlatListContext = createContext<PageList & {viewableItems?: ViewableBlock[]}>({});
+/** The same without what can be seen: whoever only scrolls the page is not drawn again while it scrolls. */
+export const PageListContext = createContext<PageList>({});
 
 /** Tells the blocks inside a list what can be seen. Only those that ask are drawn again when it changes. */
 export function ViewableBlocks({
@@ -40,7 +41,7 @@ export function ViewableBlocks({
   blocks,
   report,
   children,
-}: Required<Pick<BlockList, 'flatListRef' | 'blocks'>> & {
+}: Required<PageList> & {
   /** Receives the function that takes the changes. */
   report: RefObject<(items: ViewableBlock[]) => void>;
   children?: ReactNode;
@@ -49,17 +50,20 @@ export function ViewableBlocks({
   useLayoutEffect(() => {
     report.current = setViewableItems;
   }, [report]);
-  const list = useMemo(() => ({flatListRef, blocks, viewableItems}), [flatListRef, blocks, viewableItems]);
+  const pageList = useMemo(() => ({flatListRef, blocks}), [flatListRef, blocks]);
+  const seenList = useMemo(() => ({...pageList, viewableItems}), [pageList, viewableItems]);
   return (
-    <ViewableItemContext value={viewableItems}>
-      <FlatListContext value={list}>{children}</FlatListContext>
-    </ViewableItemContext>
+    <PageListContext value={pageList}>
+      <ViewableItemContext value={viewableItems}>
+        <FlatListContext value={seenList}>{children}</FlatListContext>
+      </ViewableItemContext>
+    </PageListContext>
   );
 }
 
 /** Scrolls the enclosing list to the block with the given client id. */
 export function useScrollToBlock(): (clientId: string) => void {
-  const {flatListRef, blocks} = useContext(FlatListContext);
+  const {flatListRef, blocks} = useContext(PageListContext);
   return useCallback(
     (clientId) => {
       const index = blocks?.findIndex((block) => block?.clientId === clientId) ?? -1;
@@ -74,7 +78,7 @@ export function useScrollToBlock(): (clientId: string) => void {
  * at its top. What is compared must stay the same record while the choice is.
  */
 export function useTopAfterChoice(choice: unknown): void {
-  const {flatListRef} = useContext(FlatListContext);
+  const {flatListRef} = useContext(PageListContext);
   const last = useRef(choice);
   useEffect(() => {
     if (last.current === choice) return;

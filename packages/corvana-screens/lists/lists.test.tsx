@@ -10,7 +10,7 @@ import type {Action, Block, BlockViewProps, DataSourceContext, DataSourceInstanc
 import type {ListProps} from '#/platform/lists';
 import {pause} from '#/platform/time';
 import {Text} from '#/platform/views';
-import {BlocksView, FlatListContext} from '../blocks/blocks-view';
+import {BlocksView, PageListContext} from '../blocks/blocks-view';
 import {setLayoutBlocksView} from '../layout/layout';
 
 interface Product {
@@ -302,9 +302,9 @@ test('another filter leads back to the beginning of the page, whose own list doe
   const block = {name: 'test/tile', clientId: 'tiles', attributes: {dataSource: {...dataSource, attributes}}};
   render(
     <PageStateProvider createStore={() => pageState}>
-      <FlatListContext value={{flatListRef: {current: {scrollToOffset, scrollToIndex() {}}}}}>
+      <PageListContext value={{flatListRef: {current: {scrollToOffset, scrollToIndex() {}}}}}>
         <BlocksView inAppPage={{blocks: [block]}} />
-      </FlatListContext>
+      </PageListContext>
     </PageStateProvider>,
   );
   await settle();
