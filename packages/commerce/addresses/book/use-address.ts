@@ -50,17 +50,21 @@ export function useAddress({onAction}: {onAction?: OnAction} = {}) {
     [addressList],
   );
 
-  /** The mark moves at once. In the end it stands at the address that the cart has, or at the default one. */
-  async function selectAddress({id}: {id?: string}, options?: SelectOptions): Promise<void> {
+  /**
+   * The mark moves at once. In the end it stands at the address that the cart has, or at the default one. Answers whether the cart
+   * has got this one; another can have taken its place by then.
+   */
+  async function selectAddress({id}: {id?: string}, options?: SelectOptions): Promise<boolean> {
     const saved = addressList?.find(({node}) => node.id === id);
-    if (!onAction || !saved) return;
+    if (!onAction || !saved) return false;
     const mark = (selecteCartAddressId: number | null | undefined) => page.setState({selecteCartAddressId});
     mark(extractShopifyId(id));
-    await whileSelecting(async () => {
-      const isOnCart = await onAction(deliverTo(saved.node, options));
+    return whileSelecting(async () => {
+      const isOnCart = (await onAction(deliverTo(saved.node, options))) !== false;
       // A choice that has failed has changed nothing in the list.
-      if (isOnCart !== false) await reloadAddressBook();
+      if (isOnCart) await reloadAddressBook();
       mark(savedAddressOnCart());
+      return isOnCart;
     });
   }
 

@@ -36,9 +36,14 @@ export function useAddressChoice({selectAddress}: Pick<AddressBook, 'selectAddre
     const addressChoice: AddressChoice = {address: extractShopifyId(address.id)};
     page.setState({addressChoice});
     void reportPlace(address);
-    await selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
-    wantOnCart(address.id);
-    if (page.getState().addressChoice === addressChoice) page.setState({addressChoice: undefined});
+    const isOnCart = await selectAddress(address, {setDefault: true}).catch((error) => {
+      console.warn('The address was not selected:', error);
+      return false;
+    });
+    // While the account was told of this choice, the shopper can have made another.
+    if (page.getState().addressChoice !== addressChoice) return;
+    if (!isOnCart) wantOnCart(address.id);
+    page.setState({addressChoice: undefined});
   };
 }
 

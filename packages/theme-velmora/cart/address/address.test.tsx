@@ -90,3 +90,24 @@ test('a page that still shows an earlier address does not bring its pincode back
   await settle(300);
   expect(pincode()).toBe(second.zip);
 });
+
+test('the last of two quick choices counts, also when the account is told late of the first one', async () => {
+  const {container} = await openCart();
+  const standard = addresses()[0];
+  const other = addresses().find(({zip}) => zip !== standard!.zip);
+  await waitFor(() => expect(container.textContent).toContain(standard!.address1), {timeout: 3000});
+  await settle(300);
+  async function choose({address1, zip}: {address1?: string; zip?: string}) {
+    tap('CHANGE');
+    const cards = await screen.findAllByRole('radio');
+    fireEvent.click(cards.find(({textContent}) => textContent?.includes(address1!) && textContent.includes(zip!))!);
+    await screen.findByText('CHANGE', {}, {timeout: 3000});
+  }
+  shop.answer('customerDefaultAddressUpdate', {delay: 1500});
+  await choose(other!);
+  await choose(standard!);
+  await settle(2500);
+  const selected = getCart()?.delivery?.addresses.find((one) => one.selected)?.address;
+  expect(selected?.address1).toBe(standard!.address1);
+  expect(container.textContent).toContain(standard!.address1);
+});
