@@ -14,8 +14,9 @@ export function TextNotice({attributes, look}: Pick<BlockViewProps<Attributes>, 
   const {message, color = '#0F172A', textColor = '#FFFFFF'} = attributes;
   if (!message) return null;
   return (
-    <View accessibilityRole="alert" style={[styles.band, {backgroundColor: color}]}>
+    <View style={[styles.band, {backgroundColor: color}]}>
       <ThemeText
+        accessibilityRole="alert"
         size={message.length > 30 ? 'base' : 'md'}
         color={textColor}
         numberOfLines={2}

@@ -1,6 +1,6 @@
 import {Image as ExpoImage} from 'expo-image';
 import {type ReactNode, useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Platform, StyleSheet, View} from 'react-native';
 import {encrypted} from '#/platform/http/address';
 import type {ImageProps, ImageSource} from './types';
 
@@ -55,7 +55,11 @@ export function Image({
       onError?.(error);
     },
   };
-  if (!children) return <ExpoImage key={tries} {...props} {...picture} style={style as object} />;
+  if (!children) {
+    // Android reads out whatever has a name.
+    const isRead = (Platform.OS === 'ios' && Boolean(props.accessibilityLabel)) || undefined;
+    return <ExpoImage key={tries} accessible={isRead} {...props} {...picture} style={style as object} />;
+  }
   return (
     <View {...props} style={[styles.frame, style]}>
       <ExpoImage key={tries} {...picture} style={StyleSheet.absoluteFill} />

@@ -3,6 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {create} from 'zustand';
 import {useIsFocused} from '../navigation';
+import {readOut} from '../reader';
 import {Text} from '../views';
 import {Cover} from './cover';
 import {type Layer, useIsTopLayer} from './layers';
@@ -42,6 +43,7 @@ function hide(): void {
 /** A line of text at the lower edge. The newest replaces the one that stands there. */
 export function showSnackbar(message: SnackbarMessage): void {
   clearTimeout(timer);
+  readOut(message.text);
   // A button of the same size as the last one does not tell its size again.
   useMessage.setState(({button}) => ({
     message: {...message},

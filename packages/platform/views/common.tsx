@@ -1,26 +1,24 @@
 /** What phones and the browser draw alike. */
-import {NavigationContext} from '@react-navigation/native';
 import {BlurView} from 'expo-blur';
 import {LinearGradient} from 'expo-linear-gradient';
-import {type ReactNode, useCallback, useContext} from 'react';
+import {type ReactNode, useCallback} from 'react';
 import {ActivityIndicator, type GestureResponderEvent, Pressable, type PressableStateCallbackType} from 'react-native';
-import {LayerContext, rootLayer} from '../overlays/layers';
+import {useIsInFront} from './in-front';
 import type {BlurProps, GradientProps, SpinnerProps, TouchableProps} from './types';
 
 type Press = TouchableProps['onPress'];
 
 /**
  * Phones look for what lies under a finger in what they have drawn so far. While a slow one is still drawing the page that a
- * tap has opened, a second tap reaches the page before, and would open it twice. A sheet may stay above whatever page comes.
+ * tap has opened, a second tap reaches the page before, and would open it twice.
  */
 function useFromPageInFront(onPress: Press): Press {
-  const page = useContext(NavigationContext);
-  const isInSheet = useContext(LayerContext) !== rootLayer;
+  const isInFront = useIsInFront();
   const press = useCallback(
     (event: GestureResponderEvent) => {
-      if (!page || isInSheet || page.isFocused()) onPress?.(event);
+      if (isInFront()) onPress?.(event);
     },
-    [page, isInSheet, onPress],
+    [isInFront, onPress],
   );
   return onPress && press;
 }

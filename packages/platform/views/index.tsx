@@ -1,6 +1,7 @@
 import {memo, type ReactNode, useRef} from 'react';
 import {LayoutAnimation, Text as NativeText, type TextLayoutEvent} from 'react-native';
 import {withOwnFace} from './own-face';
+import {isReadOut, ReadOutText} from './read-out-text';
 import {isSameText} from './same-text';
 import type {TextProps} from './types';
 
@@ -22,13 +23,14 @@ export type {
 export const Text = memo(function Text({onLines, style, ...props}: TextProps): ReactNode {
   const told = useRef(0);
   const drawn = withOwnFace(style);
-  if (!onLines) return <NativeText {...props} style={drawn} />;
+  const Drawn = isReadOut(props) ? ReadOutText : NativeText;
+  if (!onLines) return <Drawn {...props} style={drawn} />;
   const count = ({nativeEvent: {lines}}: TextLayoutEvent) => {
     if (lines.length === told.current) return;
     told.current = lines.length;
     onLines(lines.length);
   };
-  return <NativeText {...props} style={drawn} onTextLayout={count} />;
+  return <Drawn {...props} style={drawn} onTextLayout={count} />;
 }, isSameText);
 
 export function animateNextLayout(): void {

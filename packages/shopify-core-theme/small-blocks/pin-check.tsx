@@ -23,15 +23,17 @@ function Delivery({result: {deliveryType, deliverybyDate, cod_available}, slots}
   const isDeliverable = deliveryType !== 'Undeliverable';
   const color = isDeliverable ? DARK : '#CB4141';
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.result, slots?.success_container]}>
+    <View style={[styles.result, slots?.success_container]}>
       <View style={slots?.success_icon}>
         <Icon name="truck" size={24} color={(slots?.success_icon?.color as string | undefined) ?? color} />
       </View>
       <View style={styles.lines}>
-        <ThemeText fontFamily="bold" size="lg" color={color} style={slots?.success_text}>
+        <ThemeText aria-live="polite" fontFamily="bold" size="lg" color={color} style={slots?.success_text}>
           {deliveryType}
         </ThemeText>
-        {deliverybyDate ? <ThemeText style={slots?.success_text}>{`${t('Delivery by')} ${deliverybyDate}`}</ThemeText> : null}
+        {deliverybyDate ? (
+          <ThemeText aria-live="polite" style={slots?.success_text}>{`${t('Delivery by')} ${deliverybyDate}`}</ThemeText>
+        ) : null}
         {isDeliverable && (
           <ThemeText fontFamily="bold" color={cod_available ? '#2FA478' : DARK} style={slots?.success_cod_text}>
             {cod_available ? 'COD Available' : 'COD Not Available'}

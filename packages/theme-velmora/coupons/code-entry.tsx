@@ -63,9 +63,13 @@ export function CodeEntry({text, isWrong, isApplying, setText, submit}: ReturnTy
           {isApplying ? <Spinner color={ink.orange} /> : <Text style={[look.link, !text && styles.pale]}>Apply</Text>}
         </Touchable>
       </View>
-      <View accessibilityLiveRegion="polite" style={styles.error}>
+      <View style={styles.error}>
         {isWrong && <Icon name="alert-circle" size={13} color={ink.red} />}
-        {isWrong && <Text style={[look.small, tones.reason]}>Wrong coupon code</Text>}
+        {isWrong && (
+          <Text accessibilityRole="alert" style={[look.small, tones.reason]}>
+            Wrong coupon code
+          </Text>
+        )}
       </View>
     </View>
   );

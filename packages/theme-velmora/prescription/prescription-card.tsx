@@ -19,9 +19,9 @@ const Clip = () => <Icon name="paperclip" size={15} color={color.blue} />;
 function ActionLine({activity, attached, onPressAttachPrescription, remove, setSheetOpen}: ReturnType<typeof usePrescription>) {
   if (activity) {
     return (
-      <View accessibilityRole="alert" style={styles.line}>
+      <View style={styles.line}>
         <Spinner color={color.blue} />
-        <Text style={styles.link}>{`${activity} Prescription`}</Text>
+        <Text accessibilityRole="alert" style={styles.link}>{`${activity} Prescription`}</Text>
       </View>
     );
   }

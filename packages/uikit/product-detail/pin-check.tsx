@@ -60,15 +60,15 @@ function Delivery({deliveryType, deliverybyDate, cod_available, slots}: PinCheck
   const isDeliverable = deliveryType !== 'Undeliverable';
   const status = isDeliverable ? 'dark' : 'danger';
   return (
-    <View accessibilityLiveRegion="polite" style={[arrange.row, styles.answer, slots?.success_container]}>
+    <View style={[arrange.row, styles.answer, slots?.success_container]}>
       <View style={slots?.success_icon}>
         <Glyph name="truck" size={24} status={status} />
       </View>
       <View style={arrange.fill}>
-        <CorvanaText category="h1Heading" status={status} style={slots?.success_text}>
+        <CorvanaText aria-live="polite" category="h1Heading" status={status} style={slots?.success_text}>
           {deliveryType}
         </CorvanaText>
-        <CorvanaText category="bodySubText" hideText={!deliverybyDate} style={slots?.success_text}>
+        <CorvanaText aria-live="polite" category="bodySubText" hideText={!deliverybyDate} style={slots?.success_text}>
           {`${t('Delivery by')} ${deliverybyDate}`}
         </CorvanaText>
       </View>

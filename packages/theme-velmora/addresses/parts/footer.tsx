@@ -33,11 +33,11 @@ function Place({addressTitle, addressSubTitle, searchInAddress}: Props) {
     );
   }
   return (
-    <View aria-live="polite" style={styles.place}>
-      <Text numberOfLines={1} style={look.title}>
+    <View style={styles.place}>
+      <Text aria-live="polite" numberOfLines={1} style={look.title}>
         {addressTitle}
       </Text>
-      <Text numberOfLines={2} style={look.quiet}>
+      <Text aria-live="polite" numberOfLines={2} style={look.quiet}>
         {addressSubTitle}
       </Text>
     </View>

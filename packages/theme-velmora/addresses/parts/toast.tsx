@@ -37,12 +37,13 @@ function ShownToast({message, Icon, duration, onHide, position, type = 'default'
       way={{isIn, ms: WAY}}
       fades
       offset={isLow ? 100 : -100}
-      accessibilityRole="alert"
       pointerEvents="none"
       style={[look.row, styles.toast, isLow ? styles.low : styles.high, {backgroundColor: grounds[type] ?? '#000000'}]}
     >
       {Icon ? <Icon /> : null}
-      <Text style={[look.text, styles.message]}>{message}</Text>
+      <Text accessibilityRole="alert" style={[look.text, styles.message]}>
+        {message}
+      </Text>
     </Passage>
   );
 }

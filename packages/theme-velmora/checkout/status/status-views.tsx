@@ -37,14 +37,10 @@ function Paws() {
   );
 }
 
-const Screen = ({children}: {children: ReactNode}) => (
-  <View accessibilityLiveRegion="polite" style={styles.screen}>
-    {children}
-  </View>
-);
+const Screen = ({children}: {children: ReactNode}) => <View style={styles.screen}>{children}</View>;
 
 const Title = ({text}: {text: string}) => (
-  <Text accessibilityRole="header" style={styles.title}>
+  <Text accessibilityRole="header" aria-live="polite" style={styles.title}>
     {text}
   </Text>
 );
@@ -80,7 +76,7 @@ export const NotPlaced = ({title, lines}: {title: string; lines: string[]}) => (
     <Image source={warning} style={styles.warning} />
     <Title text={title} />
     {lines.map((line) => (
-      <Text key={line} style={styles.text}>
+      <Text key={line} aria-live="polite" style={styles.text}>
         {line}
       </Text>
     ))}
