@@ -39,7 +39,7 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
     // Digits run from left to right in every language.
     <View style={{flexDirection: isRtl() ? 'row-reverse' : 'row'}}>
       {Array.from({length: lengthInput}, (_, place) => (
-        <View key={place} style={[styles.cell, {borderColor: showError ? '#EF4444' : '#64748B'}]}>
+        <View key={place} aria-hidden style={[styles.cell, {borderColor: showError ? '#EF4444' : '#64748B'}]}>
           <ThemeText allowFontScaling={false} color="#212121" style={styles.digit}>
             {code[place]}
           </ThemeText>

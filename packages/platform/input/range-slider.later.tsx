@@ -114,7 +114,7 @@ export default function RangeSlider(props: RangeSliderProps): ReactNode {
         {shown.map((value, marker) => (
           <View
             key={marker}
-            role="slider"
+            accessibilityRole="adjustable"
             accessible
             tabIndex={0}
             aria-label={markerNames?.[marker]}

@@ -46,7 +46,8 @@ export function OverlayWindow({shown, onClose, onGone, onRefused, children}: Win
       onRequestClose={onClose}
       onDismiss={onGone}
     >
-      <GestureHandlerRootView onTouchStart={noteTouch} style={styles.fill}>
+      {/* Those who listen cannot tap beside it, nor swipe it away. */}
+      <GestureHandlerRootView onTouchStart={noteTouch} onAccessibilityEscape={onClose} style={styles.fill}>
         <SafeAreaProvider>{children}</SafeAreaProvider>
       </GestureHandlerRootView>
     </Modal>
