@@ -4,6 +4,7 @@ const {withEachIntentOnce} = require('./intents');
 const {withoutPackages} = require('./linking');
 const {sdks, sdksOf} = require('./sdks');
 const {isLive} = require('./settings');
+const {withSettingsFollowed} = require('./settings-followed');
 const {withUploadKey} = require('./signing');
 
 /** People link to a site with and without "www.". A site in front of which nobody puts it, such as app.shop.example, has one name. */
@@ -60,6 +61,7 @@ exports.withNativeSettings = (config, given) => {
     ...linked.flatMap((sdk) => sdk.plugins(given, config)),
     [withoutPackages, unlinked],
     withEachIntentOnce,
+    withSettingsFollowed,
     ...(isLive(given) ? [withUploadKey] : []),
   ];
   return {...(isLive(given) ? asStoreApp(config, given) : config), plugins};

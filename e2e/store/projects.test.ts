@@ -101,6 +101,9 @@ test('the local shop links no SDK, and a live build only those whose keys it has
       ['"velmora"', 'scheme="https" android:host="paws.example"', 'scheme="https" android:host="www.paws.example"'],
     ],
   ]);
+  // A change that is not named here ends the open page, with what was typed or is being paid.
+  const followed = /\.ShopActivity" android:configChanges="([^"]+)"/.exec(manifest)![1]!.split('|');
+  expect(followed).toEqual(expect.arrayContaining(['orientation', 'smallestScreenSize', 'uiMode', 'locale', 'fontScale']));
 });
 
 test('with all keys, both projects have the SDKs, their accounts and the links', async () => {
