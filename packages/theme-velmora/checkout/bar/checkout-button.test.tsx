@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react';
-import {beforeEach, expect, onTestFinished, test} from 'vitest';
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -42,6 +42,7 @@ import {CheckoutButton} from './checkout-button';
 
 const shop = await openCheckoutShop();
 const METHODS = 'POST /svc/backend/app/payment-method';
+const FEES = 'POST /svc/backend/order/fees';
 
 beforeEach(async () => {
   queryClient.clear();
@@ -522,7 +523,7 @@ test('an empty list of methods is asked for three times; then the built-in one s
 
 test.each([
   ['methods', METHODS, 3, {response: {methods: [null, {methodName: 'Barter', code: 'card'}]}}, 'Barter'],
-  ['fees', 'POST /svc/backend/order/fees', 6, {response: {PLATFORM_FEE: {fee: 1}}}, '₹800'],
+  ['fees', FEES, 6, {response: {PLATFORM_FEE: {fee: 1}}}, '₹800'],
 ])('%s that could not be read are asked for again when the page is back in front', async (_, route, failures, body, shown) => {
   shop.answer(route, {status: 500}, failures);
   await showBar();
@@ -538,8 +539,26 @@ test('the button gets its fees by itself when the network is back', async () => 
   await showBar();
   screen.getByText('₹799');
   reconnect();
-  await wait(9000);
+  await wait(11_000);
   screen.getByText(`₹${FOOD_TOTAL}`);
+});
+
+test('a backend that is down is asked for the fees less and less, and by nobody who does not look', async () => {
+  shop.answer(FEES, {status: 500}, 999);
+  await showBar();
+  const asked = async (ms: number) => {
+    const before = shop.requests(FEES).length;
+    await wait(ms);
+    return shop.requests(FEES).length - before;
+  };
+  expect(await asked(120_000)).toBeLessThan(8);
+  const hidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  expect(await asked(180_000)).toBe(0);
+  hidden.mockRestore();
+  shop.reset();
+  await comeBack();
+  await wait(2000);
+  expect(shop.requests(FEES).length).toBeGreaterThan(0);
 });
 
 const rows = () =>

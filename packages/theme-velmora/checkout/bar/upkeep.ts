@@ -7,6 +7,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser, useIsSignedIn, useUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
+import {untilSeen} from '#/platform/app/in-front';
 import {useIsFocused, useReturn} from '#/platform/navigation';
 import {useIsMutating} from '#/platform/query';
 import {pause} from '#/platform/time';
@@ -55,14 +56,17 @@ export function useIsCartChanging(): boolean {
   return requests > 0 && !isPlacing;
 }
 
-const BETWEEN_LOOKS = 5000;
+const FIRST_LOOK = 5000;
+/** When the backend itself is down, it is asked from every open cart. */
+const LONGEST_WAIT = 60_000;
 
 /** A phone does not tell when its network is back. The button is free meanwhile: only an answer changes what stands there. */
 async function fetchFeesWhenTold(cart: LegacyCart, isWanted: () => boolean): Promise<void> {
-  await pause(BETWEEN_LOOKS);
-  while (isWanted()) {
+  for (let wait = FIRST_LOOK; ; wait = Math.min(1.5 * wait, LONGEST_WAIT)) {
+    await pause(wait);
+    await untilSeen();
+    if (!isWanted()) return;
     if ((await feesNow(cart)) !== undefined && isWanted()) await fetchFees(cart);
-    await pause(BETWEEN_LOOKS);
   }
 }
 
