@@ -3,9 +3,11 @@ import {expect, jest, test} from '@jest/globals';
 import {act, render} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {AppState, type AppStateStatus, NativeModules} from 'react-native';
+import {Image} from '#/platform/images';
 import {type MapHandle, MapView} from '#/platform/map';
+import {createStackNavigator, NavigationContainer, pop, push} from '#/platform/navigation';
 import {Video} from '#/platform/video';
-import {nativeViews} from './app';
+import {nativeViews, until} from './app';
 
 const MG_ROAD = {latitude: 12.9756, longitude: 77.6066};
 
@@ -42,4 +44,27 @@ test('a video goes on when the shopper is back, and makes no sound below the pag
   rerender(video(true));
   await act(async () => load());
   expect(play).toHaveBeenCalledTimes(2);
+});
+
+const Product = () => (
+  <>
+    <Image source="https://shop.example/toy.png" />
+    <Video source="https://shop.example/toy.mp4" />
+  </>
+);
+
+test('of twenty open products only those near the front, and the first page, keep pictures and players in memory', async () => {
+  const Stack = createStackNavigator();
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="Product" component={Product} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const kept = () => ['ViewManagerAdapter_ExpoImage', 'ViewManagerAdapter_ExpoVideo'].map((name) => nativeViews(name).length);
+  for (let opened = 1; opened < 20; opened++) act(() => push('Product'));
+  expect(kept()).toEqual([4, 4]);
+  act(() => pop(17));
+  await until(() => expect(kept()).toEqual([3, 3]));
 });

@@ -1,7 +1,8 @@
 import {Image as ExpoImage} from 'expo-image';
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useContext, useEffect, useState} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 import {encrypted} from '#/platform/http/address';
+import {FarBelow} from '../navigation/far-below';
 import type {ImageProps, ImageSource} from './types';
 
 /** An empty address would be asked for and fail; it means that there is no picture. */
@@ -55,14 +56,16 @@ export function Image({
       onError?.(error);
     },
   };
+  const isGone = useContext(FarBelow);
   if (!children) {
+    if (isGone) return <View {...props} style={style} />;
     // Android reads out whatever has a name.
     const isRead = (Platform.OS === 'ios' && Boolean(props.accessibilityLabel)) || undefined;
     return <ExpoImage key={tries} accessible={isRead} {...props} {...picture} style={style as object} />;
   }
   return (
     <View {...props} style={[styles.frame, style]}>
-      <ExpoImage key={tries} {...picture} style={StyleSheet.absoluteFill} />
+      {isGone ? null : <ExpoImage key={tries} {...picture} style={StyleSheet.absoluteFill} />}
       {children}
     </View>
   );

@@ -2,6 +2,7 @@ import type {NavigationState, PartialState} from '@react-navigation/native';
 import {useIsFocused} from '@react-navigation/native';
 import {createStackNavigator as createStack} from '@react-navigation/stack';
 import {type ComponentType, type ReactElement, type ReactNode, useEffect} from 'react';
+import {FarBelow, useIsFarBelow} from './far-below';
 import {OutOfReach} from './out-of-reach';
 
 /** Should a card animation never end, nobody waits for ever. */
@@ -42,7 +43,11 @@ function Drawn({screen, children}: {screen: string; children: ReactNode}) {
       for (const look of waiting) look();
     };
   }, [screen]);
-  return <OutOfReach when={!useIsFocused()}>{children}</OutOfReach>;
+  return (
+    <FarBelow value={useIsFarBelow(screen)}>
+      <OutOfReach when={!useIsFocused()}>{children}</OutOfReach>
+    </FarBelow>
+  );
 }
 
 interface LayoutProps {

@@ -1,14 +1,21 @@
 import {useEventListener} from 'expo';
 import {useVideoPlayer, VideoView} from 'expo-video';
-import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useContext, useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {onAppState} from '../app';
 import {Image} from '../images';
+import {FarBelow} from '../navigation/far-below';
 import type {VideoProps} from './types';
 
 export type {VideoProps};
 
-export function Video({
+/** Phones have few decoders, and a paused player keeps its own. */
+export function Video(props: VideoProps): ReactNode {
+  const {style, testID} = props;
+  return useContext(FarBelow) ? <View testID={testID} style={[styles.frame, style]} /> : <Player {...props} />;
+}
+
+function Player({
   source,
   paused = false,
   muted = false,
