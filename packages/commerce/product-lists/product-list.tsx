@@ -9,6 +9,7 @@ import {itemKeys} from '#/corvana-screens/lists/item-keys';
 import {useRoomAtEnd} from '#/corvana-screens/page/room-at-end';
 import {Layout, type LayoutProps} from '#/corvana-ui/atoms/layout';
 import {List, RecyclingList} from '#/platform/lists';
+import {LONG_GRID} from '#/platform/lists/long-grid';
 import {StyleSheet, View} from '#/platform/views';
 import type {SelectedFilters} from '../types';
 import {loadNextPage, PageEnd} from './next-page';
@@ -146,6 +147,7 @@ export function ProductList(props: ProductListProps) {
         keyExtractor={(_, index) => keys[index]!}
         bounces={false}
         contentContainerStyle={content}
+        {...(needsCell && LONG_GRID)}
         {...props.flashListProps}
         {...(props.horizontal ? {horizontal: true} : {numColumns: 2})}
         {...paging}

@@ -4,6 +4,7 @@ import {wholeNumber} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import type {AnyRecord} from '#/corvana-core/types';
 import {List} from '#/platform/lists';
+import {LONG_GRID} from '#/platform/lists/long-grid';
 import {useRoomAtEnd} from '../page/room-at-end';
 import type {BlockListAttributes} from './attributes';
 import {itemKeys} from './item-keys';
@@ -62,8 +63,9 @@ export const ColumnList = memo(function ColumnList({
   );
 
   // A list that loads page after page is what its screen scrolls.
+  const isLong = Boolean(attributes.hasPages) && !horizontal;
   const room = useRoomAtEnd();
-  const paddingBottom = attributes.hasPages && !horizontal ? room : 0;
+  const paddingBottom = isLong ? room : 0;
   const ownContent = own.contentContainerStyle;
   const content = useMemo(() => (paddingBottom > 0 ? [ownContent, {paddingBottom}] : ownContent), [ownContent, paddingBottom]);
 
@@ -84,6 +86,7 @@ export const ColumnList = memo(function ColumnList({
       onEndReachedThreshold={endThreshold(attributes)}
       onEndReached={loadNextPage}
       ListFooterComponent={<ListEnd {...paging} bottom={attributes.loadBottomButton ? 80 : 0} onAction={onAction} />}
+      {...(isLong && columns > 1 && LONG_GRID)}
       {...(getExtensionAsBoolean('corvana-performance', 'enable_block_list_flatlist_perf_props') && SMALL_STEPS)}
     />
   );
