@@ -41,9 +41,9 @@ onIphones("the swipe back goes through the vet's pages before it leaves them", a
 });
 
 /** A page on its own, with what the library's native half tells of it. */
-function showPage(uri: string, onNavigate?: WebViewProps['onNavigate']) {
+function showPage(uri: string, onNavigate?: WebViewProps['onNavigate'], headers?: Record<string, string>) {
   const decide = jest.mocked(NativeModules.RNCWebViewModule.shouldStartLoadWithLockIdentifier as jest.Mock).mockReset();
-  render(<WebView source={{uri}} onNavigate={onNavigate} />);
+  render(<WebView source={{uri, headers}} onNavigate={onNavigate} />);
   const view = () => nativeViews('RNCWebView')[0];
   const tell = (event: string, told: object = {}) => act(() => view()!.props[event]({nativeEvent: told}));
   return {
@@ -85,6 +85,17 @@ test('a page that the system has ended to save memory comes again when the app i
   fireEvent.press(screen.getByText('Try again'));
   expect(address()).toBe('https://shop.example/vets/7');
   watch.mockRestore();
+});
+
+test.each([
+  ['goes on with', 'https://shop.example/', {'X-Customer': 'Asha'}],
+  ['keeps from other hosts', 'https://bank.example/', undefined],
+])('a page that comes again %s the headers that its address needs', (_, url, headers) => {
+  const {view, load, endProcess} = showPage('https://shop.example', undefined, {'X-Customer': 'Asha'});
+  load(url);
+  endProcess();
+  expect(view()!.props.newSource).toMatchObject({uri: url});
+  expect(view()!.props.newSource.headers ?? undefined).toEqual(headers && [{name: 'X-Customer', value: 'Asha'}]);
 });
 
 test('a page without encryption, which phones refuse, is asked for with it; links to one go to the browser', () => {

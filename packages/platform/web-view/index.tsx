@@ -38,8 +38,9 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
 
   function end() {
     hasLoaded.current = false;
+    const url = process.end();
     // The pages before it are forgotten: "back" leads out of the web view from here.
-    props.onNavigate?.({url: process.end(), title: '', canGoBack: false, canGoForward: false});
+    props.onNavigate?.({url, title: '', canGoBack: false, canGoForward: false});
   }
 
   function leaveFor(url: string) {

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 import {appState, onAppState} from '#/platform/app';
+import {parseUrl} from '#/platform/values';
 import type {WebViewSource} from './types';
 
 /** A page that ends before the shopper's eyes again this soon (ms) is too much for the phone. */
@@ -15,6 +16,12 @@ interface View {
 }
 
 const textOf = (source: WebViewSource) => ('uri' in source ? source.uri : source.html);
+
+/** A page that the source has led to. The headers, which can hold a key, are for the source's own host. */
+function pageOf(source: WebViewSource, url: string): WebViewSource {
+  const isSameHost = 'uri' in source && parseUrl(source.uri)?.origin === parseUrl(url)?.origin;
+  return isSameHost ? {...source, uri: url} : {uri: url};
+}
 
 /**
  * While the shopper is in another app, such as the bank's, the system ends the process of a web page to save memory. A new view
@@ -39,7 +46,7 @@ export function usePageProcess(source: WebViewSource) {
   return {
     key,
     state,
-    source: from === textOf(source) && /^https?:/.test(url) ? {uri: url} : source,
+    source: from === textOf(source) && /^https?:/.test(url) ? pageOf(source, url) : source,
     renew,
     moveTo(url: string) {
       place.current = {from: textOf(source), url};
