@@ -90,6 +90,25 @@ test('what failed while nobody saw the app is asked for again when it is opened,
   visibility.mockRestore();
 });
 
+test('so is what broke off because the shopper had gone to another app, although it is told only once they are back', async () => {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('visible');
+  const turnTo = (state: 'hidden' | 'visible') => {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const app = await startApp();
+  shop.answer(ROUTE, {drop: 'request'});
+  const breakOff = shop.hold(ROUTE);
+  const loading = app.loadInititalConfig();
+  turnTo('hidden');
+  turnTo('visible');
+  serve(CONFIGURATION);
+  breakOff();
+  await loading;
+  expect([app.appConfig.get(), app.heard]).toEqual([CONFIGURATION, ['activated', 'theme', 'app-load 1001']]);
+  visibility.mockRestore();
+});
+
 test('changed settings are taken over without starting anything', async () => {
   const app = await startApp();
   serve(CONFIGURATION);

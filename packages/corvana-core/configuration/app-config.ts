@@ -1,5 +1,5 @@
 /** The shop's remote configuration: which plugins and which theme run, with which settings, and where the shop's data lies. */
-import {isUnseen, untilSeen} from '#/platform/app/in-front';
+import {untilSeen, watchForUnseen} from '#/platform/app/in-front';
 import {createStore} from '#/platform/state';
 import {CoreEvents, emitEvent} from '../hooks/events';
 import {appPluginStoreApi} from '../plugins/store';
@@ -45,9 +45,9 @@ async function activateOnce({plugins, theme, remoteBundle}: RemoteAppConfig) {
 
 /** What fails while nobody sees it is asked again when the app is opened, and no shopper is met by a page of errors. */
 async function askForConfig(): Promise<RemoteAppConfig> {
-  const wasUnseen = isUnseen();
+  const wasUnseen = watchForUnseen();
   const config = await requestAppConfig({noCache: true, timeout: TIMEOUT, needsPlugins: !activationStarted});
-  if (config.status !== 'error' || !(wasUnseen || isUnseen())) return config;
+  if (!wasUnseen() || config.status !== 'error') return config;
   await untilSeen();
   return askForConfig();
 }
