@@ -30,15 +30,15 @@ export const useIsTopLayer = (layer: Layer): boolean => useLayers(() => isTopLay
 const turns = new WeakMap<Layer, (() => void)[]>();
 
 /**
- * iOS shows one window above another: a second one beside it is refused and never comes, and one that goes from below another
- * takes that one's place as a window that nobody sees. So what comes up over a layer takes turns, and the layer itself goes in
- * such a turn, too: the next one. The returned function ends the turn, or the wait for it.
+ * iOS shows one window above another. A second one beside it is refused and never comes; one that is to go from below another
+ * stays, unseen, and ends every tap. So whatever comes up over a layer takes turns, and the layer itself goes in such a turn,
+ * too. The returned function ends the turn, or the wait for it.
  */
-export function takeTurn(layer: Layer, start: () => void, {isNext = false} = {}): Remove {
+export function takeTurn(layer: Layer, start: () => void): Remove {
   const entry = () => start();
   const queue = turns.get(layer) ?? [];
   turns.set(layer, queue);
-  queue.splice(isNext ? 1 : queue.length, 0, entry);
+  queue.push(entry);
   if (queue[0] === entry) entry();
   return () => {
     const position = queue.indexOf(entry);

@@ -26,7 +26,8 @@ function useMayCome(parent: Layer): boolean {
 
 function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps, layer: Layer) {
   const parent = useContext(LayerContext);
-  const isOpen = useContext(StaysContext) && visible;
+  const outerStays = useContext(StaysContext);
+  const isOpen = visible && outerStays;
   const mayCome = useMayCome(parent);
   const [stage, setStage] = useState<Stage>('gone');
   const [openings, setOpenings] = useState(0);
@@ -42,7 +43,7 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps, la
     if (!isLeaving) return;
     let endTurn: Remove | undefined;
     const dismiss = () => {
-      endTurn = inTurn(layer, () => setStage('dismissed'), {isNext: true});
+      endTurn = inTurn(layer, () => setStage('dismissed'));
     };
     // Out of sight sooner, it still keeps the second of two quick taps from the page: the first lay over some other button.
     const timer = setTimeout(dismiss, Math.max(outMs, QUICK));
@@ -56,14 +57,14 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps, la
     setStage('gone');
     setOpenings((count) => count + 1);
   }, []);
-  const latest = useRef({onHidden, visible});
-  latest.current = {onHidden, visible};
+  const latest = useRef(onHidden);
+  // One that goes only with the overlay around it is still asked for.
+  latest.current = visible && !outerStays ? undefined : onHidden;
   const dismissed = stage === 'dismissed';
   const onGone = useCallback(() => {
     if (!dismissed) return;
     end();
-    // One that has only gone with the overlay around it is still asked for.
-    if (!latest.current.visible) latest.current.onHidden?.();
+    latest.current?.();
   }, [dismissed, end]);
 
   return {stage, way: {isIn: isOpen, ms: isOpen ? inMs : outMs}, onGone, onRefused: end};
