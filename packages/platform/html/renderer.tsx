@@ -10,7 +10,7 @@ import {
   useIMGElementState,
 } from '@native-html/render';
 import {useMemo, useRef} from 'react';
-import {type LayoutChangeEvent, Platform, View} from 'react-native';
+import {type LayoutChangeEvent, PixelRatio, Platform, View} from 'react-native';
 import {faces} from '../fonts';
 import {boldFaceOf} from '../fonts/bold-face';
 import {Image} from '../images';
@@ -106,7 +106,8 @@ export default function Renderer({
   );
   const source = useMemo(() => ({html: html || ' '}), [html]);
 
-  const {lineHeight} = baseStyle ?? {};
+  // Lines grow with the phone's texts.
+  const lineHeight = (baseStyle?.lineHeight ?? 0) * PixelRatio.getFontScale();
   const count = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     const lines = lineHeight ? Math.round(layout.height / lineHeight) : 0;
     if (!lines || lines === told.current) return;

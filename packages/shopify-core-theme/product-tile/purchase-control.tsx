@@ -88,4 +88,4 @@ function Stepper({variant, min = 1, max = 10_000, step = 1, buttonStyle, customS
   );
 }
 
-const styles = StyleSheet.create({control: {height: 32, paddingVertical: 0, marginTop: 8}});
+const styles = StyleSheet.create({control: {minHeight: 32, paddingVertical: 0, marginTop: 8}});

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   content: {paddingHorizontal: 12},
   entry: {flexDirection: 'row', justifyContent: 'space-between'},
   field: {width: '70%'},
-  button: {width: '28%', marginBottom: 12},
+  button: {width: '28%', paddingHorizontal: 4, marginBottom: 12},
   result: {flexDirection: 'row', gap: 12, padding: 12, marginBottom: 12, borderRadius: 6, backgroundColor: '#F6F7F9'},
   lines: {flex: 1, gap: 4},
 });

@@ -13,7 +13,7 @@ import {
   type TouchableProps,
   type ViewStyle,
 } from '#/platform/views';
-import {face, onOrange} from './face';
+import {face, mostOnOrange, onOrange} from './face';
 import {color, font, spacing} from './tokens';
 
 export interface ButtonProps extends Omit<TouchableProps, 'children' | 'onPress' | 'style'> {
@@ -26,7 +26,13 @@ export interface ButtonProps extends Omit<TouchableProps, 'children' | 'onPress'
   titleStyle?: StyleProp<TextStyle>;
 }
 
-function Button({title, icon, isBusy, ink, onPress, style, titleStyle, ...touchable}: ButtonProps & {ink: string}) {
+interface Look {
+  ink: string;
+  /** How far the title grows with the phone's texts. */
+  most?: number;
+}
+
+function Button({title, icon, isBusy, ink, most, onPress, style, titleStyle, ...touchable}: ButtonProps & Look) {
   return (
     <Touchable
       accessibilityRole="button"
@@ -38,14 +44,20 @@ function Button({title, icon, isBusy, ink, onPress, style, titleStyle, ...toucha
       style={[styles.button, style]}
     >
       {icon ? <Icon name={icon} size={18} color={ink} /> : null}
-      {isBusy ? <Spinner color={ink} /> : <Text style={[styles.title, titleStyle]}>{title}</Text>}
+      {isBusy ? (
+        <Spinner color={ink} />
+      ) : (
+        <Text maxFontSizeMultiplier={most} style={[styles.title, titleStyle]}>
+          {title}
+        </Text>
+      )}
     </Touchable>
   );
 }
 
 /** The step that most shoppers take next. */
 export const MainButton = ({style, titleStyle, ...button}: ButtonProps) => (
-  <Button {...button} ink={color.white} style={[styles.main, style]} titleStyle={[onOrange, titleStyle]} />
+  <Button {...button} ink={color.white} most={mostOnOrange} style={[styles.main, style]} titleStyle={[onOrange, titleStyle]} />
 );
 
 /** The other answer, beside a main button or alone in a row. */

@@ -14,5 +14,5 @@ export const DialogButtons = ({quiet, main}: {quiet: Answer; main: Answer}) => (
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: spacing.base},
-  button: {flex: 1, minHeight: 46, borderRadius: 12},
+  button: {flex: 1, minHeight: 46, paddingHorizontal: spacing.small, borderRadius: 12},
 });

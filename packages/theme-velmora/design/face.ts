@@ -9,3 +9,6 @@ export const face = (weight: 'book' | 'medium' | 'bold', size: keyof typeof font
 
 /** White words on the brand's orange can be read by everyone when they are large and bold. */
 export const onOrange = {...face('bold', 'md', color.white), fontSize: 19};
+
+/** They are large already, so they grow only so far with the phone's texts. */
+export const mostOnOrange = 1.1;

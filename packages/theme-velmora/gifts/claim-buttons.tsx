@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {Icon} from '#/platform/icons';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {useTarget} from '../design/campaign-target';
-import {onOrange} from '../design/face';
+import {mostOnOrange, onOrange} from '../design/face';
 import {Glide} from '../design/glide';
 import {color, font, spacing} from '../design/tokens';
 import {type Claim, TURNING, useClaim} from './claim';
@@ -64,7 +64,9 @@ function ClaimButton({size, claim, ...target}: {size: Size; claim: Claim; testID
       </Glide>
       <Glide to={{opacity: [isClaimed ? 0 : 1, TURNING]}} style={StyleSheet.absoluteFill}>
         <Gradient colors={SHADE} from={[0, 0.5]} to={[1, 0.5]} style={[styles.look, styles.claim]}>
-          <Text style={onOrange}>Claim</Text>
+          <Text maxFontSizeMultiplier={mostOnOrange} style={onOrange}>
+            Claim
+          </Text>
         </Gradient>
       </Glide>
     </Touchable>

@@ -106,7 +106,7 @@ const sheet = createStyleSheet(({colors}) => ({
   body: {flex: 1, flexDirection: 'row'},
   tabs: {width: '36%', backgroundColor: colors.lightBackground},
   pane: {flex: 1},
-  tab: {flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 52, paddingHorizontal: 14, paddingVertical: 8},
+  tab: {flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 52, paddingStart: 12, paddingEnd: 4, paddingVertical: 8},
   shown: {backgroundColor: colors.background},
   name: {flex: 1},
   capitals: {textTransform: 'uppercase'},

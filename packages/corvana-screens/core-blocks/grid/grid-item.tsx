@@ -52,7 +52,7 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
       style={[styles.tile, {backgroundColor: ground, width, aspectRatio, margin: gap, marginBottom: caption ? 20 : gap}]}
     >
       <Image source={address ? imageSizeHelper(address, {type: 'grid-item', width}) : ''} style={styles.picture} />
-      {caption ? drawCaption({numberOfLines: 2, style: styles.caption, children: caption}) : null}
+      {caption ? drawCaption({numberOfLines: 2, style: [styles.caption, {start: -gap, end: -gap}], children: caption}) : null}
     </PressArea>
   );
 }
@@ -60,6 +60,6 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
 const styles = StyleSheet.create({
   tile: {borderRadius: 4},
   picture: {position: 'absolute', width: '100%', height: '100%', borderRadius: 4},
-  // It stands in the margin below the tile.
-  caption: {position: 'absolute', top: '100%', width: '100%', textAlign: 'center', marginTop: 2},
+  // It stands in the margin below the tile, and reaches into those beside it.
+  caption: {position: 'absolute', top: '100%', textAlign: 'center', marginTop: 2},
 });

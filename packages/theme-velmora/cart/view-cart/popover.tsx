@@ -19,8 +19,15 @@ import {useNudges, useUnlock} from './nudges';
 import {Thumbnails} from './thumbnails';
 
 const MIN_Y_POSITION_ViewCart = -25;
-const AT_REST: GlideProps['to'] = {opacity: [1, 500], y: [MIN_Y_POSITION_ViewCart, 300], width: [70, 300]};
+/** In less room the amount would be cut, where the phone's texts are large. */
+const LEAST_WIDTH = 265;
 const FOLDED: GlideProps['to'] = {opacity: [0, 300], y: [0, 100], width: [0, 300]};
+
+const atRest = (screenWidth: number): GlideProps['to'] => ({
+  opacity: [1, 500],
+  y: [MIN_Y_POSITION_ViewCart, 300],
+  width: [Math.max(70, (100 * LEAST_WIDTH) / screenWidth), 300],
+});
 
 const rupees = (amount: number) => `₹${formatNumber(Math.floor(amount))}`;
 
@@ -58,6 +65,7 @@ interface PopoverProps {
 export function ViewCartPopover(props: PopoverProps) {
   const {cart, itemsInCart, totalAmount, imageUrls, oneRupeeStrip, onViewCart, onReach} = props;
   const stage = useStage(itemsInCart);
+  const {width} = useWindowSize();
   const {nudge, saved} = useNudges(cart);
   const isUnlocking = useUnlock(totalAmount, nudge?.reply);
   const isDealsStoreActive = useOneRupeeStore(({isOneRupeeStoreActive}) => isOneRupeeStoreActive);
@@ -78,7 +86,7 @@ export function ViewCartPopover(props: PopoverProps) {
     >
       <FirstView stage={stage} imageUrls={imageUrls} />
       {/* While it comes into sight, a tap still means what lies under it. */}
-      <Glide to={isFolded ? FOLDED : AT_REST} pointerEvents={stage === 'open' ? 'auto' : 'none'} style={styles.bar}>
+      <Glide to={isFolded ? FOLDED : atRest(width)} pointerEvents={stage === 'open' ? 'auto' : 'none'} style={styles.bar}>
         {showsDeals && <View style={styles.deals}>{oneRupeeStrip}</View>}
         <View style={[look.row, styles.card, showsDeals && styles.belowDeals]}>
           <View style={styles.thumbnails}>

@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   headlines: {flex: 1, gap: 8},
   title: {...face('bold', 'exLg', colors.text), lineHeight: 38},
   subTitle: face('book', 'base', colors.text2),
-  picture: {width: 156, height: 140},
+  picture: {width: '44%', maxWidth: 156, height: 140},
   card: {
     flex: 1,
     marginTop: -20,

@@ -52,7 +52,7 @@ export function OrderLink({title, icon, caret, isBusy, onPress, style}: LinkProp
 }
 
 const styles = StyleSheet.create({
-  button: {minHeight: 36, paddingHorizontal: spacing.base, borderRadius: 8},
+  button: {minHeight: 36, paddingHorizontal: spacing.small, borderRadius: 8},
   filled: {flex: 1},
   light: {flex: 1},
   small: {minWidth: 99, minHeight: 25},

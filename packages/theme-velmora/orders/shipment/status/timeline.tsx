@@ -45,7 +45,9 @@ function IconWithInfo(step: StepProps) {
       <View style={[look.middle, styles.circle]}>
         <StepIcon {...step} />
       </View>
-      <Text style={[isStatusMatched ? styles.ownLabel : styles.label, look.centred]}>{status}</Text>
+      <Text maxFontSizeMultiplier={MOST} style={[isStatusMatched ? styles.ownLabel : styles.label, look.centred]}>
+        {status}
+      </Text>
       {showDate ? (
         <Text style={[isStatusMatched ? styles.ownDate : styles.date, look.centred]}>
           {`${isActive || isStatusMatched ? 'on' : 'by'} ${dateTime}`}
@@ -79,7 +81,9 @@ export function HorizontalTimeline({status, trackingData = []}: {status?: string
 
 const GREY = '#D1D5DB';
 /** A label is wider than its icon by so much at each side, and lies under the lines there. */
-const OVERHANG = 18;
+const OVERHANG = 20;
+/** A quarter of a small phone's width holds no larger words. */
+const MOST = 1.2;
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: OVERHANG},

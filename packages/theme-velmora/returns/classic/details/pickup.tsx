@@ -76,8 +76,8 @@ export function Pickup({number, entry, item, ticket, order}: PickupProps) {
 }
 
 const styles = StyleSheet.create({
-  label: face('medium', 'mini', ink.faint),
-  value: {flex: 1, textAlign: 'right'},
+  label: {...face('medium', 'mini', ink.faint), flexShrink: 1},
+  value: {flex: 1, minWidth: '30%', textAlign: 'right'},
   help: {gap: spacing.nano, padding: spacing.base, borderRadius: 10, backgroundColor: ink.ground},
   address: {textDecorationLine: 'underline'},
 });
