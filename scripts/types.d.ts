@@ -24,3 +24,12 @@ declare module 'react-native-razorpay' {
   };
   export default RazorpayCheckout;
 }
+/** Of what the package can do, what measures a text. */
+declare module 'opentype.js' {
+  export interface Font {
+    unitsPerEm: number;
+    tables: {hhea: {ascender: number; descender: number; lineGap: number}};
+    getAdvanceWidth(text: string, size: number): number;
+  }
+  export function parse(file: Uint8Array, options: {lowMemory: boolean}): Font;
+}

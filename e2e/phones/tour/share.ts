@@ -4,6 +4,7 @@ import type {Words} from '../../tour/stop';
 import {chosenStops} from '../../tour/table';
 import {deviceTexts, faultsOf, type Visitor, visit} from '../../tour/visit';
 import {type Element, faults, look, openApp, run, startShop, tap, until, view} from '../app';
+import {layoutFaults} from '../layout/faults';
 
 type Drawn = string | null | Drawn[] | {type: string; props: Record<string, unknown>; children: Drawn};
 
@@ -77,7 +78,9 @@ export function makeStops(share: number, of: number): void {
       await visit(stop, phoneVisitor, shop).catch((error) => {
         throw new Error([error.message, ...faultsOf(stop, shop, '', faults)].join('\n'));
       });
-      expect(faultsOf(stop, shop, await phoneVisitor.text(), faults)).toEqual([]);
+      const found = () => faultsOf(stop, shop, textOf(look() as Drawn), [...faults, ...layoutFaults()]);
+      // Some views are still moving into their places.
+      await until(() => expect(found()).toEqual([]), 3000).catch(() => expect(found()).toEqual([]));
     });
   }
 }

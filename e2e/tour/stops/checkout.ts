@@ -60,7 +60,7 @@ export const checkoutStops: Stop[] = [
     steps: [...methods, {tap: 'UPI'}],
     shows: ['Place Order'],
     whenLarge: ['Place Order', `₹${FOOD_TOTAL}`, 'Your order will arrive in 1 delivery.'],
-    browserOnly: 'the faked phones have no layout',
+    browserOnly: 'phones have large texts at every stop',
   },
   {
     name: 'checkout loader',

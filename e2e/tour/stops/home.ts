@@ -22,7 +22,7 @@ export const homeStops: Stop[] = [
     name: 'home with large texts',
     shows: ['Dogs'],
     whenLarge: ['All', 'Dogs', 'Cats'],
-    browserOnly: 'the faked phones have no layout',
+    browserOnly: 'phones have large texts at every stop',
   },
   {name: 'home for dogs', onMainRoad: true, device: {selected_tab: 'Dogs'}, shows: ['What dogs need'], screens: 3},
   {
