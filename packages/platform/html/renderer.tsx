@@ -5,7 +5,6 @@ import {
   HTMLContentModel,
   RenderHTML,
   type RenderHTMLProps,
-  useContentWidth,
   useIMGElementProps,
   useIMGElementState,
 } from '@native-html/render';
@@ -15,8 +14,8 @@ import {faces} from '../fonts';
 import {boldFaceOf} from '../fonts/bold-face';
 import {Image} from '../images';
 import {hasOneForm, ONLY_FORM} from '../views/own-face';
-import {WebView} from '../web-view';
 import {handToSystem} from '../web-view/to-system';
+import {Frame} from './frame';
 import type {HtmlElement, HtmlProps} from './types';
 
 /** Through the app's own pictures, which draw SVG files and animations on phones too. */
@@ -28,16 +27,6 @@ const Picture: CustomBlockRenderer = (props) => {
       <Image source={picture.source.uri} fit="contain" accessibilityLabel={picture.alt} style={picture.dimensions} />
     </View>
   );
-};
-
-/** As wide as the text, in the proportions that the page gave. */
-const Frame: CustomBlockRenderer = ({tnode: {attributes}}) => {
-  const width = useContentWidth();
-  const ratio = Number.parseFloat(attributes.width ?? '') / Number.parseFloat(attributes.height ?? '') || 16 / 9;
-  const uri = attributes.src?.replace(/^\/\//, 'https://');
-  const source = useMemo(() => ({uri: uri ?? ''}), [uri]);
-  // A view that is fully opaque makes Android draw web pages wrongly inside of scrolled content.
-  return uri ? <WebView embedded source={source} style={{width, height: width / ratio, opacity: 0.99}} /> : null;
 };
 
 const renderers = {img: Picture, iframe: Frame} as CustomTagRendererRecord;
