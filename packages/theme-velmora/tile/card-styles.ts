@@ -11,10 +11,10 @@ const ratingText = {fontFamily: font.family.lato_bold, fontSize: 11, fontWeight:
 
 /** The look of the product tile. */
 export const styles = StyleSheet.create({
-  inGrid: {width: dimensions.fullWidth / 2, maxWidth: '100%', padding: 2},
+  inGrid: {maxWidth: '100%', padding: 2},
   inCell: {width: '100%', flexGrow: 1, padding: 2},
-  onHome: {...inRow, ...raised, width: dimensions.fullWidth / 2, borderRadius: 10},
-  inScroller: {...inRow, ...raised, width: dimensions.fullWidth / 2.5, borderRadius: 5},
+  onHome: {...inRow, ...raised, borderRadius: 10},
+  inScroller: {...inRow, ...raised, borderRadius: 5},
   cardContainer: {
     flexGrow: 1,
     overflow: 'hidden',

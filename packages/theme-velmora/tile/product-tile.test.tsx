@@ -8,6 +8,7 @@ import {getWishlistProductIds, wishlistStoreApi} from '#/commerce/wishlist/store
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {useWindowSize} from '#/platform/device';
 import {isCovered} from '#/platform/overlays/testing';
 import {setSettings} from '../settings/settings';
 import {tileBlocks} from './blocks';
@@ -16,6 +17,7 @@ import {ProductListItem} from './product-tile';
 import {drawBlock, drawTiles, GRID, HOME, openTileShop, savePincode, tap, tileOf, tracked} from './testing';
 
 vi.mock('./prices', {spy: true});
+vi.mock('#/platform/device', {spy: true});
 
 const shop = await openTileShop();
 
@@ -174,4 +176,15 @@ test('two quick taps on the bin of a saved product remove that one alone, and no
   for (const _ of ['first', 'second']) fireEvent.click(bin!);
   expect(getWishlistProductIds()).toEqual([bowl]);
   await waitFor(() => expect(bins().map(isCovered)).toEqual([true]));
+});
+
+test.each([
+  [GRID, '150px'],
+  [{...GRID, numColumns: 3}, '100px'],
+  [HOME, '150px'],
+])('a tile with %j follows a window that has become narrower', (attributes, width) => {
+  vi.mocked(useWindowSize).mockReturnValue({width: 300, height: 844});
+  drawTiles([kibble()], attributes);
+  vi.mocked(useWindowSize).mockRestore();
+  expect(getComputedStyle(screen.getByTestId('tile-1')).width).toBe(width);
 });

@@ -5,6 +5,7 @@ import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {useNearestPageState} from '#/corvana-core/state/page-state';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {RowCover} from '#/platform/overlays/cover';
 import {Touchable, View} from '#/platform/views';
@@ -32,9 +33,12 @@ function UnsaveButton({id, onAction, blockData}: TileProps & {id: string}) {
   );
 }
 
-function frameOf({isGrid, isHome}: Tile, {attributes}: TileProps) {
-  if (isGrid) return attributes?.flashListComponent || attributes?.dynamicColumn ? styles.inCell : styles.inGrid;
-  return isHome ? styles.onHome : styles.inScroller;
+/** Follows the window: a phone that is folded would keep the products of its second column out of sight. */
+function useFrame({isGrid, isHome}: Tile, {attributes = {}}: TileProps) {
+  const {width} = useWindowSize();
+  if (!isGrid) return isHome ? [styles.onHome, {width: width / 2}] : [styles.inScroller, {width: width / 2.5}];
+  if (attributes.flashListComponent || attributes.dynamicColumn) return styles.inCell;
+  return [styles.inGrid, {width: width / Math.max(2, Number(attributes.numColumns) || 0)}];
 }
 
 const Card = memo(function Card({tile}: {tile: Face}) {
@@ -77,8 +81,9 @@ function ProductTile(props: TileProps) {
   );
   const {item, isHome} = tile;
   const face = useFace(tile, props);
+  const frame = useFrame(tile, props);
   return (
-    <View testID={`tile-${item.productNode.handle || shopifyIdHelper(item.productNode.id, true)}`} style={frameOf(tile, props)}>
+    <View testID={`tile-${item.productNode.handle || shopifyIdHelper(item.productNode.id, true)}`} style={frame}>
       <View style={[styles.cardContainer, isHome && styles.homeCardContainer]}>
         <Card tile={face} />
         {/* Outside the pressable part: a touch in one of the button's sheets would reach it. */}

@@ -1,9 +1,10 @@
 import type {Action, OnAction} from '#/corvana-core/types';
+import {useWindowSize} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {StyleSheet, Touchable} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {getOptimizedImageUrl} from '../design/optimized-image';
-import {color, dimensions} from '../design/tokens';
+import {color} from '../design/tokens';
 
 export interface Promotion {
   image_url?: string;
@@ -16,6 +17,7 @@ const CHAT_HOST = 'wa.me';
 /** A tall picture between the products, which opens a collection or a chat. */
 export function PromoCard({card, surface, onAction}: {card: Promotion; surface?: string; onAction?: OnAction}) {
   const {title, redirect_link: link = ''} = card;
+  const {width} = useWindowSize();
 
   function open(): void {
     const isChat = link.includes(CHAT_HOST);
@@ -29,12 +31,12 @@ export function PromoCard({card, surface, onAction}: {card: Promotion; surface?:
 
   return (
     <Touchable accessibilityRole="link" accessibilityLabel={title} activeOpacity={0.8} onPress={open} style={styles.area}>
-      <Image source={getOptimizedImageUrl(card.image_url ?? '', 'collection')} style={styles.picture} />
+      <Image source={getOptimizedImageUrl(card.image_url ?? '', 'collection')} style={[styles.picture, {width: width / 2.07}]} />
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   area: {backgroundColor: color.white},
-  picture: {width: dimensions.fullWidth / 2.07, height: 510, marginHorizontal: 4, borderRadius: 14},
+  picture: {height: 510, marginHorizontal: 4, borderRadius: 14},
 });

@@ -4,12 +4,11 @@ import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
 import {spokenName} from '#/corvana-screens/core-blocks/press';
 import {useSlideRatio} from '#/corvana-screens/core-blocks/slider/slide';
 import {Carousel} from '#/platform/carousel';
+import {useWindowSize} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {StyleSheet, Touchable} from '#/platform/views';
-import {dimensions} from '../../design/tokens';
 import {type Promoted, trackPromotionChoice} from '../promotion';
 
-const SLIDE_WIDTH = dimensions.fullWidth * 0.7;
 const PADDING = 10;
 const STAYS_FOR = 3000;
 
@@ -17,6 +16,8 @@ const STAYS_FOR = 3000;
 export function TrendingBanner({attributes, innerBlocks, onAction}: BlockViewProps<{autoPlayDelay?: number | string}>) {
   const slides = listedBlocks(innerBlocks);
   const ratio = useSlideRatio(slides) ?? 1;
+  const {width} = useWindowSize();
+  const slideWidth = width * 0.7;
   const open = (slide: Promoted) => {
     trackPromotionChoice(slide, 'resourceName');
     onAction(slide.corvanaAction);
@@ -24,10 +25,10 @@ export function TrendingBanner({attributes, innerBlocks, onAction}: BlockViewPro
   return (
     <Carousel
       items={slides}
-      pageWidth={dimensions.fullWidth}
-      slideWidth={SLIDE_WIDTH}
+      pageWidth={width}
+      slideWidth={slideWidth}
       align="center"
-      height={(SLIDE_WIDTH - 2 * PADDING) / ratio + 2 * PADDING}
+      height={(slideWidth - 2 * PADDING) / ratio + 2 * PADDING}
       loop
       autoplayMs={STAYS_FOR}
       startAfterMs={(numberOf(attributes.autoPlayDelay) ?? 0) * 1000}

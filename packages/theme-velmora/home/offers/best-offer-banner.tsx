@@ -4,13 +4,12 @@ import {numberOf} from '#/corvana-screens/core-blocks/attributes';
 import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
 import {useSlideRatio} from '#/corvana-screens/core-blocks/slider/slide';
 import {Carousel} from '#/platform/carousel';
+import {useWindowSize} from '#/platform/device';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
-import {dimensions} from '../../design/tokens';
 import {CARD_GAP, OfferCard} from './offer-card';
 import {useOfferCart} from './offer-cart';
 import {offerOf, productIdOf, useOfferedVariants, variantIdOf} from './offers';
 
-const SLIDE_WIDTH = dimensions.fullWidth * 0.8;
 const USUAL_HEIGHT = 250;
 
 /** Offers side by side, each of one variant. */
@@ -23,13 +22,16 @@ export function BestOfferBanner({
   const variants = useOfferedVariants(innerBlocks);
   const cart = useOfferCart(onAction);
   const ratio = useSlideRatio(banners);
-  const height = ratio ? (SLIDE_WIDTH - CARD_GAP) / ratio : USUAL_HEIGHT;
+  const {width} = useWindowSize();
+  const slideWidth = width * 0.8;
+  const height = ratio ? (slideWidth - CARD_GAP) / ratio : USUAL_HEIGHT;
 
   if (!variants) {
+    const card = <Skeleton style={[styles.emptyCard, {width: slideWidth - CARD_GAP}]} />;
     return (
       <View style={[styles.waiting, {height}]}>
-        <Skeleton style={styles.emptyCard} />
-        <Skeleton style={styles.emptyCard} />
+        {card}
+        {card}
       </View>
     );
   }
@@ -37,8 +39,8 @@ export function BestOfferBanner({
   return (
     <Carousel
       items={offers}
-      pageWidth={dimensions.fullWidth}
-      slideWidth={SLIDE_WIDTH}
+      pageWidth={width}
+      slideWidth={slideWidth}
       height={height}
       loop
       autoplayMs={attributes.autoPlay ? (numberOf(attributes.autoPlayDelay) || 5) * 1000 : 0}
@@ -56,5 +58,5 @@ export function BestOfferBanner({
 
 const styles = StyleSheet.create({
   waiting: {flexDirection: 'row', overflow: 'hidden'},
-  emptyCard: {width: SLIDE_WIDTH - CARD_GAP, marginStart: CARD_GAP, borderRadius: 10},
+  emptyCard: {marginStart: CARD_GAP, borderRadius: 10},
 });

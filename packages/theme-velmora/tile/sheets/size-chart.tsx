@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import type {ProductEdge, VariantEdge} from '#/commerce/product/product';
+import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Video} from '#/platform/video';
@@ -7,7 +8,7 @@ import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {variantItem} from '../../analytics/product-categories';
 import {trackBoth} from '../../analytics/track';
 import {getOptimizedImageUrl} from '../../design/optimized-image';
-import {color, dimensions, font, spacing} from '../../design/tokens';
+import {color, font, spacing} from '../../design/tokens';
 import {measuringVideoOf, sizeChartImageOf} from './product-facts';
 
 export interface SizeChartProps {
@@ -59,7 +60,12 @@ export function SizeChart({attributes: {product, selectedVariant} = {}, blockDat
   const [error, setError] = useState<string>();
   const [loaded, setLoaded] = useState<Tab>();
   const isLoading = loaded !== tab && !error;
-  const media = {onLoad: () => setLoaded(tab), onError: (reason: string) => setError(reason || 'Failed to load image')};
+  const side = useWindowSize().width - 16;
+  const media = {
+    style: {width: side, height: side},
+    onLoad: () => setLoaded(tab),
+    onError: (reason: string) => setError(reason || 'Failed to load image'),
+  };
 
   const trackTab = useEffectEvent((shown: Tab) => {
     if (!product || !selectedVariant) return;
@@ -79,12 +85,10 @@ export function SizeChart({attributes: {product, selectedVariant} = {}, blockDat
       );
     }
     if (tab === 'HowToMeasure' && video) {
-      return <Video {...media} source={video} repeat paused={!isPlaying} muted={isMuted} style={styles.media} />;
+      return <Video {...media} source={video} repeat paused={!isPlaying} muted={isMuted} />;
     }
     const source = getOptimizedImageUrl(picture, 'collection');
-    return (
-      <Image {...media} accessibilityLabel="Size chart" source={source} fit="contain" priority="high" style={styles.media} />
-    );
+    return <Image {...media} accessibilityLabel="Size chart" source={source} fit="contain" priority="high" />;
   }
 
   return (
@@ -116,8 +120,6 @@ export function SizeChart({attributes: {product, selectedVariant} = {}, blockDat
   );
 }
 
-const SIDE = dimensions.fullWidth - 16;
-
 const styles = StyleSheet.create({
   tabs: {flexDirection: 'row', justifyContent: 'space-evenly', borderBottomWidth: 1, borderBottomColor: color.grey1},
   tab: {padding: spacing.base, borderBottomWidth: 3, borderBottomColor: 'transparent'},
@@ -125,7 +127,6 @@ const styles = StyleSheet.create({
   tabText: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.black},
   currentTabText: {color: color.orange_text},
   content: {alignItems: 'center', paddingTop: spacing.small},
-  media: {width: SIDE, height: SIDE},
   overlay: {
     position: 'absolute',
     top: spacing.md,
