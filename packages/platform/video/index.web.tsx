@@ -50,7 +50,14 @@ export function Video({
       return;
     }
     play();
-    return onAppState((state) => (state === 'active' ? play() : player.pause()));
+    // One that has ended, or that the shopper has paused with its controls, stays so.
+    let goesOn = true;
+    return onAppState((state) => {
+      if (state !== 'active') {
+        goesOn = !player.paused;
+        player.pause();
+      } else if (goesOn) play();
+    });
   }, [paused]);
 
   const load = () => {

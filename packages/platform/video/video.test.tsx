@@ -1,0 +1,28 @@
+import {render} from '@testing-library/react';
+import {expect, test, vi} from 'vitest';
+import {Video} from './index';
+
+test.each([
+  ['goes on where it has rested meanwhile', () => {}, true],
+  ['stays as it was where it had ended, or been paused with its own controls', (video: HTMLVideoElement) => video.pause(), false],
+])('when the shopper is back in the tab, a video %s', (_, before, goesOn) => {
+  let isPaused = true;
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async () => {
+    isPaused = false;
+  });
+  vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(() => {
+    isPaused = true;
+  });
+  vi.spyOn(HTMLMediaElement.prototype, 'paused', 'get').mockImplementation(() => isPaused);
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  const see = (state: DocumentVisibilityState) => {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+    return !isPaused;
+  };
+  const {container} = render(<Video source="https://shop.example/wand.mp4" controls />);
+  expect(isPaused).toBe(false);
+  before(container.querySelector('video')!);
+  expect([see('hidden'), see('visible')]).toEqual([false, goesOn]);
+  vi.restoreAllMocks();
+});
