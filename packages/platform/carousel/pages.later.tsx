@@ -1,9 +1,9 @@
 import {memo, type ReactElement, useCallback, useEffect, useImperativeHandle, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
-import {type SharedValue, useAnimatedReaction, useReducedMotion, useSharedValue} from 'react-native-reanimated';
+import {type SharedValue, useAnimatedReaction, useSharedValue} from 'react-native-reanimated';
 import {type CarouselPanGesture, type CarouselRef, Carousel as Pages} from 'react-native-reanimated-carousel';
 import {scheduleOnRN} from 'react-native-worklets';
-import {useIsFocused} from '../navigation';
+import {useEndlessMotion} from '../motion/endless';
 import {type DotStyles, Dots} from './dots';
 import {keepDirection} from './drag-end';
 import {Slide} from './slide';
@@ -115,15 +115,13 @@ function MovingDots({look, count, progress}: {look: true | DotStyles; count: num
   return <Dots look={look} count={count} shown={shown} />;
 }
 
-/** Pages move by themselves only where they are seen, and never for those who have asked their device for less motion. */
 function useAutoplay(wanted: boolean, startAfterMs: number): boolean {
-  const focused = useIsFocused();
-  const isCalm = useReducedMotion();
+  const mayMove = useEndlessMotion();
   const [started, setStarted] = useState(startAfterMs <= 0);
   useEffect(() => {
     if (!wanted || started) return;
     const timer = setTimeout(() => setStarted(true), startAfterMs);
     return () => clearTimeout(timer);
   }, [wanted, started, startAfterMs]);
-  return wanted && started && focused && !isCalm;
+  return wanted && started && mayMove;
 }

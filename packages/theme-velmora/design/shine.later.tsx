@@ -1,4 +1,5 @@
-import {Animated, cubicBezier, useReducedMotion} from '#/platform/motion';
+import {Animated, cubicBezier} from '#/platform/motion';
+import {useEndlessMotion} from '#/platform/motion/endless';
 import {type StyleProp, StyleSheet, type ViewStyle} from '#/platform/views';
 
 export interface ShineProps {
@@ -16,7 +17,7 @@ const slowAtBothEnds = cubicBezier(0.645, 0.045, 0.355, 1);
 
 /** Browsers play keyframes by themselves. Moved by the script, it took half of a cheap phone's processor. */
 export default function Shine({from = -10, to = 120, ms = 800, pause = 3000, tilt = 15, style}: ShineProps) {
-  const isCalm = useReducedMotion();
+  const isMoving = useEndlessMotion();
   const at = (way: number) => ({transform: [{translateX: way}, {rotate: `${tilt}deg`}]});
   const sweeping = {
     animationName: {'0%': at(from), [`${(100 * pause) / (pause + ms)}%`]: at(from), '100%': at(to)},
@@ -24,7 +25,7 @@ export default function Shine({from = -10, to = 120, ms = 800, pause = 3000, til
     animationIterationCount: 'infinite' as const,
     animationTimingFunction: slowAtBothEnds,
   };
-  return <Animated.View pointerEvents="none" style={[styles.stripe, style, at(isCalm ? to : from), !isCalm && sweeping]} />;
+  return <Animated.View pointerEvents="none" style={[styles.stripe, style, at(isMoving ? from : to), isMoving && sweeping]} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import {Icon} from '#/platform/icons';
-import {Animated, useReducedMotion} from '#/platform/motion';
+import {Animated} from '#/platform/motion';
+import {useEndlessMotion} from '#/platform/motion/endless';
 import {StyleSheet, View} from '#/platform/views';
 
 const at = (way: number, scale: number) => ({transform: [{translateX: way}, {translateY: way}, {scale}]});
@@ -13,9 +14,9 @@ const swinging = (scale: number) => ({
 });
 
 function Star({scale}: {scale: number}) {
-  const isCalm = useReducedMotion();
+  const isMoving = useEndlessMotion();
   return (
-    <Animated.View style={[at(0, scale), !isCalm && swinging(scale)]}>
+    <Animated.View style={[at(0, scale), isMoving && swinging(scale)]}>
       <Icon name="star" solid size={11} color="#F5A623" />
     </Animated.View>
   );

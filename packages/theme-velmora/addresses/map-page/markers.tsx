@@ -2,6 +2,7 @@
 import {useEffect} from 'react';
 import {Image} from '#/platform/images';
 import {Animated, cancelAnimation, useAnimatedStyle, useSharedValue, withRepeat, withTiming} from '#/platform/motion';
+import {useEndlessMotion} from '#/platform/motion/endless';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../parts/look';
@@ -32,10 +33,13 @@ export function PinPicture({isVetVisit, canMove}: {isVetVisit?: boolean; canMove
 /** Where the device is. */
 export function PulsingDot() {
   const growth = useSharedValue(0);
+  const isMoving = useEndlessMotion();
   useEffect(() => {
+    if (!isMoving) return;
+    growth.value = 0;
     growth.value = withRepeat(withTiming(1, {duration: 3000}), -1);
     return () => cancelAnimation(growth);
-  }, [growth]);
+  }, [growth, isMoving]);
   const pulse = useAnimatedStyle(() => ({opacity: 0.4 * (1 - growth.value), transform: [{scale: 1 + 2 * growth.value}]}));
   return (
     <View style={styles.dotRoom}>
