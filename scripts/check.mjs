@@ -11,7 +11,10 @@ const inside = (file) =>
 
 function run(name, args) {
   return new Promise((resolve) => {
-    const child = spawn(path.join(root, 'node_modules/.bin', name), args, {cwd: root, env: {...process.env, FORCE_COLOR: '0'}});
+    const child = spawn(path.join(root, 'node_modules/.bin', name), args, {
+      cwd: root,
+      env: {...process.env, FORCE_COLOR: undefined, NO_COLOR: '1'},
+    });
     let output = '';
     child.stdout.on('data', (text) => (output += text));
     child.stderr.on('data', (text) => (output += text));

@@ -41,7 +41,7 @@ export interface Stop {
   expects?: RegExp[];
   /** Scrolls on, and takes a picture of so many screens; lists draw their far blocks only then. */
   screens?: number;
-  /** At the end all texts are drawn at 150 %, and these words must still fit into their controls. */
+  /** At the end all texts are drawn at 150 %, and these words must still be whole, and inside their controls. */
   whenLarge?: string[];
   /** Nearly every shopper comes by here: nothing may be a barrier to those who see, hear or tap less well. */
   onMainRoad?: true;
