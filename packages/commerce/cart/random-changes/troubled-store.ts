@@ -36,6 +36,13 @@ export interface TroubledStore {
   calm(isCalm?: boolean): void;
 }
 
+/** A connection that breaks within an answer is on Android the end of that answer. */
+async function lose(answer: Response, way: number): Promise<Response> {
+  const text = await answer.text();
+  if (way % 3 === 0) throw new TypeError('Failed to fetch');
+  return new Response(way % 3 === 1 ? '' : text.slice(0, text.length / 2));
+}
+
 /** One for all seeds: the ids of its carts and lines never come twice. */
 const store = openStorefront();
 
@@ -63,7 +70,7 @@ export function openTroubledStore(random: Random): TroubledStore {
     if (trouble?.startsWith('sent twice')) answer = await store.send(body);
     const lines = unheard && linesOf(unheard.cartId);
     await pause(trouble === 'slow' ? 40 : random(8));
-    if (trouble?.endsWith('answer lost')) throw new TypeError('Failed to fetch');
+    if (trouble?.endsWith('answer lost')) return lose(answer, story.length);
     if (trouble === 'answer never comes') return new Promise(() => {});
     if (!lines || isDeepStrictEqual(lines, unheard?.lines)) unheard = undefined;
     return answer;

@@ -32,6 +32,13 @@ const shop = await openCheckoutShop();
 const never = new Promise<never>(() => {});
 const offline = () => Promise.reject(new TypeError('offline'));
 
+/** A connection that breaks within an answer is on Android the end of that answer. */
+async function brokenOff(answer: Response): Promise<Response> {
+  const text = await answer.text();
+  const way = text.length % 3;
+  return way === 0 ? offline() : new Response(way === 1 ? '' : text.slice(0, text.length / 2), {status: answer.status});
+}
+
 let timers: MockInstance;
 afterEach(() => timers.mockRestore());
 
@@ -77,7 +84,7 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
     (sendOn) => sendOn(),
     offline,
     async () => new Response('{}', {status: 503}),
-    (sendOn) => sendOn().then(offline),
+    (sendOn) => sendOn().then(brokenOff),
     (sendOn) => sendOn().then(sendOn),
     (sendOn) => sendOn().then((response) => pause(17_000).then(() => response)),
     (sendOn) => sendOn().finally(restart),
