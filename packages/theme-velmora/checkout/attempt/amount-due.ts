@@ -11,9 +11,11 @@ import type {LegacyCart} from '#/commerce/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pause} from '#/platform/time';
+import {isMapFlow} from '../../addresses/flow';
 import {feesKey, feesNow, fetchFees} from '../../cart/fees';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
+import {placeOf} from './checks';
 import {areEarlierPaymentsClear} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {cutLines, linesBeyondStock} from './sold-out-lines';
@@ -23,7 +25,14 @@ function isOnButton({cart, amount}: OrderWish, present: LegacyCart, fees: number
   return feesKey(present) === feesKey(cart) && amountToPay(present, fees) === amount;
 }
 
-/** False when the store asks another amount than the button said, or has too little. The shopper then sees the new cart. */
+/** Another page can have given the cart its address, and this one not have read it since. The store knows none of the map's. */
+const isWhereShown = ({cart}: OrderWish, present: LegacyCart): boolean =>
+  isMapFlow() || !present.shippingAddress?.address1 || placeOf(present.shippingAddress) === placeOf(cart.shippingAddress);
+
+/**
+ * False when the store asks another amount than the button said, has too little, or would deliver elsewhere. The shopper then
+ * sees the new cart.
+ */
 export async function isAmountDue(wish: OrderWish): Promise<boolean> {
   const [stored, newFees] = await Promise.all([
     rereadCart(READING_PATIENCE),
@@ -36,8 +45,9 @@ export async function isAmountDue(wish: OrderWish): Promise<boolean> {
   }
   const present = stored ? shopifyCartToLegacyCart(stored) : wish.cart;
   const beyondStock = linesBeyondStock(present);
+  const fees = newFees ?? totalUpdatedPrice.getState().totalVariousFees;
   if (beyondStock.length > 0) await cutLines(beyondStock, wish);
-  else if (isOnButton(wish, present, newFees ?? totalUpdatedPrice.getState().totalVariousFees)) return true;
+  else if (isOnButton(wish, present, fees) && isWhereShown(wish, present)) return true;
   else {
     showStoredCart(wish);
     await fetchFees(getLegacyCart() ?? present);

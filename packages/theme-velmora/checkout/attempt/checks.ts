@@ -17,7 +17,7 @@ const codesOf = ({discountCodes}: Partial<ShopifyCart>) => JSON.stringify((disco
 const isSameCart = (shown: Partial<ShopifyCart>, stored: ShopifyCart | null | undefined) =>
   stored && stored.id === shown.id && hasSameLines(stored, shown as ShopifyCart) && codesOf(stored) === codesOf(shown);
 
-const placeOf = (address: LegacyCart['shippingAddress']) =>
+export const placeOf = (address: LegacyCart['shippingAddress']) =>
   JSON.stringify([address?.firstName, address?.lastName, address?.address1, address?.address2, address?.zip]);
 
 /** A choice of address can be on its way at the press, or be made while the attempt waits. */

@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
+import {CART_HAS_CHANGED} from '#/commerce/cart/gone-cart';
 import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
@@ -182,6 +184,19 @@ test('while another address is on its way nothing can be ordered; then the order
   await placeOrder();
   await wait(8000);
   expect([gatewayOpenings(), heard.messages]).toEqual([[], []]);
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
+  await act(() => finish('close'));
+});
+
+test('an address that was chosen on another page, of which this one has not heard, is shown before it is ordered to', async () => {
+  selectMethod('UPI');
+  await showBar();
+  await act(() => finished(addCartDeliveryAddress({...BALLARD_ROAD, provinceCode: 'MH', countryCode: 'IN'})));
+  await wait(4000);
+  await placeOrder();
+  await wait(6000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
   await act(() => finish('close'));
