@@ -57,6 +57,20 @@ const Product = () => (
 
 const Description = () => <Html html='<iframe src="https://videos.example/toy"></iframe>' width={390} />;
 
+test('a video that nobody has started has a poster, and no player that loads it', () => {
+  const video = (paused: boolean) => (
+    <Video source="https://shop.example/toy.mp4" poster="https://shop.example/toy.png" paused={paused} />
+  );
+  const {rerender} = render(video(true));
+  const shown = () => ['ViewManagerAdapter_ExpoImage', 'ViewManagerAdapter_ExpoVideo'].map((name) => nativeViews(name).length);
+  expect(shown()).toEqual([1, 0]);
+  rerender(video(false));
+  expect(shown()).toEqual([1, 1]);
+  act(() => nativeViews('ViewManagerAdapter_ExpoVideo')[0]!.props.onFirstFrameRender());
+  rerender(video(true));
+  expect(shown()).toEqual([0, 1]);
+});
+
 test('of twenty open products only those near the front, and the first page, keep pictures and players in memory', async () => {
   render(
     <NavigationContainer>

@@ -9,10 +9,22 @@ import type {VideoProps} from './types';
 
 export type {VideoProps};
 
-/** Phones have few decoders, and a paused player keeps its own. */
+/**
+ * A player loads its video at once and keeps one of the phone's few decoders, paused or not. So it comes when the video is first
+ * to play; until then its poster stands there.
+ */
 export function Video(props: VideoProps): ReactNode {
-  const {style, testID} = props;
-  return useContext(FarBelow) ? <View testID={testID} style={[styles.frame, style]} /> : <Player {...props} />;
+  const {poster, paused = false, controls = false, style, testID} = props;
+  const [isShown, setShown] = useState(false);
+  const wasWanted = useRef(false);
+  wasWanted.current ||= !paused || controls || !poster;
+  const isFarBelow = useContext(FarBelow);
+  return (
+    <View testID={testID} style={[styles.frame, style]}>
+      {wasWanted.current && !isFarBelow ? <Player {...props} onShown={setShown} /> : null}
+      {poster && !isShown ? <Image source={poster} fit="cover" pointerEvents="none" style={StyleSheet.absoluteFill} /> : null}
+    </View>
+  );
 }
 
 function Player({
@@ -23,16 +35,13 @@ function Player({
   repeat = false,
   fit = 'contain',
   controls = false,
-  poster,
   minBufferMs,
   retries = 0,
   onLoad,
   onEnd,
   onError,
-  style,
-  testID,
-}: VideoProps): ReactNode {
-  const [started, setStarted] = useState(false);
+  onShown,
+}: VideoProps & {onShown(isShown: boolean): void}): ReactNode {
   const failures = useRef(0);
   const player = useVideoPlayer(source);
 
@@ -77,17 +86,16 @@ function Player({
     );
   });
 
+  useEffect(() => () => onShown(false), [onShown]);
+
   return (
-    <View testID={testID} style={[styles.frame, style]}>
-      <VideoView
-        player={player as never}
-        style={StyleSheet.absoluteFill}
-        contentFit={fit}
-        nativeControls={controls}
-        onFirstFrameRender={() => setStarted(true)}
-      />
-      {poster && !started ? <Image source={poster} fit="cover" pointerEvents="none" style={StyleSheet.absoluteFill} /> : null}
-    </View>
+    <VideoView
+      player={player as never}
+      style={StyleSheet.absoluteFill}
+      contentFit={fit}
+      nativeControls={controls}
+      onFirstFrameRender={() => onShown(true)}
+    />
   );
 }
 
