@@ -6,6 +6,7 @@ import {Text} from '../views';
 import {Carousel, type CarouselHandle} from '.';
 // Loaded here, so that no test waits for it.
 import './pages.later';
+import {Dots} from './dots';
 
 test('a page that is asked for before the pages can move is shown, and they go on from there', async () => {
   const handle = createRef<CarouselHandle>();
@@ -59,4 +60,15 @@ test.each([
   await waitFor(() => expect(handle.current!.index()).toBe(page));
   await act(() => pause(600));
   expect(handle.current!.index()).toBe(page);
+});
+
+test.each([
+  [3, 2, 3, 2],
+  [40, 0, 20, 0],
+  [40, 25, 20, 10],
+  [40, 39, 20, 19],
+])('of %i pages, page %i has its dot among %i, in place %i', (count, shown, dots, place) => {
+  const {container} = render(<Dots look={{active: {width: 99}}} count={count} shown={shown} />);
+  const widths = [...container.firstElementChild!.children].map((dot) => (dot as HTMLElement).style.width);
+  expect([widths.length, widths.indexOf('99px')]).toEqual([dots, place]);
 });

@@ -6,12 +6,17 @@ export interface DotStyles {
   active?: ViewStyle;
 }
 
-/** Which page is seen. */
+/** There is room for no more on a narrow phone. */
+const MOST = 20;
+
+/** Which page is seen. Of many pages only those around it have a dot. */
 export function Dots({look, count, shown}: {look: true | DotStyles; count: number; shown: number}) {
   const {row, dot, active} = look === true ? ({} as DotStyles) : look;
+  const first = Math.max(0, Math.min(shown - MOST / 2, count - MOST));
+  const pages = Array.from({length: Math.min(count, MOST)}, (_, place) => first + place);
   return (
     <View pointerEvents="none" style={[styles.row, row]}>
-      {Array.from({length: count}, (_, page) => (
+      {pages.map((page) => (
         <View key={page} style={page === shown ? [styles.dot, dot, styles.active, active] : [styles.dot, dot]} />
       ))}
     </View>
