@@ -3,6 +3,7 @@ import {askShop} from '#/commerce/data-source/ask';
 import type {OrderNode} from '#/commerce/orders/types';
 import {orderGid} from '#/commerce/shop/ids';
 import type {LegacyCart} from '#/commerce/types';
+import {tryTwice} from '#/platform/http/try-twice';
 import {pause} from '#/platform/time';
 import {linesOf} from '../../cart/figures';
 import type {CreatedOrder} from '../backend';
@@ -22,7 +23,8 @@ export const linesIn = (cart: LegacyCart): Line[] => linesOf(cart).map(lineOf);
 
 async function readLines({id, token}: CreatedOrder): Promise<Line[] | undefined> {
   try {
-    const found = await askShop<{node?: OrderNode | null}>('orderById', {orderId: orderGid(id, token)});
+    // Otherwise what that order holds beyond the payment's own cart would go back into the next one, and be bought twice.
+    const found = await tryTwice(() => askShop<{node?: OrderNode | null}>('orderById', {orderId: orderGid(id, token)}));
     return found?.node?.lineItems?.edges.map(({node}) => lineOf(node));
   } catch (error) {
     console.warn('What an order holds could not be read:', error);

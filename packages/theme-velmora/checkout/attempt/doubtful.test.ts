@@ -326,6 +326,18 @@ test.each([
   },
 );
 
+test('of an order that comes to light late nothing goes back into the cart, also when the first look at its lines fails', async () => {
+  await close();
+  await add(shop, 'tug-rope');
+  shop.answer(DELIVERY_ORDER, {drop: 'answer'}, 3);
+  shop.answer('orderById', {status: 500});
+  await press(PAY_ON_DELIVERY);
+  await payLate();
+  await add(shop, 'plain-bowl');
+  await pass(3 * MINUTE);
+  expect([contents(getCart()), shop.requests('orderById').length]).toEqual([{'plain-bowl': 1}, 2]);
+});
+
 test('an order on delivery whose answer cannot be read, after a closed payment, sends the shopper to their orders', async () => {
   await close();
   const wish = await wishFor(PAY_ON_DELIVERY);
