@@ -47,6 +47,20 @@ test('a page is taken from the device before the service is asked', async () => 
   expect(shop.requests()).toHaveLength(1);
 });
 
+test('a page whose load the phone has cut off behind another app is asked for again when the shopper is back', async () => {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  shop.answer(PAGE, {drop: 'request'});
+  const breakOff = shop.hold(PAGE);
+  const asked = inAppPageById('offers');
+  for (const state of ['hidden', 'visible'] as const) {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+  shop.answer(PAGE, {body: page('Offers')});
+  breakOff();
+  expect((await asked)?.title).toBe('Offers');
+});
+
 test('a page on the device is there for the first draw, unless a plugin takes its time', async () => {
   corvana.pages.registerPage('near', page('Near'));
   const draws: (string | undefined)[] = [];

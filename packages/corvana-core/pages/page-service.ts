@@ -2,6 +2,7 @@ import {deviceQuery, getInAppPageBaseUrl} from '#/corvana-core/configuration/pro
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {currentLanguage} from '#/corvana-core/state/language';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {untilAnswered} from '#/platform/app/in-front';
 import {request} from '#/platform/http';
 
 /** A shopper who waits longer than this rather sees that the page is missing, and can load it again. */
@@ -27,7 +28,8 @@ export async function requestPage(
   {isShown}: {isShown: boolean},
 ): Promise<InAppPageDefinition | null | undefined> {
   const address = applyFilters('inapp-page-url', pageAddress(pageId), {pageId});
-  const {status, data} = await request<InAppPageDefinition | null>('GET', address, {anyStatus: true, timeout: TIMEOUT});
+  const ask = () => request<InAppPageDefinition | null>('GET', address, {anyStatus: true, timeout: TIMEOUT});
+  const {status, data} = await untilAnswered(ask);
   if (typeof data === 'string') throw new Error('The page service answered something that is no page.');
   if (isShown && status >= 400 && !Array.isArray(data?.blocks)) {
     throw new Error(`The page service answered with status ${status}.`);

@@ -29,3 +29,17 @@ export function untilSeen(): Promise<void> {
     });
   });
 }
+
+/** For what may be asked for twice: what breaks off while the app is unseen is asked for again when it is opened. */
+export async function untilAnswered<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const wasUnseen = watchForUnseen();
+  const asked = await ask().then(
+    (answer) => ({answer}),
+    (error: unknown) => ({error}),
+  );
+  const isDue = wasUnseen();
+  if ('answer' in asked) return asked.answer;
+  if (!isDue) throw asked.error;
+  await untilSeen();
+  return untilAnswered(ask);
+}
