@@ -2,6 +2,7 @@ import {useEffect} from 'react';
 import {withoutKey} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Icon} from '#/platform/icons';
+import {useScreenReader} from '#/platform/reader';
 import {useTimer} from '#/platform/time/timers';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -13,6 +14,8 @@ import {FULL, ProgressBar, useProgress} from '../status/progress';
 import {MethodIcon} from './method-icon';
 
 const STEP = 15;
+/** In which the sheet can be read out up to its button. */
+const STEP_FOR_LISTENERS = 100;
 const UNTIL_METHODS_REOPEN = 500;
 
 interface CodDrawerProps {
@@ -24,7 +27,8 @@ interface CodDrawerProps {
 
 /** Apart from the sheet, so that each step draws the bar alone. */
 function Countdown({isRunning, onEnd}: {isRunning: boolean; onEnd(): void}) {
-  const progress = useProgress(isRunning ? STEP : undefined);
+  const stepMs = useScreenReader() ? STEP_FOR_LISTENERS : STEP;
+  const progress = useProgress(isRunning ? stepMs : undefined);
   const hasEnded = isRunning && progress === FULL;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each countdown
   useEffect(() => {
