@@ -1,7 +1,9 @@
 import {type ReactNode, useDeferredValue, useImperativeHandle, useState} from 'react';
 import {View} from 'react-native';
 import {laterView} from '../later';
+import {useScreenReader} from '../reader';
 import {Dots} from './dots';
+import {PagesInRow} from './row';
 import type {CarouselProps, PagesProps} from './types';
 
 export type {DotStyles} from './dots';
@@ -45,8 +47,9 @@ function Pages<T>({startIndex = 0, ...props}: CarouselProps<T>) {
   const [wanted, jumpTo] = useState<number>();
   const first = wanted ?? Math.min(Math.max(0, Math.trunc(startIndex)), props.items.length - 1);
   // The first page comes with the rest of the screen, which does not wait for what moves the pages.
-  const Shown = useDeferredValue(true, false) ? MovingPages : StillPage;
-  const {pageWidth, slideWidth = pageWidth, align} = props;
+  const Seen = useDeferredValue(true, false) ? MovingPages : StillPage;
+  const {pageWidth, slideWidth = pageWidth, align, draggable = true} = props;
+  const Shown = useScreenReader() && draggable ? PagesInRow : Seen;
   const inset = align === 'center' ? (pageWidth - slideWidth) / 2 : 0;
   return <Shown {...props} slideWidth={slideWidth} inset={inset} startIndex={first} jumpTo={jumpTo} />;
 }

@@ -90,7 +90,10 @@ function SwipeUpButton({text, onPress}: {text: string | undefined; onPress(): vo
       accessibilityRole="button"
       activeOpacity={1}
       onPressIn={onPress}
+      // VoiceOver and TalkBack only ever press, each in its own way.
       onAccessibilityTap={onPress}
+      accessibilityActions={[{name: 'activate'}]}
+      onAccessibilityAction={onPress}
       style={[styles.swipeUp, {bottom: osName() === 'ios' ? 70 : 30}]}
     >
       <Animated.View style={[styles.bouncing, bouncing]}>
