@@ -6,18 +6,15 @@ import {chosenStops, isWholeTour} from '../../tour/table';
 import {deviceTexts, faultsOf, type Visitor, visit} from '../../tour/visit';
 import {type Element, faults, look, openApp, run, startShop, tap, until, view} from '../app';
 import {layoutFaults} from '../layout/faults';
+import {isKeptFromReaders} from '../reader-faults';
 
 type Drawn = string | null | Drawn[] | {type: string; props: Record<string, unknown>; children: Drawn};
-
-const isCovered = (props: Record<string, unknown>) =>
-  props['aria-hidden'] || props.accessibilityElementsHidden || props.importantForAccessibility === 'no-hide-descendants';
 
 function textOf(drawn: Drawn, isInText = false): string {
   if (!drawn || typeof drawn === 'string') return drawn ?? '';
   if (Array.isArray(drawn)) return drawn.map((one) => textOf(one, isInText)).join('');
   const {type, props, children} = drawn;
-  // What an animation sets, such as whether the drawer is hidden, stands apart in tests.
-  if (isCovered({...props, ...(props.jestAnimatedProps as {value?: object} | undefined)?.value})) return '';
+  if (isKeptFromReaders(props)) return '';
   if (type === 'TextInput') return `${props.value || props.defaultValue || props.placeholder || ''}\n`;
   if (type !== 'Text') return textOf(children, isInText);
   return textOf(children, true) + (isInText ? '' : '\n');

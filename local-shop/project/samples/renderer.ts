@@ -64,7 +64,7 @@ const guide = page('sample-guide', 'Harness guide', [
   block('corvana/auto-height-webview', {
     source: {html: '<p style="font: 15px sans-serif">Two fingers should fit under each strap.</p>'},
   }),
-  block('corvana/remoteTouchableImage', {...logo, corvanaAction: {action: 'GO_TO_HOME'}}),
+  block('corvana/remoteTouchableImage', {...logo, accessibilityLabel: 'Home', corvanaAction: {action: 'GO_TO_HOME'}}),
 ]);
 
 const forBuilders = page('sample-for-builders', 'For page builders', [

@@ -3,7 +3,7 @@ import {redactAction} from '#/corvana-core/analytics/redact-action';
 import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
 import type {Action, AnyRecord, OnAction} from '#/corvana-core/types';
 import {actionOnPressHelper} from '../actions/press';
-import {recordOf} from './attributes';
+import {recordOf, textOf} from './attributes';
 
 /** What the editor tells about a block for the shop's reports. */
 export interface BlockLabels {
@@ -101,7 +101,7 @@ export function picturePress<Press>({
   return actionOnPressHelper({attributes, onPress, onAction: reportAndAct});
 }
 
-/** How screen readers name a picture that can be pressed. */
+/** How screen readers name a picture that can be pressed: as the editor does, or as the page that it opens is called. */
 export function spokenName({__corvana_analytics: labels, corvanaAction}: PressableAttributes): string | undefined {
-  return labels?.blockLabel || corvanaAction?.title || undefined;
+  return labels?.blockLabel || corvanaAction?.title || textOf(recordOf(corvanaAction?.params)?.title) || undefined;
 }

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {handleAction} from '../actions/handle-action';
 import {AppTouchable} from '../primitives/app-touchable';
+import {t} from '../texts/translations';
 
 interface SampleModalProps {
   closeButton?: boolean;
@@ -14,13 +15,22 @@ const goBack = () => handleAction({action: 'GO_BACK'});
 
 /** Frames a page that lies over the one from which it was opened. */
 export function SampleModal({closeButton = true, centered = false, children}: SampleModalProps) {
+  const hasButton = closeButton !== false;
   return (
     <View style={[styles.screen, centered && styles.middle]}>
-      <AppTouchable disableTouch clientId="modal-backdrop" onPress={goBack} style={[StyleSheet.absoluteFill, styles.backdrop]} />
+      <AppTouchable
+        disableTouch
+        clientId="modal-backdrop"
+        accessibilityLabel={t('Close')}
+        accessible={!hasButton}
+        focusable={!hasButton}
+        onPress={goBack}
+        style={[StyleSheet.absoluteFill, styles.backdrop]}
+      />
       <View style={[styles.box, centered ? styles.card : styles.sheet]}>
         {children}
-        {closeButton !== false && (
-          <AppTouchable clientId="modal-close" onPress={goBack} hitSlop={8} style={styles.close}>
+        {hasButton && (
+          <AppTouchable clientId="modal-close" accessibilityLabel={t('Close')} onPress={goBack} hitSlop={8} style={styles.close}>
             <Text style={styles.cross}>X</Text>
           </AppTouchable>
         )}

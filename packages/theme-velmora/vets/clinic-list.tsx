@@ -45,7 +45,7 @@ function ClinicCard({clinic, isSelected, onSelect}: {clinic: Clinic; isSelected:
         {closes ? <Text style={styles.fact}>{`Closes ${closes}`}</Text> : null}
       </View>
       <View style={styles.line} />
-      <Touchable accessibilityRole="button" onPress={() => {}}>
+      <Touchable accessible={false} focusable={false} onPress={() => {}}>
         <Text style={styles.more}>Know More About Clinic</Text>
       </Touchable>
     </Touchable>

@@ -98,9 +98,11 @@ export function BlockCard({
       {isOpen ? <View style={recordOf<ViewStyle>(attributes.childContainerStyle)}>{children}</View> : null}
     </View>
   );
+  // On an iPhone nothing could be reached inside it.
+  const isForFingers = attributes.accessButton !== '';
   return expandable ? (
     // Not a button itself, since it holds buttons.
-    <AppTouchable accessibilityRole={undefined} onPress={fold}>
+    <AppTouchable accessibilityRole={undefined} accessible={!isForFingers} focusable={!isForFingers} onPress={fold}>
       {card}
     </AppTouchable>
   ) : (
@@ -118,6 +120,8 @@ function PlainHead({attributes, isOpen, color, onAccess}: CardHead) {
       </ThemeText>
       {accessButton || (expandable && attributes.accessButton !== '') ? (
         <AccessButton
+          name={textOf(attributes.title)}
+          isOpen={expandable ? isOpen : undefined}
           style={attributes.accessButtonStyle}
           color={textOf(attributes.accessButtonColor) ?? color}
           onPress={onAccess}
@@ -131,10 +135,25 @@ function PlainHead({attributes, isOpen, color, onAccess}: CardHead) {
   );
 }
 
-function AccessButton(props: {style?: ViewStyle; color: string; children?: ReactNode; onPress(): void}) {
-  const {style, color, children, onPress} = props;
+interface AccessButtonProps {
+  /** Read out in place of a sign. */
+  name?: string;
+  isOpen?: boolean;
+  style?: ViewStyle;
+  color: string;
+  children?: ReactNode;
+  onPress(): void;
+}
+
+function AccessButton({name, isOpen, style, color, children, onPress}: AccessButtonProps) {
   return (
-    <AppTouchable style={recordOf<ViewStyle>(style)} onPress={onPress} hitSlop={12}>
+    <AppTouchable
+      accessibilityLabel={typeof children === 'string' ? undefined : name}
+      aria-expanded={isOpen}
+      style={recordOf<ViewStyle>(style)}
+      onPress={onPress}
+      hitSlop={12}
+    >
       {typeof children === 'string' ? (
         <ThemeText size="sm" fontFamily="medium" color={color}>
           {children}

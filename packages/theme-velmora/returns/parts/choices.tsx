@@ -37,11 +37,17 @@ export const ChosenReason = ({reason, onChange}: {reason: string; onChange(): vo
   </View>
 );
 
-/** The shopper's word on the state of the goods; `link` follows the sentence. */
+const CONDITION = 'I confirm that the product is unused with the original tags intact.';
+
+/** The shopper's word on the state of the goods; `link` follows the sentence. The box is a control of its own: nobody who listens reaches a link inside one. */
 export const ConditionRow = ({isTicked, onPress, link}: {isTicked: boolean; onPress(): void; link?: ReactNode}) => (
-  <Touchable accessibilityRole="checkbox" aria-checked={isTicked} activeOpacity={0.7} onPress={onPress} style={styles.condition}>
-    <TickBox isTicked={isTicked} />
-    <Text style={[form.sentence, look.fill]}>I confirm that the product is unused with the original tags intact. {link}</Text>
+  <Touchable accessible={false} focusable={false} activeOpacity={0.7} onPress={onPress} style={styles.condition}>
+    <Touchable accessibilityRole="checkbox" accessibilityLabel={CONDITION} aria-checked={isTicked} onPress={onPress}>
+      <TickBox isTicked={isTicked} />
+    </Touchable>
+    <Text style={[form.sentence, look.fill]}>
+      {CONDITION} {link}
+    </Text>
   </Touchable>
 );
 

@@ -1,0 +1,2 @@
+export function isKeptFromReaders(props: object): boolean;
+export function readerFaults(drawn: unknown): string[];
