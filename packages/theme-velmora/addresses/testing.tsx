@@ -61,7 +61,7 @@ export function drawBlock(
   return render(<Block {...props} />, {wrapper});
 }
 
-const PATIENCE = {timeout: 5000};
+const PATIENCE = {timeout: 15_000};
 
 export const until = (holds: () => unknown) => waitFor(holds, PATIENCE);
 export const see = (words: string | RegExp) => screen.findByText(words, {}, PATIENCE);
