@@ -11,12 +11,17 @@ import {useUiTheme} from '../styles/theme';
 import {useTexts} from '../texts/translations';
 import {existingImage} from './header-icon';
 
+/** Read out as its page opens: nothing else tells those who listen that another one has come. */
 export function TitleText({title}: {title: string}) {
   const followsDevice = usePluginStore(({plugins}) => Boolean(plugins['app-branding']?.settings?.isSystemThemeSwitchEnabled));
   const {colors} = useUiTheme();
+  const {t} = useTexts();
   return (
     <ThemeText
+      accessible={title ? undefined : false}
+      accessibilityLabel={t(title)}
       accessibilityRole="header"
+      aria-live="polite"
       numberOfLines={1}
       size="md"
       fontFamily="medium"

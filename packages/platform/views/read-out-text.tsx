@@ -17,7 +17,7 @@ const wordsOf = (content: ReactNode): string =>
 
 /** Android knows one of the ways to ask for it, an iPhone none. */
 export function ReadOutText(props: TextProps): ReactNode {
-  const words = wordsOf(props.children);
+  const words = props.accessibilityLabel ?? wordsOf(props.children);
   const isInFront = useIsInFront();
   useEffect(() => {
     if (isInFront()) readOut(words);

@@ -8,7 +8,7 @@ export function ComponentHeader({title, onBackPress}: {title?: string; onBackPre
   return (
     <View style={[look.row, styles.header]}>
       <IconButton title="Back" icon={pointing('back', 'arrow')} size={22} onPress={onBackPress} />
-      <Text accessibilityRole="header" numberOfLines={1} style={[look.title, look.fill]}>
+      <Text accessibilityRole="header" aria-live="polite" numberOfLines={1} style={[look.title, look.fill]}>
         {title}
       </Text>
     </View>

@@ -32,7 +32,7 @@ export function OrderHeader({headerComponent, endComponent, isRedirectToOrderLis
 
 export const HeaderTitle = ({title, subtitle}: {title: string; subtitle?: string}) => (
   <>
-    <Text accessibilityRole="header" numberOfLines={1} style={look.heading}>
+    <Text accessibilityRole="header" aria-live="polite" numberOfLines={1} style={look.heading}>
       {title}
     </Text>
     {subtitle ? <Text style={look.small}>{subtitle}</Text> : null}

@@ -69,7 +69,7 @@ export function ProductHeader(props: BlockViewProps<Rating>) {
           ) : null}
         </TargetView>
       ) : null}
-      <TargetText label="pdp-product-title" accessibilityRole="header" style={styles.title}>
+      <TargetText label="pdp-product-title" accessibilityRole="header" aria-live="polite" style={styles.title}>
         {title}
       </TargetText>
       <PrimaryLabel text={primary_label} />
