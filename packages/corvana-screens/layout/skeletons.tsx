@@ -49,7 +49,7 @@ export function ActivityIndicator({type = 'normal'}: {type?: string}) {
   const {styles} = useStyles(sheet);
   const draw = Object.hasOwn(shapes, type) ? shapes[type] : shapes.normal;
   return (
-    <Skeleton accessibilityRole="progressbar" accessibilityLabel="Loading">
+    <Skeleton accessible accessibilityRole="progressbar" accessibilityLabel="Loading">
       <View style={styles.rows}>{draw?.()}</View>
     </Skeleton>
   );

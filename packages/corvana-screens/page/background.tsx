@@ -42,7 +42,7 @@ export interface LoadingBrand {
 /** What the shop shows in place of skeletons. */
 export function BrandedLoading({loadingImage, backgroundStyle, imageStyle}: LoadingBrand) {
   return (
-    <View accessibilityRole="progressbar" accessibilityLabel="Loading" style={[styles.loading, backgroundStyle]}>
+    <View accessible accessibilityRole="progressbar" accessibilityLabel="Loading" style={[styles.loading, backgroundStyle]}>
       {loadingImage?.url ? <Image source={loadingImage.url} fit="contain" style={[styles.loadingImage, imageStyle]} /> : null}
     </View>
   );

@@ -11,7 +11,9 @@ interface NoticeProps extends Pick<WebViewProps, 'style' | 'testID'> {
 export function Notice({text, label, onPress, style, testID}: NoticeProps) {
   return (
     <View style={[styles.page, style]} testID={testID}>
-      <Text style={styles.text}>{text}</Text>
+      <Text accessibilityRole="alert" style={styles.text}>
+        {text}
+      </Text>
       <Touchable accessibilityRole="button" onPress={onPress} style={styles.button}>
         <Text style={styles.label}>{label}</Text>
       </Touchable>

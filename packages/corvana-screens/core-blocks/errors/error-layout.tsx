@@ -72,7 +72,11 @@ function EmptyView({iconName, emptyText, emptyRetry, otherProps}: Attributes) {
   return (
     <View style={[styles.container, {backgroundColor: colors.ground}]} {...recordOf(otherProps)}>
       {icon ? <Icon name={icon} size={font.size.xxl} color={color.grey} /> : <EmptyBox />}
-      <CorvanaText category="actionTitle" style={[styles.emptyText, {color: isLight ? '#334155' : colors.text}]}>
+      <CorvanaText
+        aria-live="polite"
+        category="actionTitle"
+        style={[styles.emptyText, {color: isLight ? '#334155' : colors.text}]}
+      >
         {t(textOf(emptyText) ?? '')}
       </CorvanaText>
       {typeof emptyRetry === 'function' ? <Button title="Continue Shopping" onPress={emptyRetry} /> : null}
@@ -91,6 +95,7 @@ function Message({children}: {children: ReactNode}) {
   const colors = useBlockColors();
   return (
     <CorvanaText
+      accessibilityRole="alert"
       category="actionTitle"
       status="dark"
       fontColor={colors === lightColors ? undefined : colors.text}

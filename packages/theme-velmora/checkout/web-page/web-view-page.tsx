@@ -72,7 +72,11 @@ function ShopPage({url, asksFirst, onAction}: {url: string; asksFirst: boolean; 
   if (stage !== 'page') return <Waiting title={VERIFYING} stepMs={30} isFull={stage === 'answered'} />;
   return (
     <View style={styles.page}>
-      {loadError ? <Text style={styles.error}>{loadError}</Text> : null}
+      {loadError ? (
+        <Text accessibilityRole="alert" style={styles.error}>
+          {loadError}
+        </Text>
+      ) : null}
       <WebView
         handle={page}
         testID="web-view-page"
