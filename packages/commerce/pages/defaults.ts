@@ -53,6 +53,7 @@ const cart: PageDefaults = {
     empty: {
       attributes: {
         renderType: 'normal',
+        renderInScroll: true,
         loadingLayout: 'product',
         insideSafeAreaView: true,
         showLoadingTillData: true,

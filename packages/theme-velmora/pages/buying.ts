@@ -64,7 +64,7 @@ export const buyingPages = (): Pages => ({
 const MAP_FLOW = {...WHOLE_SCREEN, reloadOnFocus: true};
 
 export const addressPages = (): Pages => ({
-  MyAccountAddress: pageOf('my-address', {reloadOnFocus: true}, 'My Addresses'),
+  MyAccountAddress: pageOf('my-address', {reloadOnFocus: true, renderInScroll: true, ...FULL_SCREEN}, 'My Addresses'),
   addressFields: pageOf('add-new-address-form', {renderInScroll: true, ...FULL_SCREEN}),
   AddressPage: pageOf('address-page', MAP_FLOW),
   ScreenSearchAddress: pageOf('serach-address-page', {...MAP_FLOW, backgroundColor: 'white'}),

@@ -26,6 +26,9 @@ const orderDetail = (): InAppPageDefinition => ({
   ],
 });
 
+/** The button of a short page stands at the foot of the screen, that of a long one at its end. */
+const FILLED = {flexGrow: 1};
+
 const screen = (name: string) => pageOf(name, WHOLE_WHITE_SCREEN);
 
 /** Fills the screen under the page's own header, so that its button stands at the foot. */
@@ -38,7 +41,11 @@ export const orderPages = (): Pages => ({
   OrderDetailsV2: screen('order-details-v2'),
   ShipmentDetails: screen('shipment-details'),
   CancelOrder: pageOf('cancel-order'),
-  CancelConfirmed: pageOf('cancel-order-confirmed'),
+  CancelConfirmed: pageOf('cancel-order-confirmed', {
+    renderInScroll: true,
+    scrollViewContentContainerStyle: FILLED,
+    ...FULL_SCREEN,
+  }),
   CancelOrderReasonsV2: screen('cancel-order-reasons-v2'),
   CancelOrderSuccessV2: screen('cancel-order-success-v2'),
   RescheduleDelivery: screen('reschedule-delivery'),

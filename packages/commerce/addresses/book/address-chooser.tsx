@@ -47,7 +47,7 @@ export function AddressModalContent({addressList = [], toggleAddressModal, openA
     openAddAddress();
   }
   return (
-    <View style={styles.content}>
+    <ScrollView contentContainerStyle={styles.content}>
       <Button title="Add New Address" isOutline color={ink('#1E232C')} onPress={add} buttonStyle={styles.inset} />
       {addressList.length > 0 && <View style={[styles.line, styles.inset, {backgroundColor: line()}]} />}
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
@@ -55,7 +55,7 @@ export function AddressModalContent({addressList = [], toggleAddressModal, openA
           <Card key={node.id} {...card} address={node} close={toggleAddressModal} />
         ))}
       </ScrollView>
-    </View>
+    </ScrollView>
   );
 }
 

@@ -5,7 +5,6 @@ import {
   anchored,
   around,
   block,
-  FILL,
   FULL_SCREEN,
   fromShop,
   money,
@@ -18,7 +17,7 @@ import {
   whenOff,
 } from '../parts';
 import {pictures} from '../pictures';
-import {CENTRED} from './sign-in';
+import {CENTRED_LIST} from './sign-in';
 
 const followsUser = {dependencies: {appStorageState: ['user']}};
 
@@ -57,7 +56,7 @@ const answer = (name: string, content: string, corvanaAction: Action, background
 const deletion = (): InAppPageDefinition => ({
   title: 'Delete Account',
   blocks: [
-    around('corvana/blocksView', {renderType: 'normal', rootContainerStyle: FILL, contentContainerStyle: CENTRED}, [
+    around('corvana/blocksView', CENTRED_LIST, [
       block('corvana/image', {
         uri: pictures.warning(),
         resizeMode: 'contain',

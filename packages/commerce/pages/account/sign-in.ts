@@ -21,7 +21,7 @@ import {pictures} from '../pictures';
 export const CENTRED = {flex: 1, justifyContent: 'center', paddingHorizontal: spacing.base};
 
 /** It scrolls where the screen is too small, as it is above the keyboard. */
-const CENTRED_LIST = {
+export const CENTRED_LIST = {
   ...FULL_SCREEN,
   flatListContentContainerStyle: {flexGrow: 1, justifyContent: 'center', padding: spacing.base},
 };
