@@ -1,20 +1,34 @@
-import {layOutViews} from './views';
+import {Dimensions} from 'react-native';
+import {type LaidOut, layOutViews} from './views';
 
-type LaidOut = ReturnType<typeof layOutViews>[number];
-
-const namesAround = ({view, above}: Pick<LaidOut, 'view' | 'above'>): string[] => [
+const namesAround = ({view, above}: LaidOut): string[] => [
   ...(above ? namesAround(above) : []),
   ...(view.props.testID ? [view.props.testID] : []),
 ];
 
+/** Its middle lies below the window, and no scrolling brings it up. */
+function isOutOfReach(control: LaidOut): boolean {
+  let middle = control.frame.height / 2;
+  for (let one: LaidOut | undefined = control; one; one = one.above) {
+    const {type, props} = one.view;
+    const isInFront = type !== 'RNSScreen' || props.activityState === 2;
+    if (!isInFront || (one !== control && type === 'RCTScrollView' && !props.horizontal)) return false;
+    middle += one.frame.y;
+    if (type === 'Modal') break;
+  }
+  return middle > Dimensions.get('window').height;
+}
+
 /** So much of a line's height holds no letters. */
 const LEADING = 3;
 
-function faultOf({view, frame, lines}: LaidOut): string | undefined {
+function faultOf(one: LaidOut): string | undefined {
+  const {view, frame, lines} = one;
   if (lines?.brokenWord) return `"${lines.brokenWord}" is broken within the word`;
   if (lines && frame.height + LEADING < lines.height) return `"${lines.text}" is lower than its lines`;
-  const isControl = view.props.onClick && view.props.accessible !== false;
-  return isControl && frame.height < 1 ? 'a control has no height' : undefined;
+  if (!view.props.onClick || view.props.accessible === false) return undefined;
+  if (frame.height < 1) return 'a control has no height';
+  return isOutOfReach(one) ? 'a control lies below the screen' : undefined;
 }
 
 /** What a shopper cannot read or press, though it is drawn. Browsers lay out some boxes in other ways, and show it. */

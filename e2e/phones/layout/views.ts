@@ -35,8 +35,10 @@ interface View {
 interface Drawn {
   view: View;
   /** The one around it. */
-  above?: Drawn;
+  above?: LaidOut;
 }
+
+export type LaidOut = Drawn & Place;
 
 type Style = StyleProp<TextStyle>;
 
@@ -49,7 +51,7 @@ const screenful = () => Dimensions.get('window');
 const OWN: Record<string, (props: Props) => TextStyle> = {
   ActivityIndicator: ({size}) => (size === 'large' ? {width: 36, height: 36} : {width: 20, height: 20}),
   KeyboardProvider: () => ({flex: 1}),
-  Modal: () => ({position: 'absolute', width: screenful().width, height: screenful().height}),
+  Modal: () => ({position: 'absolute', top: 0, start: 0, width: screenful().width, height: screenful().height}),
   RCTScrollView: ({horizontal}) => ({
     flexGrow: 1,
     flexShrink: 1,
@@ -80,14 +82,16 @@ function runsOf({props, children}: View, above: TextStyle, faces: Record<string,
   });
 }
 
-/** What is drawn, the outer views first. */
-export function layOutViews(): (Drawn & Place)[] {
-  const {faces} = require('#/platform/fonts/faces');
-  const all: Drawn[] = [];
+const NOWHERE = {x: 0, y: 0, width: 0, height: 0};
 
-  function boxOf(view: View, above?: Drawn): Box {
+/** What is drawn, the outer views first. */
+export function layOutViews(): LaidOut[] {
+  const {faces} = require('#/platform/fonts/faces');
+  const all: LaidOut[] = [];
+
+  function boxOf(view: View, above?: LaidOut): Box {
     const {type, props} = view;
-    const drawn = {view, above};
+    const drawn = {view, above, frame: NOWHERE};
     all.push(drawn);
     const style = StyleSheet.flatten([
       OWN[type]?.(props),
@@ -108,7 +112,7 @@ export function layOutViews(): (Drawn & Place)[] {
   const {_fiber} = screen.root as unknown as {_fiber: {stateNode: {rootContainerInstance: {children: View[]}}}};
   const children = _fiber.stateNode.rootContainerInstance.children.map((view) => boxOf(view));
   const [, ...places] = layOut({style: {...screenful()}, children});
-  return places.map((place, index) => ({...all[index]!, ...place}));
+  return places.map((place, index) => Object.assign(all[index]!, place));
 }
 
 const INSETS = {top: 47, bottom: 34, left: 0, right: 0};
