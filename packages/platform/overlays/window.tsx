@@ -46,8 +46,13 @@ export function OverlayWindow({shown, onClose, onGone, onRefused, children}: Win
       onRequestClose={onClose}
       onDismiss={onGone}
     >
-      {/* Those who listen cannot tap beside it, nor swipe it away. */}
-      <GestureHandlerRootView onTouchStart={noteTouch} onAccessibilityEscape={onClose} style={styles.fill}>
+      {/* Those who listen can neither tap beside it nor swipe it away, and an iPhone may lead them on to the page behind. */}
+      <GestureHandlerRootView
+        accessibilityViewIsModal
+        onAccessibilityEscape={onClose}
+        onTouchStart={noteTouch}
+        style={styles.fill}
+      >
         <SafeAreaProvider>{children}</SafeAreaProvider>
       </GestureHandlerRootView>
     </Modal>
