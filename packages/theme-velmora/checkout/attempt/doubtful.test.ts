@@ -6,6 +6,7 @@ import {contents} from '#/commerce/cart/testing';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {showAlert} from '#/platform/overlays';
+import {systemPagesGone} from '#/platform/overlays/system-page';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
@@ -35,6 +36,7 @@ import {placeOrder} from './place-order';
 import {checkPaymentStatus} from './verify';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
+vi.mock('#/platform/overlays/system-page', {spy: true});
 
 const shop = await openShopWithFood();
 const MINUTE = 60_000;
@@ -64,6 +66,22 @@ test.each(['close', 'fail'] as const)('after "%s" the order is found within a mi
   expect([amounts(), getCart(), doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], null, []]);
   expect([statuses, openedActions(), tracked('checkout_completed').length]).toEqual([[], [], 1]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
+});
+
+test('an order that is found while the gallery is open leaves the cart as it is until the shopper is back', async () => {
+  await close();
+  let leaveGallery = () => {};
+  vi.mocked(systemPagesGone).mockReturnValueOnce(
+    new Promise((leave) => {
+      leaveGallery = leave;
+    }),
+  );
+  await takeMoney();
+  await pass(MINUTE);
+  expect([amounts(), contents(getCart())]).toEqual([[['UPI', FOOD_TOTAL]], {'brisko-chicken': 1}]);
+  leaveGallery();
+  await pass(5000);
+  expect([getCart(), doubtfulOrders()]).toEqual([null, []]);
 });
 
 test('a success that the gateway tells late brings the order at once', async () => {

@@ -9,6 +9,7 @@ import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {showAlert} from '#/platform/overlays';
+import {systemPagesGone} from '#/platform/overlays/system-page';
 import type {PaymentSuccess} from '#/platform/payment';
 import {pause} from '#/platform/time';
 import {linesIn} from './bought-lines';
@@ -91,6 +92,8 @@ async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = '
 
 async function lookQuietly(asked: PendingOrder): Promise<void> {
   const verdict = await look(asked);
+  // An order ends the cart's page, and a picker can stand above a sheet of that.
+  if (isFound(verdict)) await systemPagesGone();
   const order = stillDoubtful(asked);
   if (!order || !isFound(verdict)) return;
   // Whoever has paid may sign in again, and would buy the same once more.
