@@ -108,7 +108,7 @@ function UsedOverlay({draw, ...props}: OverlayParts): ReactNode {
         <Pressable
           testID={props.testID && `${props.testID}-backdrop`}
           accessible={false}
-          focusable={false}
+          tabIndex={-1}
           style={[StyleSheet.absoluteFill, styles.still]}
           onPress={closeOnBackdrop ? onClose : undefined}
         />

@@ -23,13 +23,15 @@ function useFromPageInFront(onPress: Press): Press {
   return onPress && press;
 }
 
+/** Browsers make every control a stop of the Tab key, and know only `tabIndex` against it. */
 export function Touchable({activeOpacity = 0.2, style, onPress, ...props}: TouchableProps): ReactNode {
   const press = useFromPageInFront(onPress);
   const pressedStyle = (state: PressableStateCallbackType) => [
     typeof style === 'function' ? style(state) : style,
     state.pressed && activeOpacity < 1 && {opacity: activeOpacity},
   ];
-  return <Pressable {...props} onPress={press} style={activeOpacity < 1 ? pressedStyle : style} />;
+  const stop = props.focusable === false ? {tabIndex: -1 as const} : undefined;
+  return <Pressable {...props} {...stop} onPress={press} style={activeOpacity < 1 ? pressedStyle : style} />;
 }
 
 export function Spinner({size = 'small', color}: SpinnerProps): ReactNode {

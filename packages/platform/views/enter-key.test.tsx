@@ -1,5 +1,6 @@
 import {fireEvent, render, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
+import {Sheet} from '../overlays';
 import {Text, Touchable} from './index';
 
 test.each([
@@ -14,4 +15,17 @@ test.each([
   fireEvent.keyDown(link, {key});
   fireEvent.keyUp(link, {key});
   expect(press).toHaveBeenCalledTimes(presses);
+});
+
+test('what is there for fingers alone is no stop of the Tab key: a tile around its controls, the ground behind a sheet', async () => {
+  render(
+    <Sheet visible onClose={() => {}} testID="sheet">
+      <Touchable accessible={false} focusable={false} testID="tile">
+        <Touchable testID="title" />
+      </Touchable>
+    </Sheet>,
+  );
+  await screen.findByTestId('title');
+  const stops = ['sheet-backdrop', 'tile', 'title'].map((id) => screen.getByTestId(id).tabIndex);
+  expect(stops).toEqual([-1, -1, 0]);
 });
