@@ -90,11 +90,10 @@ test('an address that the page reports reaches the listener and no log; other si
 test('a site that the checkout has led to leads on only to what shows something', () => {
   activateHooks();
   openCheckout();
-  const leadOn = () => act(() => void phone.view.onBeforeLoad!({url: 'tel:+911234567890', canGoBack: true, canGoForward: false}));
-  visit(CHECKOUT);
-  leadOn();
-  visit('https://bank.example/');
-  leadOn();
+  const request = {url: 'tel:+911234567890', canGoBack: true, canGoForward: false};
+  const leadOn = (asker: string) => act(() => void phone.view.onBeforeLoad!({...request, askers: [asker]}));
+  leadOn('https://shop.example');
+  leadOn('https://bank.example');
   const pay = {action: 'OPEN_URL', params: {url: 'tel:+911234567890'}};
   expect(onAction.mock.calls).toEqual([[pay], [{...pay, isForeign: true}]]);
 });

@@ -112,6 +112,16 @@ test('the shop may send actions, the first page some, and a site that a link led
   expect(onAction.mock.calls).toEqual([[message.corvanaAction], [{...message.corvanaAction, isForeign: true}]]);
 });
 
+test("a text's buttons go on working when one of its links has opened a tab of its own", () => {
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  render(block({source: {html: '<a href="https://bank.example/">Pay</a>'}}));
+  const pageKey = /pageKey: '(.+?)'/.exec(frame()!.srcdoc)?.[1];
+  const corvanaAction = {action: 'OPEN_CART'};
+  tell({webView: 'link', url: 'https://bank.example/', pageKey}, 'null');
+  tell({webView: 'message', data: JSON.stringify({corvanaAction}), pageKey}, 'null');
+  expect(onAction.mock.calls).toEqual([[corvanaAction]]);
+});
+
 test('a page learns where the phone is only when both the app and the page definition provide for it', () => {
   const announced = vi.fn();
   onEvent('ensure-permissions', announced);

@@ -10,22 +10,23 @@ adoptBuildConfig({trusted_web_origins: ['https://shop.example']});
 const text = {html: '<a href="tel:1">Call</a>'};
 const shop = {uri: 'https://shop.example/'};
 
+const SHOP = 'https://shop.example';
+const EVIL = 'https://evil.example';
+
 test.each<[string, Partial<WebViewHostOptions>, string[], boolean]>([
-  ['a text of the shop', {source: text}, [], true],
-  ['a text of the shop, once the phone has told of it', {source: text}, ['about:blank'], true],
-  ['a text that anybody may have written', {source: text, withoutBridge: true}, [], false],
-  ['a page of the shop', {source: shop}, [shop.uri], true],
-  ['a site behind the text', {source: text}, ['https://evil.example/'], false],
-  ['a page that such a site has made up', {source: text}, ['https://evil.example/', 'blob:https://evil.example/1'], false],
-  ['an empty page behind the shop', {source: shop}, [shop.uri, 'about:blank'], false],
-])('%s may lead to what changes something: %#', (_, options, visited, mayChange) => {
+  ['a text of the shop', {source: text}, ['about:blank'], true],
+  ['a text that anybody may have written', {source: text, withoutBridge: true}, ['about:blank'], false],
+  ['a page of the shop', {source: shop}, [SHOP], true],
+  ['a site behind the text', {source: text}, [EVIL], false],
+  ['a page that such a site has made up', {source: text}, [''], false],
+  ['an empty page behind the shop', {source: shop}, ['about:blank'], false],
+  ['a page of the shop, or the site that it leads to', {source: shop}, [SHOP, EVIL], false],
+])('%s may lead to what changes something: %#', (_, options, askers, mayChange) => {
   const onAction = vi.fn(async () => undefined);
   const {result} = renderHook(() =>
     useWebViewHost({source: undefined, opening: undefined, onAction, shopOrigins: () => [], ...options}),
   );
-  const step = {title: '', canGoBack: false, canGoForward: false};
-  for (const url of visited) act(() => result.current.hosted.onNavigate({...step, url}));
-  act(() => void result.current.hosted.onBeforeLoad({...step, url: 'tel:1'}));
+  act(() => void result.current.hosted.onBeforeLoad({url: 'tel:1', canGoBack: false, canGoForward: false, askers}));
   const call = {action: 'OPEN_URL', params: {url: 'tel:1'}};
   expect(onAction.mock.calls).toEqual([[mayChange ? call : {...call, isForeign: true}]]);
 });
@@ -38,6 +39,6 @@ test('a link for another app is no step of the page', () => {
   );
   const step = {title: '', canGoBack: false, canGoForward: false};
   act(() => result.current.hosted.onNavigate({...step, url: shop.uri}));
-  act(() => void result.current.hosted.onBeforeLoad({...step, url: 'upi://pay?pa=thank_you'}));
+  act(() => void result.current.hosted.onBeforeLoad({...step, url: 'upi://pay?pa=thank_you', askers: [SHOP]}));
   expect([result.current.page.url, urlListener.mock.lastCall?.[0]]).toEqual([shop.uri, shop.uri]);
 });

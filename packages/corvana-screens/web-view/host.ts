@@ -6,7 +6,7 @@ import {sameMembers} from '#/platform/state';
 import type {WebViewHandle, WebViewProps, WebViewSource} from '#/platform/web-view';
 import {isWebPage} from '#/platform/web-view/to-system';
 import {asAskedBy, asForeign} from '../actions/foreign';
-import {isAtText, isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages';
+import {isTrustedSender, speaksForShop, webViewHandleOnMessage} from './messages';
 import {isOnOrigin} from './origins';
 import {webViewCanHandleCurrentUrl} from './url-rules';
 
@@ -72,12 +72,12 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
   latest.current = {...options, page, asked: onAction};
 
   const [{isClaimed, hosted}] = useState(() => {
-    const isClaimed = (url: string) => {
-      const {asked, page, deniedPatterns, onRequest, ruleContext, withoutBridge} = latest.current;
+    // The rules' actions run for the page that leads there. Nobody has asked for the first one but the app.
+    const isClaimed = (url: string, askers: readonly string[] = []) => {
+      const {asked, deniedPatterns, onRequest, ruleContext, withoutBridge} = latest.current;
       if (isWebPage(url)) onRequest?.(url);
-      // The rules' actions run for the page that leads there; at first that is the app.
       const trust = trustOf(latest.current);
-      const mayChange = !page.url || isAtText(trust) || (isTrustedSender(page.url, trust) && speaksForShop(page.url, trust));
+      const mayChange = askers.every((page) => isTrustedSender(page, trust) && speaksForShop(page, trust));
       const onAction = withoutBridge || !mayChange ? asForeign(asked) : asked;
       return webViewCanHandleCurrentUrl({url}, onAction, {deniedPatterns}, {webViewRef: webView, ...ruleContext});
     };
@@ -93,7 +93,7 @@ export function useWebViewHost(options: WebViewHostOptions): WebViewHost {
     const hosted: HostedProps = {
       handle: webView,
       onBeforeLoad(request) {
-        if (isClaimed(request.url)) return false;
+        if (isClaimed(request.url, request.askers)) return false;
         // The system opens it, and the page stays where it is.
         if (!isWebPage(request.url)) return true;
         visit(request);

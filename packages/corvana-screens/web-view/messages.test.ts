@@ -32,7 +32,7 @@ test.each([
   ['a page of no origin', 'about:blank', shop, false],
   ['the text that it was opened with', 'about:blank', {shopOrigins: [undefined]}, true],
   ['a site that the text led to', 'https://evil.example/', {shopOrigins: [undefined]}, false],
-  ['a frame without an origin in such a site', 'about:blank', {url: 'https://evil.example/', shopOrigins: [undefined]}, false],
+  ['a frame without an origin in such a site', '', {shopOrigins: [undefined]}, false],
 ])('a message of %s', (_, from, trust, accepted) => {
   post(goBack, from, trust);
   expect(onAction.mock.calls).toEqual(accepted ? [[expect.objectContaining(goBack.corvanaAction)]] : []);

@@ -7,7 +7,7 @@ import {isOnOrigin} from './origins';
 
 export interface WebViewMessage {
   data: string;
-  /** The page that posted it, "about:blank" for an inline one. */
+  /** The page that posted it, "about:blank" for the text that the web view was opened with. */
   url: string;
 }
 
@@ -15,8 +15,6 @@ export interface WebViewMessage {
 interface Trust {
   /** Where it began; absent when it was opened with a text. */
   startUrl?: string;
-  /** Where it is now, as far as it has told. */
-  url?: string;
   /** Further addresses whose pages may send messages. */
   trustedOrigins?: readonly (string | undefined)[];
   /** The shop's own domains: trusted as well, and their pages may even bring page definitions. */
@@ -54,15 +52,9 @@ function asOfAnotherSite(name: string, value: unknown): unknown {
   return name === 'attributes' ? undefined : markForeign(name, withoutCode(name, value));
 }
 
-/** A site that the text has led to can hold frames without an origin, which say that they are the text. */
-const isElsewhere = (url = '') => /^(https?|blob|file):/i.test(url);
-
-/** Whether a web view still shows the text that it was opened with. Each system calls that by another address. */
-export const isAtText = ({startUrl, url}: Trust): boolean => !startUrl && !isElsewhere(url);
-
 export function isTrustedSender(page: string, trust: Trust): boolean {
-  if (page === INLINE_PAGE) return isAtText(trust);
   const {startUrl, trustedOrigins = [], shopOrigins = []} = trust;
+  if (page === INLINE_PAGE) return !startUrl;
   return isOnOrigin(page, [startUrl, ...trustedOrigins, ...shopOrigins]);
 }
 

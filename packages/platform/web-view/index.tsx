@@ -3,13 +3,16 @@ import {Platform, StyleSheet, View} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 import {encrypted, isForbidden} from '#/platform/http/address';
 import {t} from '#/platform/i18n';
+import {randomId} from '#/platform/values';
 import {KeyboardAvoiding} from '#/platform/views';
+import {followAskers} from './askers';
 import {heightIn, heightScript, withDocumentType} from './content-height';
+import {markedPage, readMarked} from './inline-page';
 import {Notice} from './notice';
 import {OwnTab} from './own-tab';
 import {usePageProcess} from './page-process';
 import {handToSystem, isWebPage} from './to-system';
-import {INLINE_URL, type WebViewProps} from './types';
+import type {WebViewProps} from './types';
 
 export {setFramedHosts} from './framed-hosts';
 export type {PageState, WebViewHandle, WebViewProps, WebViewSource} from './types';
@@ -20,15 +23,23 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
   const view = useRef<NativeWebView>(null);
   const hasLoaded = useRef(false);
   const [height, setHeight] = useState<number>();
+  const [pageKey] = useState(randomId);
   const content = useMemo(() => {
     if ('uri' in source) return {...source, uri: encrypted(source.uri)};
-    return autoHeight ? {html: withDocumentType(source.html)} : source;
-  }, [source, autoHeight]);
+    return {html: markedPage(autoHeight ? withDocumentType(source.html) : source.html, pageKey)};
+  }, [source, autoHeight, pageKey]);
   const process = usePageProcess(content);
+  // What a page kept in private mode has gone with its process: only the first one needs nothing of it.
+  const shown = props.privateMode ? content : process.source;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new view begins anew
+  const askers = useMemo(() => followAskers(shown), [process.key]);
   const [elsewhere, setElsewhere] = useState({content, url: ''});
 
   useImperativeHandle(handle, () => ({
-    goBack: () => view.current?.goBack(),
+    goBack() {
+      askers.wentBack();
+      view.current?.goBack();
+    },
     reload: () => view.current?.reload(),
     stop: () => view.current?.stopLoading(),
     run: (code) => view.current?.injectJavaScript(`${code}\n;true;`),
@@ -60,15 +71,18 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
     <NativeWebView
       key={process.key}
       ref={view}
-      // What a page kept in private mode has gone with its process: only the first one needs nothing of it.
-      source={props.privateMode ? content : process.source}
+      source={shown}
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
       // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.
       onShouldStartLoadWithRequest={({url, canGoBack, canGoForward, isTopFrame}) => {
         const isPage = isTopFrame !== false;
-        if (isPage && props.onBeforeLoad?.({url, canGoBack, canGoForward}) === false) return false;
+        // Except for a web address, that may be any frame.
+        const isUnknown = isTopFrame === undefined && !/^https?:/i.test(url);
+        const request = {url, canGoBack, canGoForward, askers: isUnknown ? [''] : askers.get()};
+        if (isPage && props.onBeforeLoad?.(request) === false) return false;
         const mayLoad = isWebPage(url) && !isForbidden(url);
+        if (mayLoad && isPage) askers.asked(url);
         if (!mayLoad && (isPage || !isWebPage(url))) leaveFor(url);
         return mayLoad;
       }}
@@ -78,10 +92,20 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       }}
       onContentProcessDidTerminate={end}
       onRenderProcessGone={end}
-      onLoadStart={() => props.onLoadStart?.()}
+      onLoadStart={({nativeEvent}) => {
+        // Android tells this when the page has come, iPhones before. "Back" leads to a text on Android alone. It is loaded anew, since
+        // a site behind it can show an empty page that has the same address.
+        if (Platform.OS === 'android' && askers.came(nativeEvent.url)) {
+          process.moveTo(nativeEvent.url);
+          process.start();
+        }
+        props.onLoadStart?.();
+      }}
       onLoadProgress={({nativeEvent}) => props.onProgress?.(nativeEvent.progress)}
-      onLoad={() => {
+      onLoad={({nativeEvent}) => {
         hasLoaded.current = true;
+        // While iPhones load the next page, they tell its address for this one.
+        if (Platform.OS === 'ios' && !nativeEvent.loading) askers.came(nativeEvent.url);
       }}
       onLoadEnd={() => props.onLoadEnd?.()}
       onError={(event) => {
@@ -95,10 +119,11 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       onHttpError={({nativeEvent: {description, statusCode}}) => props.onError?.({description, status: statusCode})}
       // On iPhones the page before goes on where the next one fails, and a payment may run in it. Android shows it no longer.
       renderError={() => (Platform.OS === 'ios' && hasLoaded.current ? <View /> : failure(() => view.current?.reload()))}
-      onMessage={({nativeEvent: {data, url}}) => {
-        const told = autoHeight ? heightIn(data) : undefined;
+      onMessage={({nativeEvent}) => {
+        const message = readMarked(nativeEvent, pageKey);
+        const told = autoHeight ? heightIn(message.data) : undefined;
         if (told !== undefined) setHeight(told || undefined);
-        else props.onMessage?.({data, url: /^https?:/.test(url) ? url : INLINE_URL});
+        else props.onMessage?.(message);
       }}
       originWhitelist={props.origins ?? ANY_ORIGIN}
       userAgent={props.userAgent}

@@ -40,7 +40,8 @@ function Frame(props: WebViewProps) {
     latest.current.onLoadStart?.();
     const tellApp = (data: string, url: string) => latest.current.onMessage?.({data, url});
     function follow(url: string) {
-      if (latest.current.onBeforeLoad?.({url, canGoBack: false, canGoForward: false}) === false) return;
+      const request = {url, canGoBack: false, canGoForward: false, askers: [INLINE_URL]};
+      if (latest.current.onBeforeLoad?.(request) === false) return;
       if (allowsFrames(url)) frame.current?.contentWindow?.location.replace(url);
       else window.open(url, '_blank', 'noopener');
     }

@@ -1,3 +1,5 @@
+import {INLINE_URL} from './types';
+
 /** Stands in for what a phone's web view offers to a page, and takes scripts and messages from the app. */
 const bridge = (pageKey: string) => `(function () {
   window.ReactNativeWebView = {
@@ -28,6 +30,12 @@ interface InlineScripts {
   script?: string;
 }
 
+/** Anything before the document type would change how the page is laid out. */
+function withFirst(html: string, head: string): string {
+  const place = [/<head(\s[^>]*)?>/i, /<html(\s[^>]*)?>/i, /<!doctype[^>]*>/i].find((tag) => tag.test(html));
+  return place ? html.replace(place, (tag) => tag + head) : head + html;
+}
+
 /** The page with the bridge and the app's scripts in front of its own. */
 export function inlinePage(html: string, {pageKey, bridgeScript = '', script = ''}: InlineScripts): string {
   const scripts = [
@@ -35,8 +43,24 @@ export function inlinePage(html: string, {pageKey, bridgeScript = '', script = '
     bridgeScript && `(0, eval)(${quoted(bridgeScript)});`,
     script && `addEventListener('load', function () { (0, eval)(${quoted(script)}); });`,
   ];
-  const head = scripts.map((code) => code && `<script>${code}</script>`).join('');
-  // Anything before the document type would change how the page is laid out.
-  const place = [/<head(\s[^>]*)?>/i, /<html(\s[^>]*)?>/i, /<!doctype[^>]*>/i].find((tag) => tag.test(html));
-  return place ? html.replace(place, (tag) => tag + head) : head + html;
+  return withFirst(html, scripts.map((code) => code && `<script>${code}</script>`).join(''));
+}
+
+/**
+ * For phones, whose bridge serves each page and each frame: all that this page posts begins with its key. Nobody else knows it, not
+ * even a frame within the page.
+ */
+export const markedPage = (html: string, pageKey: string): string =>
+  withFirst(
+    html,
+    `<script>(function () {
+  var app = window.ReactNativeWebView;
+  window.ReactNativeWebView = {postMessage: function (data) { app.postMessage('${pageKey}' + data); }};
+})();</script>`,
+  );
+
+/** What a phone's page has posted, with the address that the app knows it by. */
+export function readMarked({data, url}: {data: string; url: string}, pageKey: string): {data: string; url: string} {
+  if (data.startsWith(pageKey)) return {data: data.slice(pageKey.length), url: INLINE_URL};
+  return {data, url: /^https?:/.test(url) ? url : ''};
 }

@@ -10,6 +10,15 @@ export interface PageState {
   canGoForward: boolean;
 }
 
+/** A page leads to an address. */
+export interface PageRequest {
+  url: string;
+  canGoBack: boolean;
+  canGoForward: boolean;
+  /** It is one of these: "about:blank" for an inline one, the empty text for a page that cannot be told. */
+  askers: readonly string[];
+}
+
 export interface WebViewHandle {
   goBack(): void;
   reload(): void;
@@ -31,7 +40,7 @@ export interface WebViewProps {
    * False refuses a load. Android does not ask for the first one, the browser only for the links of an inline page. What is
    * no web page, such as a phone number, goes to the system unless it is refused.
    */
-  onBeforeLoad?(request: {url: string; canGoBack: boolean; canGoForward: boolean}): boolean;
+  onBeforeLoad?(request: PageRequest): boolean;
   onNavigate?(state: PageState): void;
   onLoadStart?(): void;
   /** From 0 to 1. */

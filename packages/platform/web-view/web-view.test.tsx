@@ -48,6 +48,6 @@ test.each([
   const pageKey = /pageKey: '(.+?)'/.exec(srcdoc)?.[1];
   const url = 'https://shop.example/products/bed';
   window.dispatchEvent(new MessageEvent('message', {data: {webView: 'link', url, pageKey}, origin: 'null', source}));
-  expect(onBeforeLoad).toHaveBeenCalledExactlyOnceWith({url, canGoBack: false, canGoForward: false});
+  expect(onBeforeLoad).toHaveBeenCalledExactlyOnceWith({url, canGoBack: false, canGoForward: false, askers: ['about:blank']});
   expect(open).toHaveBeenCalledTimes(tabs);
 });
