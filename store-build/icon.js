@@ -16,7 +16,10 @@ class MainActivity : android.app.Activity() {
     val isAboveShop = !isTaskRoot && has(Intent.FLAG_ACTIVITY_NEW_TASK)
     val isFromHomeScreen = has(Intent.FLAG_ACTIVITY_RESET_TASK_IF_NEEDED)
     val isMessage = intent.extras != null && !isFromHomeScreen
-    if (isMessage || !isAboveShop) startActivity(Intent(intent).setClass(this, ShopActivity::class.java))
+    val passedOn = Intent(intent).setClass(this, ShopActivity::class.java)
+    // Firebase counts a tapped campaign for each activity that starts with this.
+    passedOn.removeExtra("gcm.n.analytics_data")
+    if (isMessage || !isAboveShop) startActivity(passedOn)
     finish()
   }
 }
