@@ -5,6 +5,7 @@ import path from 'node:path';
 const packages = path.resolve(import.meta.dirname, '../node_modules');
 
 const otpPackage = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify';
+const webViewPackage = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview';
 
 const patches = [
   {
@@ -53,10 +54,76 @@ import com.google.android.gms.auth.api.identity`,
                     break;
 `,
   },
+  {
+    // Once the app had the camera, the microphone or the phone's place, every site and advertisement in a web view got them unasked.
+    file: `${webViewPackage}/SiteQuestions.java`,
+    added: 'SiteQuestions.java',
+  },
+  {
+    file: `${webViewPackage}/RNCWebChromeClient.java`,
+    from: `    public RNCWebChromeClient(RNCWebView webView) {
+        this.mWebView = webView;
+    }
+`,
+    to: `    private final SiteQuestions siteQuestions;
+
+    public RNCWebChromeClient(RNCWebView webView) {
+        this.mWebView = webView;
+        this.siteQuestions = new SiteQuestions(webView);
+    }
+`,
+  },
+  {
+    file: `${webViewPackage}/RNCWebChromeClient.java`,
+    from: `    @Override
+    public void onPermissionRequest(final PermissionRequest request) {
+`,
+    to: `    @Override
+    public void onPermissionRequest(PermissionRequest request) {
+        siteQuestions.askForMedia(request, () -> grantMedia(request));
+    }
+
+    @Override
+    public void onPermissionRequestCanceled(PermissionRequest request) {
+        siteQuestions.endMedia(request);
+    }
+
+    private void grantMedia(final PermissionRequest request) {
+`,
+  },
+  {
+    file: `${webViewPackage}/RNCWebChromeClient.java`,
+    from: `    @Override
+    public void onGeolocationPermissionsShowPrompt(String origin, GeolocationPermissions.Callback callback) {
+
+`,
+    to: `    @Override
+    public void onGeolocationPermissionsShowPrompt(String origin, GeolocationPermissions.Callback callback) {
+        siteQuestions.askForPlace(origin, callback, () -> grantPlace(origin, callback));
+    }
+
+    @Override
+    public void onGeolocationPermissionsHidePrompt() {
+        siteQuestions.endPlace();
+    }
+
+    private void grantPlace(String origin, GeolocationPermissions.Callback callback) {
+`,
+  },
 ];
 
-for (const {file, from, to} of patches) {
+/** A new file in the old one's place: the old one can be linked to from the packages of another checkout. */
+function write(place, source) {
+  writeFileSync(`${place}.new`, source);
+  renameSync(`${place}.new`, place);
+}
+
+for (const {file, from, to, added} of patches) {
   const place = path.join(packages, file);
+  if (added) {
+    write(place, readFileSync(path.join(import.meta.dirname, 'patch-packages', added), 'utf8'));
+    continue;
+  }
   const source = readFileSync(place, 'utf8');
   const found = source.split(from).length - 1;
   if (found === 0 && source.includes(to)) continue;
@@ -64,10 +131,8 @@ for (const {file, from, to} of patches) {
     console.error(`${file} has changed: scripts/patch-packages.mjs must follow its new version.`);
     process.exit(1);
   }
-  // A new file in the old one's place: the old one can be linked to from the packages of another checkout.
-  writeFileSync(
-    `${place}.new`,
+  write(
+    place,
     source.replace(from, () => to),
   );
-  renameSync(`${place}.new`, place);
 }

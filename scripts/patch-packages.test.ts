@@ -7,17 +7,19 @@ import {expect, onTestFinished, test} from 'vitest';
 const UPDATES = 'expo-in-app-updates/android/src/main/java/expo/modules/inappupdates/ExpoInAppUpdatesModule.kt';
 const CODES = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpVerifyModule.java';
 const MESSAGES = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpBroadcastReceiver.java';
+const WEB_VIEW = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java';
 const root = path.resolve(import.meta.dirname, '..');
 
 const installed = Object.fromEntries(
-  [UPDATES, CODES, MESSAGES].map((file) => [file, readFileSync(path.join(root, 'node_modules', file), 'utf8')]),
+  [UPDATES, CODES, MESSAGES, WEB_VIEW].map((file) => [file, readFileSync(path.join(root, 'node_modules', file), 'utf8')]),
 );
 
 /** A checkout with nothing but these packages, as installed or as their author might have written them. */
 function patch(changed: Record<string, string> = {}) {
   const checkout = mkdtempSync(path.join(os.tmpdir(), 'velmora-patch-'));
   onTestFinished(() => rmSync(checkout, {recursive: true}));
-  cpSync(path.join(root, 'scripts/patch-packages.mjs'), path.join(checkout, 'scripts/patch-packages.mjs'));
+  for (const file of ['scripts/patch-packages.mjs', 'scripts/patch-packages'])
+    cpSync(path.join(root, file), path.join(checkout, file), {recursive: true});
   const place = (file: string) => path.join(checkout, 'node_modules', file);
   for (const [file, source] of Object.entries({...installed, ...changed})) {
     mkdirSync(path.dirname(place(file)), {recursive: true});
@@ -43,6 +45,18 @@ test("the app starts beside any version of Google's sign-in, and no log holds a 
   expect(sources[CODES]).toMatch(/addActivityEventListener\(this\);\s+\}/);
   expect(sources[CODES]).not.toMatch(/api\.Auth;|GOOGLE_SIGN_IN_API/);
   expect(sources[MESSAGES]).not.toMatch(/Log.*\bmessage\b/);
+});
+
+test('no site in a web view gets the camera, the microphone or the place before the shopper is asked about it', () => {
+  const {status, sources} = patch();
+  expect(status).toBe(0);
+  const heard = sources[WEB_VIEW]!.matchAll(/@Override\s+public void (on\w*Permission\w+)\(.*\{\s+(siteQuestions\.\w+)?/g);
+  expect([...heard].map(([, name, answer]) => [name, answer])).toEqual([
+    ['onPermissionRequest', 'siteQuestions.askForMedia'],
+    ['onPermissionRequestCanceled', 'siteQuestions.endMedia'],
+    ['onGeolocationPermissionsShowPrompt', 'siteQuestions.askForPlace'],
+    ['onGeolocationPermissionsHidePrompt', 'siteQuestions.endPlace'],
+  ]);
 });
 
 test('a second install finds its own work', () => {
