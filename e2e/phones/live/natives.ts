@@ -62,7 +62,7 @@ export function failPayment(code: number, description: string, said: object) {
   answerPayment('PAYMENT_ERROR', Platform.OS === 'android' ? {...said, code, description} : {code, description, details: said});
 }
 
-fake('ShopifyCheckoutSheetKit', 'present preload invalidateCache setConfig', {}, {version: '3.9.0'});
+fake('ShopifyCheckoutSheetKit', 'present preload invalidateCache setConfig initiateGeolocationRequest', {}, {version: '3.9.0'});
 
 const NATIVE_FIREBASE_APPS = [{appConfig: {name: APP}, options: {appId: '1:1:android:1', messagingSenderId: '1'}}];
 fake(

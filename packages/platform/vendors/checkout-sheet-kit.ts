@@ -2,14 +2,34 @@ import {
   type CheckoutCompletedEvent,
   CheckoutErrorCode,
   type Configuration,
+  type GeolocationRequestEvent,
   type PixelEvent,
   ShopifyCheckoutSheet,
 } from '@shopify/checkout-sheet-kit';
+import {Platform} from 'react-native';
 import {type CheckoutEvents, connectCheckoutSheet} from '#/platform/checkout-sheet/sheet';
+import {showAlert} from '#/platform/overlays';
 import {aboveOverlays} from '#/platform/overlays/system-page';
+import {askForLocation, checkPermission} from '#/platform/permissions';
+
+async function mayKnowPlace(site: string): Promise<boolean> {
+  const isAllowed = await new Promise<boolean>((tell) =>
+    showAlert(`May ${site} know where you are?`, undefined, [
+      {text: "Don't allow", onPress: () => tell(false)},
+      {text: 'Allow', onPress: () => tell(true)},
+    ]),
+  );
+  if (isAllowed) await askForLocation();
+  return isAllowed && (await checkPermission('location')) === 'granted';
+}
 
 export function connect(): void {
-  const sheet = new ShopifyCheckoutSheet();
+  // By itself it would tell Android's place to every page in the sheet, such as a bank's, once the app has it. iPhones ask.
+  const sheet = new ShopifyCheckoutSheet(undefined, {handleGeolocationRequests: false});
+  if (Platform.OS === 'android')
+    sheet.addEventListener('geolocationRequest', async ({origin}: GeolocationRequestEvent) =>
+      sheet.initiateGeolocationRequest(await mayKnowPlace(new URL(origin).host)),
+    );
   connectCheckoutSheet((tell) => {
     let hasLeft = () => {};
     const close = (event?: CheckoutEvents['close']) => {
