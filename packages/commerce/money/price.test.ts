@@ -4,7 +4,7 @@ import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {shopConfig} from '../shop/shop-config';
 import {amountText, percentageOff, roundHalfUp} from './amounts';
-import {currencyHelper, stripHtmlTags} from './price';
+import {currencyHelper, differenceAmountCalculator, getCurrency, stripHtmlTags} from './price';
 
 let convert: (data: object) => object = (data) => data;
 addFilter('corvana-shopify-price-data', 'test', (data) => convert(data));
@@ -28,6 +28,21 @@ test.each([
 ])('%s writes %j as %s', (moneyFormat, amount, expected) => {
   shopConfig.set({shop: {moneyFormat}});
   expect(currencyHelper(amount, 'INR')).toBe(expected);
+});
+
+test.each([
+  ['{{ amount }}', '1134.65', '12500'],
+  ['{{amount_no_decimals}}', '1134.65', '12500'],
+  ['{{amount_with_comma_separator}}', '1134.65', '12500'],
+  ['{{amount_no_decimals_with_comma_separator}}', '1.135', '12.500'],
+  ['{{amount_with_space_separator}}', '1 134,65', '12 500'],
+  ['{{amount_no_decimals_with_space_separator}}', '1 135', '12 500'],
+  ['{{amount_with_apostrophe_separator}}', "1'134.65", "12'500"],
+  ['{{  amount_with_period_and_space_separator  }}', '1 134.65', '12 500'],
+])('a shop with the money format "Rp %s" reads Rp %s and Rp %s', (placeholder, broken, whole) => {
+  shopConfig.set({shop: {moneyFormat: `<span class=money>Rp ${placeholder}</span>`}});
+  expect([currencyHelper('1134.65'), currencyHelper(12500)]).toEqual([`Rp ${broken}`, `Rp ${whole}`]);
+  expect([differenceAmountCalculator(500, 13000), getCurrency()]).toEqual([`Rp ${whole}`, '<span class=money>Rp  </span>']);
 });
 
 test("the shopper's own currency comes before the money format of the shop", () => {

@@ -4,6 +4,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {decodeEntities} from '#/platform/html';
 import {type ShopConfig, shopConfig} from '../shop/shop-config';
 import {amountText, roundHalfUp} from './amounts';
+import {aroundAmount, inMoneyFormat} from './money-format';
 
 interface PriceData {
   moneyFormat?: string;
@@ -11,7 +12,7 @@ interface PriceData {
   currency?: string;
 }
 
-const placeholder = /\{\{\s?(?:amount|amount_no_decimals|amount_with_comma_separator)\s?\}\}/g;
+const moneyFormatOf = (config: ShopConfig) => config?.shop?.moneyFormat;
 
 export function stripHtmlTags(text: string): string;
 export function stripHtmlTags(text: string | null | undefined): string | null | undefined;
@@ -48,7 +49,7 @@ function priceText(moneyFormat: string | undefined, price: number | string, code
   const {moneyFormat: format, amount = '', currency = ''} = filtered({moneyFormat, amount: shown(price), currency: code});
   const {currency: chosen, currencySymbol} = appStorageApi().getState();
   if (chosen || currencySymbol) return `${currencySymbol || chosen} ${amount}`;
-  return format ? decodeEntities(format).replace(placeholder, () => String(amount)) : `${amount} ${currency}`;
+  return format ? inMoneyFormat(decodeEntities(format), amount) : `${amount} ${currency}`;
 }
 
 /** Until the shop has told how it writes prices. */
@@ -77,18 +78,23 @@ export function currencyHelper(amount: number | string, currency?: string): stri
   }
 }
 
+/** What plugins have made of a price's amount, for those who reckon on: the price itself can hold signs between its digits. */
+export function convertedAmount(amount: number | string, currency?: string): number | string {
+  return filtered({moneyFormat: moneyFormatOf(shopConfig.get()), amount: shown(amount), currency}).amount ?? '';
+}
+
 /** What stands around the shop's amounts, such as "₹ "; until the shop has told, the given code. */
 export function getCurrency(code = ''): string {
-  return shopConfig.get()?.shop?.moneyFormat?.replace(placeholder, ' ') ?? `${code} `;
+  const format = moneyFormatOf(shopConfig.get());
+  return format ? aroundAmount(format) : `${code} `;
 }
 
 /** How far two amounts lie apart, in the shop's money format and without needless decimals. */
 export function differenceAmountCalculator(one: unknown, other: unknown, currency = ''): string {
   const difference = String(roundHalfUp(Math.abs(Number(one) - Number(other)), 2));
-  return shopConfig.get()?.shop?.moneyFormat?.replace(placeholder, () => difference) ?? `${currency} ${difference}`;
+  const format = moneyFormatOf(shopConfig.get());
+  return format ? stripHtmlTags(inMoneyFormat(decodeEntities(format), difference)) : `${currency} ${difference}`;
 }
-
-const moneyFormatOf = (config: ShopConfig) => config?.shop?.moneyFormat;
 
 /** For views that show prices: they draw again as soon as the shop has told how it writes them. */
 export const useMoneyFormat = (): string | undefined => shopConfig.use(moneyFormatOf);

@@ -4,6 +4,7 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {variantEdges} from '#/commerce/product/product';
 import {productNamed} from '#/commerce/product/testing';
 import {openListShop} from '#/commerce/product-lists/testing';
+import {shopConfig} from '#/commerce/shop/shop-config';
 import type {ProductNode} from '#/commerce/types';
 import {settle} from '#/corvana-screens/page/test-shop';
 import {cartWithAttributes, drawLivePage, tap, tapTwice} from '#/plugins/test-page';
@@ -15,10 +16,13 @@ const shop = await openListShop();
 await startPlugins({'pdp-bundle': {}});
 
 test.each([
-  [undefined, '₹948.50', 'Buy all for ₹ 949'],
-  [undefined, 'Rs. 123,456.20', 'Buy all for ₹ 1,23,456'],
-  ['Take all:', '₹948.50', 'Take all: ₹948.50'],
-])('the title %j with %s reads "%s"', (own, money, title) => expect(titleWithTotal(own, 'Buy all for', money)).toBe(title));
+  [undefined, '₹{{amount}}', '948.50', 'Buy all for ₹ 949'],
+  [undefined, 'Rp {{amount_no_decimals_with_comma_separator}}', '123456.20', 'Buy all for ₹ 1,23,456'],
+  ['Take all:', '₹{{amount}}', '948.50', 'Take all: ₹948.50'],
+])('the title %j in the money format %s with %s reads "%s"', (own, moneyFormat, total, title) => {
+  shopConfig.set({shop: {moneyFormat}});
+  expect(titleWithTotal(own, 'Buy all for', total)).toBe(title);
+});
 
 /** "width/length" → stock. */
 const mat = (stock: Record<string, number>, isMadeToOrder = false): ProductNode => ({

@@ -1,15 +1,13 @@
 import {roundHalfUp} from '#/commerce/money/amounts';
+import {convertedAmount, currencyHelper} from '#/commerce/money/price';
 import {formatNumber} from '#/platform/values';
 
-/** Whole rupees, read back from the money text: plugins may have converted the amount on its way there. */
-function rupeeFigure(moneyText: string): string {
-  const [whole, ...decimals] = moneyText
-    .replace(/^\D+/, '')
-    .replace(/[^\d.]/g, '')
-    .split('.');
+/** Whole rupees, of what plugins have made of the amount. */
+function rupeeFigure(amount: string): string {
+  const [whole, ...decimals] = amount.replace(/[^\d.]/g, '').split('.');
   return whole ? `₹ ${formatNumber(roundHalfUp(Number(`${whole}.${decimals.join('')}`)))}` : '';
 }
 
 /** The shop's own words go with the exact amount, the usual ones with whole rupees. */
-export const titleWithTotal = (own: string | undefined, usual: string, moneyText: string): string =>
-  own ? `${own} ${moneyText}` : `${usual} ${rupeeFigure(moneyText)}`;
+export const titleWithTotal = (own: string | undefined, usual: string, total: string | number, currency?: string): string =>
+  own ? `${own} ${currencyHelper(total, currency)}` : `${usual} ${rupeeFigure(String(convertedAmount(total, currency)))}`;

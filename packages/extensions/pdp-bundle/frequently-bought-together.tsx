@@ -1,6 +1,5 @@
 import {Fragment, useCallback, useMemo, useState} from 'react';
 import {amountText} from '#/commerce/money/amounts';
-import {currencyHelper} from '#/commerce/money/price';
 import {amountOrZero} from '#/commerce/product/prices/sale';
 import {heightRatio} from '#/commerce/product/product';
 import {useProductDetail} from '#/commerce/product/purchase/use-product-detail';
@@ -76,7 +75,7 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
       </View>
       <Touchable accessibilityRole="button" disabled={opening} onPress={toggle} style={[styles.button, settings.buttonStyle]}>
         <ThemeText fontFamily="bold" color="#FFFFFF" style={settings.buttonTitleStyle}>
-          {titleWithTotal(settings.buttonTitle, 'Buy all for', currencyHelper(amountText(total, 2), currencyCode))}
+          {titleWithTotal(settings.buttonTitle, 'Buy all for', amountText(total, 2), currencyCode)}
         </ThemeText>
         {opening ? <Spinner size={16} color={iconColor} /> : <Chevron size={16} color={iconColor} />}
       </Touchable>

@@ -1,4 +1,3 @@
-import {currencyHelper} from '#/commerce/money/price';
 import type {ProductNode} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
@@ -28,7 +27,7 @@ function Panel({products, imageSize, currencyCode, onAction, onRequestClose}: Pa
   const {choices, toggleProductSelection, selectOption} = useChoices(products);
   const {isAdding, addToCart} = useAddBundle(choices, onAction, onRequestClose);
   const title = choices.some(({isIncluded}) => isIncluded)
-    ? titleWithTotal(settings.modalButtonTitle, 'Buy this bundle for', currencyHelper(calculateTotalPrice(choices), currencyCode))
+    ? titleWithTotal(settings.modalButtonTitle, 'Buy this bundle for', calculateTotalPrice(choices), currencyCode)
     : 'Choose products';
   function open(productId: string) {
     void onAction({action: 'OPEN_PRODUCT', productId});
