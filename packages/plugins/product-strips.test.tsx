@@ -1,4 +1,4 @@
-import {act, screen, waitFor} from '@testing-library/react';
+import {act, cleanup, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {NOSTO_TOKEN} from '#/../local-shop/other/nosto';
 import {listed, quietMoment, send, trackedEvents} from '#/commerce/cart-changes/testing';
@@ -66,10 +66,18 @@ test("the plugin's wishlist loses none of several quick changes, and leaves the 
   await waitFor(() => expect(tiles()).toEqual(['tug-rope', 'cedar-bed']));
   expect([getWishlistProductIds(), trackedEvents()]).toEqual([[], []]);
 
-  const storage = new WishlistLocalStorage();
-  await storage.removeAllItems();
+  cleanup();
+  shop.answer('productsByIds', {status: 500});
+  drawBlocks([{name: 'corvana/shopify-wishlist', attributes: {}}]);
+  fireEvent.click(await screen.findByText('RETRY'));
+  await waitFor(() => expect(tiles()).toEqual(['tug-rope', 'cedar-bed']));
+
+  cleanup();
+  await new WishlistLocalStorage().removeAllItems();
   shop.reset();
-  expect([await storage.getAllProducts(), shop.requests()]).toEqual([undefined, []]);
+  drawBlocks([{name: 'corvana/shopify-wishlist', attributes: {}}]);
+  await screen.findByText('No items');
+  expect(shop.requests()).toEqual([]);
 });
 
 test('Nosto keeps one session, hears of views by number, and fills its block', async () => {

@@ -1,5 +1,5 @@
 import {SAMPLE_ORDER} from '../../../local-shop/project/samples/orders';
-import {page, product, productId, type Stop} from '../stop';
+import {page, product, type Stop} from '../stop';
 
 const onProduct = (name: string, handle: string, stop: Omit<Stop, 'name'>): Stop => ({
   name: `extras ${name}`,
@@ -39,9 +39,15 @@ export const extraStops: Stop[] = [
   {
     name: 'extras own wishlist',
     switches: ['own-wishlist'],
-    open: (shop) => ({action: 'ADD_WISHLIST', params: {id: productId(shop, 'tug-rope')}}),
-    steps: [{run: page('WishList')}],
-    shows: ['Tug Rope'],
+    open: page('WishList'),
+    steps: [
+      {see: 'No items'},
+      {run: product('tug-rope')},
+      {see: 'Tug Rope'},
+      {run: {action: 'ADD_WISHLIST', params: {id: saved[0]}}},
+      {run: {action: 'GO_BACK'}},
+    ],
+    shows: ['Brisko Chicken Kibble'],
   },
   {
     name: 'extras order',

@@ -4,6 +4,7 @@ import {tellUnknownName} from '#/corvana-core/templates/faults';
 import {parse} from '#/corvana-core/templates/parse';
 import {useStateVars} from '#/corvana-core/templates/state-vars';
 import type {AnyRecord, AppStorageState, DataSourceDescriptor} from '#/corvana-core/types';
+import {getPath} from '#/platform/values';
 import {useKept} from './kept';
 import {actions, type DataSourceState, type RequestResult, reducer} from './request-state';
 import {canRun, MissingParams, runDataSource} from './run';
@@ -40,6 +41,14 @@ function mayRun(dataSource: DataSourceDescriptor | null | undefined, stateVars: 
     console.error(`"${dataSource?.source}" cannot tell whether to run:`, error);
     return false;
   }
+}
+
+/** A store can send its reasons in the place of what was asked for. That is a failure, and no empty answer. */
+function withoutRefusal(answer: [data: unknown, rawResponse: unknown]) {
+  const [data, rawResponse] = answer;
+  const refusal = (data ?? undefined) === undefined && getPath(rawResponse, 'data.errors.0');
+  if (refusal) throw refusal;
+  return answer;
 }
 
 /** What may start a run. A long list or a menu does not start again because the cart or a setting has changed. */
@@ -97,19 +106,21 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
     };
     progress.isRunning = true;
     report.start();
-    runDataSource({...props, dataSource: dataSource!, appId: 'change-me-from-ds', page}, attributes, stateVars, previous).then(
-      ([data, rawResponse]) => {
-        const responseType = hasPages && !isNextPage ? 'replace' : dataSource!.responseType;
-        end({data, rawResponse, responseType, page: hasPages ? page : undefined});
-      },
-      (error) => {
-        if (error instanceof MissingParams || error === false)
-          console.log(`Data source "${dataSource!.source}" has nothing to ask for yet.`);
-        else console.error(`Data source "${dataSource!.source}" failed:`, error);
-        // A check may refuse the parameters with a mere "false", which would look like no failure.
-        end({error: error || new Error('The parameters were refused')});
-      },
-    );
+    runDataSource({...props, dataSource: dataSource!, appId: 'change-me-from-ds', page}, attributes, stateVars, previous)
+      .then(withoutRefusal)
+      .then(
+        ([data, rawResponse]) => {
+          const responseType = hasPages && !isNextPage ? 'replace' : dataSource!.responseType;
+          end({data, rawResponse, responseType, page: hasPages ? page : undefined});
+        },
+        (error) => {
+          if (error instanceof MissingParams || error === false)
+            console.log(`Data source "${dataSource!.source}" has nothing to ask for yet.`);
+          else console.error(`Data source "${dataSource!.source}" failed:`, error);
+          // A check may refuse the parameters with a mere "false", which would look like no failure.
+          end({error: error || new Error('The parameters were refused')});
+        },
+      );
   }, [key, wish]);
 
   return [refetch, attributes];

@@ -1,4 +1,4 @@
-import {act, fireEvent, render, screen} from '@testing-library/react';
+import {act, cleanup, fireEvent, render, screen} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {corvana} from '#/corvana-core/registry/corvana';
@@ -39,6 +39,8 @@ let requests: [page: number | undefined, filters: unknown, hasPrevious: boolean]
 /** Holds answers back until the test lets them go. */
 let hold: Promise<void> | undefined;
 let failure: Error | undefined;
+let answerOfNothing: [undefined | null] | undefined;
+let isRefused = false;
 
 class Shelf implements DataSourceInstance {
   type = 'async';
@@ -48,7 +50,10 @@ class Shelf implements DataSourceInstance {
     const products = shelf.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE).map((id) => ({node: {id: `${colour}${id}`}}));
     await hold;
     if (failure) throw failure;
-    return products;
+    return answerOfNothing ? (answerOfNothing[0] as never) : products;
+  }
+  async refusable(params: unknown, context: DataSourceContext) {
+    return {data: isRefused ? {errors: [{message: 'Throttled'}]} : {data: {products: await this.products(params, context)}}};
   }
   sizes = async (): Promise<Product[]> => [{node: {id: 'small'}}, {node: {id: 'large'}}];
 }
@@ -85,6 +90,7 @@ beforeEach(() => {
   requests = [];
   hold = undefined;
   failure = undefined;
+  answerOfNothing = undefined;
   pageState = createPageStateStore({})();
 });
 
@@ -223,6 +229,32 @@ test('an empty list says so, and a failed one says what the page has written for
   act(() => appStorageApi().setState({country: 'IN'}));
   await settle();
   screen.getByText(/No connection/);
+  log.mockRestore();
+});
+
+test.each([undefined, null])(
+  'a list takes an answer of %s for an empty one, and as a further page for its end',
+  async (nothing) => {
+    await drawList();
+    answerOfNothing = [nothing];
+    await loadNext();
+    await loadNext();
+    expect([shown().length, requests.length]).toEqual([PAGE_SIZE, 2]);
+    cleanup();
+    await drawList({__corvanaAttributes: {emptyViewAttribute: {message: 'No toys'}}});
+    screen.getByText(/No toys/);
+  },
+);
+
+test('a store that answers with its reasons has failed, and is asked again for the same page', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const attributes = {...dataSource.attributes, methodName: 'refusable', mapping: {items: 'data.data.products'}};
+  isRefused = true;
+  await drawList({dataSource: {...dataSource, attributes}});
+  isRefused = false;
+  fireEvent.click(screen.getByText(/Something went wrong/));
+  await settle();
+  expect([shown().length, requests]).toEqual([PAGE_SIZE, [[1, undefined, false]]]);
   log.mockRestore();
 });
 

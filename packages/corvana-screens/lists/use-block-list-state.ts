@@ -82,7 +82,9 @@ export function useBlockListState({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is taken over once
   useEffect(() => {
-    const data = response?.data;
+    if (!response) return;
+    // Where there is nothing, a source can also answer with nothing.
+    const data = response.data ?? [];
     if (!data && data !== '') return;
     shownFor.current = askedWith(attributes);
     const isNextPage = Boolean(hasPages) && (answer.page ?? 1) > 1;

@@ -49,17 +49,13 @@ export class WishlistLocalStorage implements DataSourceInstance {
     return inTurn(() => write({})).then(() => true as const, logged);
   }
 
+  /** Nothing for an empty list. A failure is thrown, or the page would say that nothing is saved. */
   async getAllProducts({key = 'default'}: {key?: string} = {}): Promise<StorefrontResponse | undefined> {
-    try {
-      const ids = (await this.getAllItemsIds())[key]?.products?.filter(Boolean);
-      if (!ids?.length) return undefined;
-      const [, raw] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'products', params: {ids}});
-      const answer = raw as StorefrontResponse | undefined;
-      return answer?.status === 200 && answer.data?.data
-        ? answer
-        : logged(`The store answered ${answer?.status} without products`);
-    } catch (error) {
-      return logged(error);
-    }
+    const ids = (await this.getAllItemsIds())[key]?.products?.filter(Boolean);
+    if (!ids?.length) return undefined;
+    const [, raw] = await runDataSource({dataSource: {source: 'shopify'}}, {methodName: 'products', params: {ids}});
+    const answer = raw as StorefrontResponse | undefined;
+    if (answer?.status === 200 && answer.data?.data) return answer;
+    throw new Error(`The store answered ${answer?.status} without products`);
   }
 }

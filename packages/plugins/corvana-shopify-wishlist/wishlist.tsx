@@ -5,7 +5,13 @@ import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 
 const savedProducts: DataSourceDescriptor = {
   source: 'corvana-shopify-wishlist',
-  attributes: {methodName: 'getAllProducts', params: {key: 'default'}, mapping: {items: 'data.data.products.edges'}},
+  attributes: {
+    methodName: 'getAllProducts',
+    params: {key: 'default'},
+    mapping: {items: 'data.data.products.edges'},
+    // Hearts of other pages change the list.
+    reloadOnFocus: true,
+  },
   repeatable: 'Yes',
   repeatItem: 'DataSource',
 };
