@@ -28,6 +28,7 @@ export function readAddress(given: Storefront.MailingAddressInput, known: Omit<A
     address.longitude = undefined;
   }
   const {countryCode} = address;
+  if (given.province === '') address.provinceCode = undefined;
   if (countryCode && given.province) {
     address.provinceCode = provinceCodeOf(countryCode, given.province);
     if (!address.provinceCode) refuse('province', `Province is not valid for ${countryName(countryCode)}`);

@@ -57,6 +57,8 @@ const countries: Record<string, {name: string; zip?: RegExp; provinces: Record<s
       UQ: 'Umm al-Quwain',
     },
   },
+  // As most countries: without provinces, and as some: without postal codes.
+  QA: {name: 'Qatar', provinces: {}},
 };
 
 export const shipsTo = Object.keys(countries);

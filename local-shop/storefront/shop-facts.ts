@@ -7,6 +7,7 @@ import type {Answer, RootFields, StorefrontRequest} from './schema';
 const currencies: Record<string, Answer<Storefront.Currency>> = {
   IN: {isoCode: 'INR', name: 'Indian Rupee', symbol: '₹'},
   AE: {isoCode: 'AED', name: 'United Arab Emirates Dirham', symbol: 'د.إ'},
+  QA: {isoCode: 'QAR', name: 'Qatari Riyal', symbol: 'ر.ق'},
 };
 
 const languages: Answer<Storefront.Language>[] = [

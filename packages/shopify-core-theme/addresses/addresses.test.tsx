@@ -13,7 +13,7 @@ import AddressForm from './address-form.later';
 import {AddressList} from './address-list';
 
 const shop = await openAccountShop();
-beforeEach(() => shopConfig.set({shop: {shipsToCountries: ['IN', 'AE']}}));
+beforeEach(() => shopConfig.set({shop: {shipsToCountries: ['IN', 'AE', 'QA']}}));
 
 const saved = () => shop.context().world.customers.find(({email}) => email === 'ravi@velmora.example')!.addresses;
 const press = (name: string | RegExp) => fireEvent.click(screen.getAllByRole('button', {name}).at(-1)!);
@@ -77,14 +77,39 @@ test("a guest's cart goes to the address that they save, and the form knows it t
   expect(heard.opened.at(-1)?.params?.pageData).toMatchObject({node: {address1: '4 Lake Road', province: 'Maharashtra'}});
 });
 
+async function chooseCountry(name: string) {
+  press(/^Country/);
+  type('Search...', name.toUpperCase());
+  fireEvent.click(screen.getByRole('radio'));
+  await screen.findByRole('button', {name: `Country: ${name}`});
+}
+
 test('after India with a state, the Emirates ask for a state again', async () => {
   await openForm(typed);
-  press('Country: India');
-  type('Search...', 'ARAB');
-  fireEvent.click(screen.getByRole('radio'));
-  await screen.findByRole('button', {name: 'Country: United Arab Emirates', hidden: true});
-  fireEvent.click(screen.getByText('Save Address'));
+  await chooseCountry('United Arab Emirates');
+  press('Save Address');
   await screen.findByText('Please enter your province');
+});
+
+test('Qatar has neither provinces nor postal codes, and asks for none; India does so again', {timeout: 15_000}, async () => {
+  await openForm({...typed, zip: null});
+  await chooseCountry('Qatar');
+  expect(screen.queryByRole('button', {name: /^State/})).toBeNull();
+  await chooseCountry('India');
+  press('Save Address');
+  await screen.findByText('Please enter your province');
+  screen.getByText('Please enter your zip/postal code');
+  await chooseCountry('Qatar');
+  press('Save Address');
+  await waitFor(() => expect(waysTaken()).toEqual(['GO_BACK']), slowly);
+  expect(saved().at(-1)).toMatchObject({country: 'Qatar', city: 'Pune'});
+});
+
+test('a saved address in Qatar loses the Indian state that it was left with', {timeout: 10_000}, async () => {
+  await openForm({...typed, country: 'Qatar'});
+  press('Save Address');
+  await waitFor(() => expect(waysTaken()).toEqual(['GO_BACK']), slowly);
+  expect(saved().at(-1)?.province).toBeUndefined();
 });
 
 test.each([

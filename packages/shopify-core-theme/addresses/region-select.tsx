@@ -19,12 +19,12 @@ export function RegionSelect({control}: {control: Control<AddressFormValues>}) {
   const region = useAddressZone({control, countryName: 'country', zoneName: 'province'});
   const {errors} = useFormState({control, name: ['country', 'province']});
   const [openList, setOpenList] = useState<'country' | 'province'>();
+  const hasProvinces = !region.selectedCountry || region.zoneList.length > 0;
   const showsProvince = !isHidden('province');
 
   function chooseCountry(country: string): void {
-    const zones = zonesOf(country);
     // Or the address would go out with another country's province.
-    const isForeign = zones.length > 0 && !zones.some(({value}) => value === region.selectedZone);
+    const isForeign = !zonesOf(country).some(({value}) => value === region.selectedZone);
     if (showsProvince && region.selectedZone && isForeign) region.setZone('');
     region.setCountry(country);
   }
@@ -45,7 +45,7 @@ export function RegionSelect({control}: {control: Control<AddressFormValues>}) {
         value={region.selectedCountry}
         setValue={chooseCountry}
       />
-      {showsProvince && (
+      {showsProvince && hasProvinces && (
         <ModalSelector
           {...listOf('province')}
           label={region.zoneLabel}

@@ -71,6 +71,15 @@ test('a saved address is edited with codes for country and province', async () =
   expect(addressesOf(3002)).toMatchObject([{city: 'Thane'}]);
 });
 
+test('an address that moves to Qatar is asked for neither province nor postal code, and leaves its own behind', async () => {
+  const book = await openBook('ravi');
+  const form = onScreen(() => useAddAddress({onAction, address: book.current.addressList![0]!.node}));
+  act(() => form.current.updateFormData((draft) => void Object.assign(draft, {country: 'QA', city: 'Doha', zip: ''})));
+  await act(() => form.current.addNewAddress(form.current.formData));
+  expect([heard.messages, addressesOf(3002)]).toEqual([['Address Updated'], [expect.objectContaining({city: 'Doha'})]]);
+  expect(addressesOf(3002)[0]?.provinceCode).toBeUndefined();
+});
+
 test('a new address is checked, and saved once after a double tap', async () => {
   await signInAs('ravi');
   const form = onScreen(() => useAddAddress({onAction}));

@@ -21,17 +21,19 @@ function tightened(field: z.ZodString, name: keyof AddressValidationRules, rules
   return rule;
 }
 
-export function getDefaultSchema(rules: AddressValidationRules = {}) {
+/** What the country of the address does not have, `absent` names. */
+export function getDefaultSchema(rules: AddressValidationRules = {}, absent: string[] = []) {
+  const unlessAbsent = (name: string, field: z.ZodString) => (absent.includes(name) ? z.string().nullish() : field);
   return z.object({
     country: filledField('Please enter your country'),
-    province: filledField('Please enter your province'),
+    province: unlessAbsent('province', filledField('Please enter your province')),
     email: emailField.optional(),
     firstName: filledField('Please enter your first name'),
     lastName: filledField('Please enter your last name'),
     address1: filledField('Please enter your address'),
     address2: z.string().nullish(),
     city: filledField('Please enter your city'),
-    zip: tightened(filledField('Please enter your zip/postal code'), 'zip', rules),
+    zip: unlessAbsent('zip', tightened(filledField('Please enter your zip/postal code'), 'zip', rules)),
     phone: tightened(filledField('Please enter your phone number'), 'phone', rules),
   });
 }

@@ -58,7 +58,10 @@ export function useAddAddress({onAction, address: edited}: {onAction?: OnAction;
     await oneAtATime(async () => {
       if (!(await validateShippingAddress({address, onAction}))) return;
       const form = useFormData.getState();
-      const params = {setDefault: isDefault, staysOnPage, address: typedAddress(address, form)};
+      const typed = typedAddress(address, form);
+      // The form has kept the province of the country before.
+      if (countryState[String(typed.country)]?.provinces.length === 0) typed.province = '';
+      const params = {setDefault: isDefault, staysOnPage, address: typed};
       isSaved = (await onAction?.({action: form.id ? 'UPDATE_ADDRESS_V2' : 'SET_GUEST_ADDRESS_V2', params})) === true;
     });
     return isSaved;

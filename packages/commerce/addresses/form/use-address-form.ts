@@ -10,7 +10,9 @@ import {useForm, useWatch, zodForm} from '#/platform/forms';
 import {pause} from '#/platform/time';
 import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
+import {allCountriesList} from '../../countries/country-records';
 import {forThisCustomer} from '../../customer/same-customer';
+import {absentFields} from '../absent-fields';
 import {changeAddresses, refusalText} from '../changes';
 import {deliverToGuest} from '../guest-address';
 import {type AddressFormValues, type AddressValidationRules, getDefaultSchema} from './schema';
@@ -24,10 +26,19 @@ interface AddressFormProps {
   validationRules?: AddressValidationRules;
 }
 
+/** Forms keep a country by its name or by its code. */
+const recordOf = (country: unknown) => allCountriesList.find(({name, code}) => name === country || code === country);
+
 export function useAddressForm({defaultValues, id, validationRules}: AddressFormProps = {}) {
   const onAction = useAction();
-  const schema = applyFilters('corvana-address-custom-schema', getDefaultSchema(validationRules));
-  const form = useForm<AddressFormValues>({resolver: zodForm(schema), defaultValues});
+  const schemaFor = (country: unknown) => {
+    const absent = country ? absentFields(recordOf(country)?.formatting.edit) : [];
+    return applyFilters('corvana-address-custom-schema', getDefaultSchema(validationRules, absent));
+  };
+  const form = useForm<AddressFormValues>({
+    resolver: (values, ...others) => zodForm(schemaFor(values.country))(values, ...others),
+    defaultValues,
+  });
   const {control, handleSubmit, formState, setFocus, setError, getValues, reset} = form;
   const [isLoading, oneAtATime] = useBusy();
 
@@ -39,7 +50,9 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
     reset(getValues());
   }, [country, reset, getValues]);
 
-  async function save({email, ...values}: AddressFormValues): Promise<void> {
+  async function save({email, ...given}: AddressFormValues): Promise<void> {
+    // An address can have been left with another country's province, which the store refuses.
+    const values = recordOf(given.country)?.zones.length === 0 ? {...given, province: ''} : given;
     const isInFront = pageInFront();
     if ((await forThisCustomer(() => pause(PAUSE_BEFORE_SAVING))) === 'outdated') return;
     const address = id ? {...values, id} : values;

@@ -1,0 +1,5 @@
+/**
+ * Most countries have no provinces, and many no postal codes. Nobody can be asked for them there. Takes the country's rows of a
+ * form; where those are not known, there is no list of provinces to choose from either.
+ */
+export const absentFields = (rows = '{zip}'): string[] => ['province', 'zip'].filter((field) => !rows.includes(`{${field}}`));
