@@ -19,7 +19,7 @@ import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, type PendingOrder, pendingOrder} from './pending';
 import {runAlone, showOutcome, useAttempt} from './state';
-import {returnWithheld} from './unbought';
+import {isStillInCart, returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
 /** So long it is asked about each minute, beginning when the backend can know. For a day, each start and press asks again. */
@@ -40,9 +40,14 @@ export function openingKey({cart, amount}: OrderWish): string {
   return JSON.stringify([getUser()?.id, cart.id, lines, codesOf(cart), cart.shippingAddress, amount]);
 }
 
-/** The gateway takes no second payment for an order, so opening the same one again can never cost the shopper twice. */
+/**
+ * The gateway takes no second payment for an order, so opening the same one again can never cost the shopper twice. Nor can it
+ * then be paid again when the money is back.
+ */
 export const openedBefore = (wish: OrderWish): PendingOrder | undefined =>
-  doubtfulOrders().find(({opening}) => opening?.wish === openingKey(wish));
+  doubtfulOrders().find(
+    ({opening, gatewayOrderId}) => opening?.wish === openingKey(wish) && !wish.refunded?.includes(gatewayOrderId),
+  );
 
 /** As it is by now: another order can have been made of its cart. */
 const stillDoubtful = ({gatewayOrderId, doubtfulSince}: PendingOrder) =>
@@ -53,17 +58,24 @@ const isFound = ({outcome}: Verdict) => outcome === 'order' || outcome === 'mism
 /** Whoever asks meanwhile gets the same answer. */
 const underWay = new Map<string | undefined, Promise<Verdict>>();
 
+/** A taken payment stays on record as long as its cart stands: the shopper is asked before they pay for that once more. */
+function giveUp(order: PendingOrder, isDenied: boolean): void {
+  if (!isDenied && !order.isReported) reportPayment(order, 'A payment was given up');
+  if (!order.reply || order.isInVain || !isStillInCart(order.cart)) dropDoubtful(order);
+  else keepDoubtful({...order, isReported: true}, order.doubtfulSince);
+}
+
 async function look(order: PendingOrder): Promise<Verdict> {
   const id = order.gatewayOrderId;
   const askedAt = Date.now();
   const answer = underWay.get(id) ?? askForOrder(order, {tries: 1}).finally(() => underWay.delete(id));
   underWay.set(id, answer);
   const verdict = await answer;
-  if (!stillDoubtful(order) || isFound(verdict)) return verdict;
+  const kept = stillDoubtful(order);
+  if (!kept || isFound(verdict)) return verdict;
   const isDenied = verdict.outcome === 'no order' && !order.reply;
   const isGivenUp = isTooOld(order, verdict);
-  if (isGivenUp) dropDoubtful(order);
-  if (isGivenUp && !isDenied) reportPayment(order, 'A payment was given up');
+  if (isGivenUp) giveUp(kept, isDenied);
   if ((isGivenUp || isDenied) && isOwn(order)) await returnWithheld(order, askedAt);
   return verdict;
 }
@@ -161,9 +173,10 @@ export function lookForOrderOf(cartId: string): void {
  * Whether its order may still come. Later the bank hardly takes the money any more. What is taken already must not be asked for
  * again, and the backend can be late to hear of it.
  */
-function isStillOpen({reply, doubtfulSince}: PendingOrder, {outcome}: Verdict): boolean {
-  const isRecent = Date.now() - doubtfulSince! < FOLLOWED_FOR;
-  return outcome === 'no answer' ? Boolean(reply) || isRecent : Boolean(reply) && isRecent;
+function isStillOpen(order: PendingOrder, verdict: Verdict): boolean {
+  const isRecent = Date.now() - order.doubtfulSince! < FOLLOWED_FOR;
+  if (verdict.outcome !== 'no answer') return Boolean(order.reply) && isRecent;
+  return isRecent || (Boolean(order.reply) && !isTooOld(order, verdict));
 }
 
 /**

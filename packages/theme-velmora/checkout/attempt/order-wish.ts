@@ -16,4 +16,6 @@ export interface OrderWish {
   addressNow?(): LegacyCart['shippingAddress'];
   addressList?: unknown[];
   defaultAddressId?: string;
+  /** Gateway orders that are paid, but whose money is back, by the shopper's own word. */
+  refunded?: (string | undefined)[];
 }

@@ -32,7 +32,8 @@ export async function createPaidOrder(pending: PendingOrder, {plain = false} = {
   else if (verdict.outcome === 'no order') settleWithoutOrder(pending);
   else if (!isTooOld(pending, verdict)) keepPending(pending);
   else {
-    dropPending();
+    if (pending.reply) keepDoubtful({...pending, isReported: true});
+    else dropPending();
     reportPayment(pending, 'No answer about a payment for 24 hours');
   }
   return verdict;

@@ -35,6 +35,8 @@ export interface PendingOrder {
   reply?: PaymentSuccess;
   /** Since then the backend has said once that there is no order. */
   wasDenied?: boolean;
+  /** The shop has heard that the app gives it up. */
+  isReported?: boolean;
   /** It exists; only the app's own steps are left. */
   order?: CreatedOrder;
 }
@@ -71,9 +73,9 @@ export function keepPending({doubtfulSince: _, ...pending}: PendingOrder): Pendi
 const MOST_DOUBTFUL = 10;
 
 /** From now on it holds up nobody. */
-export function keepDoubtful(order: PendingOrder): void {
+export function keepDoubtful(order: PendingOrder, doubtfulSince = Date.now()): void {
   const isPending = appStorageApi().getState().currentRazorpayOrderId === order.gatewayOrderId;
-  const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince: Date.now()}].slice(-MOST_DOUBTFUL);
+  const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince}].slice(-MOST_DOUBTFUL);
   appStorageApi().setState({...(isPending && NOTHING_PENDING), doubtfulOrders: doubtful});
 }
 

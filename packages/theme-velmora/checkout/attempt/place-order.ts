@@ -5,6 +5,7 @@ import {trackBeginCheckout} from '../events';
 import {PAY_ON_DELIVERY} from '../methods';
 import {areFeesKnown, isPageUpToDate} from './checks';
 import {areEarlierPaymentsClear, openedBefore} from './doubtful';
+import {askToOrderAgain, takenPayments} from './order-again';
 import type {OrderWish} from './order-wish';
 import {payOnDelivery} from './pay-on-delivery';
 import {payOnline} from './pay-online';
@@ -40,7 +41,9 @@ async function startOrder(wish: OrderWish): Promise<unknown> {
   const {cart, amount, method} = wish;
   if (!Number.isFinite(amount)) return tell(handleAction, SOMETHING_WENT_WRONG);
   const isOnDelivery = method.methodName === PAY_ON_DELIVERY;
+  const taken = takenPayments(wish);
   if (!(await areEarlierPaymentsClear(isOnDelivery ? undefined : openedBefore(wish)))) return;
+  if (taken.length > 0) return askToOrderAgain(wish, taken, placeOrder);
   if (!(await isPageUpToDate(wish)) || !(await areFeesKnown(wish))) return;
   trackBeginCheckout(cart, method.methodName);
   const soldOut = await soldOutLines(cart);

@@ -5,7 +5,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {showAlert} from '#/platform/overlays';
-import {finish, useStandIn} from '#/platform/payment/stand-in';
+import {finish, type Outcome, useStandIn} from '#/platform/payment/stand-in';
 import {pause} from '#/platform/time';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
@@ -56,10 +56,21 @@ const days = process.env.DAYS ? countTo(Number(process.env.DAYS)) : [...countTo(
 
 /** On these the backend is late to hear of payments, while the gateway's own answers arrive. */
 const lateDays = process.env.DAYS ? days : [53, 65, 73, 283];
-const all = [...days.map((seed) => ({seed, newsAfter: 10})), ...lateDays.map((seed) => ({seed, newsAfter: 300}))];
+/** So late that the shopper is asked whether to order again. Some say yes although the money is not back. */
+const TOO_LATE = 4000;
+const tooLateDays = process.env.DAYS ? days : [4, 16, 26, 60];
+const all = [
+  ...days.map((seed) => ({seed, newsAfter: 10})),
+  ...lateDays.map((seed) => ({seed, newsAfter: 300})),
+  ...tooLateDays.map((seed) => ({seed, newsAfter: TOO_LATE})),
+];
 
 test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({seed, newsAfter}) => {
   const pick = dice(seed);
+  const isTooLate = newsAfter === TOO_LATE;
+  const endings: Outcome[] = isTooLate
+    ? ['pay', 'close', 'close', 'fail']
+    : ['pay', 'pay', 'pay', 'pay-without-id', 'fail', 'close'];
   /** Of the app. What an earlier one has asked is never answered. */
   let life = 0;
   let isCalm = false;
@@ -91,17 +102,26 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
   ];
   network.carry = (url, sendOn) => {
     const {pathname} = new URL(url);
-    if (pathname.endsWith('create-cod-order')) paidTwice.push(...doubtfulOrders().filter(isKnownAsPaid));
+    if (/create-(cod|Raz)/.test(pathname)) paidTwice.push(...doubtfulOrders().filter(isKnownAsPaid));
     if (isCalm || !(newsAfter > 10 ? /create-/ : /create-|\/pay$/).test(pathname)) return sendOn();
     const asker = life;
     const outcome = pick(...fates)(sendOn);
     return outcome.finally(() => (asker === life ? undefined : never));
   };
 
-  /** Whatever is ordered on delivery although the gateway has just told that it is paid. */
+  /** Whatever is to be paid once more although the gateway has told that it is paid, and without the shopper's own word. */
   const paidTwice: PendingOrder[] = [];
-  const isKnownAsPaid = ({cart, reply, doubtfulSince}: PendingOrder) =>
-    reply && cart.id === getCart()?.id && Date.now() - doubtfulSince! < 14 * 60_000;
+  const agreed = new Set<string | undefined>();
+  const isKnownAsPaid = ({cart, reply, gatewayOrderId}: PendingOrder) =>
+    reply && cart.id === getCart()?.id && !agreed.has(gatewayOrderId);
+
+  vi.mocked(showAlert).mockImplementation((_text, _message, buttons = []) => {
+    const again = buttons.find(({text}) => text === 'Order again');
+    if (!again || pick(true, false)) return;
+    for (const {gatewayOrderId} of doubtfulOrders()) agreed.add(gatewayOrderId);
+    const asker = life;
+    void pause(pick(1000, 70_000)).then(() => asker === life && again.onPress?.());
+  });
 
   async function put(name: string) {
     if ((await add(shop, name))?.status === 'success') units++;
@@ -111,7 +131,7 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
   async function live() {
     await pass(100);
     while (useAttempt.getState().isRunning) {
-      if (useStandIn.getState().opening) void finish(pick('pay', 'pay', 'pay', 'pay-without-id', 'fail', 'close'));
+      if (useStandIn.getState().opening) void finish(pick(...endings));
       await pass(1500);
       if (isCalm || !pick(true, ...Array(9).fill(false))) continue;
       await earlierCartChanges();
@@ -131,7 +151,7 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
   shop.payment.newsAfter(newsAfter);
   shop.setStock('brisko-chicken/3 kg', 99);
   await signInAs(shop);
-  for (let round = 0; round < 5; round++) {
+  for (let round = 0; round < (isTooLate ? 12 : 5); round++) {
     if (!getCart()) await put('brisko-chicken/3 kg');
     const method = pick('UPI', 'UPI', PAY_ON_DELIVERY);
     const wish = await wishFor(method);
@@ -139,6 +159,7 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
     await live();
     if (pick(true, false)) await put(pick('tug-rope', 'brisko-chicken/3 kg'));
     await takeMoneyLate();
+    if (isTooLate) vi.setSystemTime(Date.now() + pick(0, 16) * 60_000);
     if (pick(true, false)) void checkPaymentStatus();
     await live();
   }

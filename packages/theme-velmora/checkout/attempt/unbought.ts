@@ -40,11 +40,14 @@ export const unboughtCart = () => stored().unboughtCart as ShopifyCart | null | 
 /** The copy of a forgotten cart waits for the next change, and holds bought lines too. */
 const cartOrCopy = () => getCart() ?? (stored().shopifyCartRestore as ShopifyCart | null | undefined);
 
-/** Whether the bought lines stand in the present cart, or would if there were one. */
-export function isOrderedCart({id = ''}: LegacyCart): boolean {
+/** Whether what was to be paid can still be ordered, or paid once more. */
+export function isStillInCart({id = ''}: LegacyCart): boolean {
   const cart = cartOrCopy();
-  return !cart || isMadeFrom(cart, id);
+  return Boolean(cart) && isMadeFrom(cart!, id);
 }
+
+/** Whether the bought lines stand in the present cart, or would if there were one. */
+export const isOrderedCart = (ordered: LegacyCart): boolean => !cartOrCopy() || isStillInCart(ordered);
 
 /** Whether the shopper, who looks at the present cart, can take it for the ordered one. */
 export function isAsOrdered(ordered: LegacyCart): boolean {
