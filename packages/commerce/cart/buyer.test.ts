@@ -9,8 +9,9 @@ import {
   type DeliveryAddressResult,
   syncCartById,
 } from './buyer';
+import {rememberCheckout} from './in-checkout';
 import {manageShopifyCartMutation} from './queue';
-import {getCart} from './stored-cart';
+import {clearCart, getCart} from './stored-cart';
 import {adding, contents, openStore, variantId} from './testing';
 
 const shop = await openStore();
@@ -98,4 +99,21 @@ test('an address goes to the cart as the selected one, also when the first try f
   expect((await addCartDeliveryAddress({...address, zip: '1'})).userErrors).toMatchObject([
     {code: 'INVALID_ZIP_CODE_FOR_COUNTRY'},
   ]);
+});
+
+const nothing = () => {};
+
+test.each([
+  ['has become an order that the app does not know of', () => shop.forgetCart(getCart()!.id), nothing],
+  ['is told to be ordered while the address is on its way', nothing, clearCart],
+])('an address is not told as taken by a cart that %s', async (_, before, meanwhile) => {
+  await add('tug-rope');
+  rememberCheckout(getCart());
+  before();
+  const release = shop.hold('cartDeliveryAddressesAdd');
+  const outcome = addCartDeliveryAddress({address1: '1 Lake Road', city: 'Pune', countryCode: 'IN', zip: '411001'});
+  await vi.waitFor(() => expect(shop.requests('cartDeliveryAddressesAdd')).toHaveLength(1));
+  meanwhile();
+  release();
+  expect([await outcome, getCart()]).toEqual([{error: 'The cart has ended meanwhile'}, null]);
 });

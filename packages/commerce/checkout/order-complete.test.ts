@@ -241,6 +241,22 @@ test('so is one of a product that was bought at once, unless its checkout was cl
   expect(contents(getCart())).toEqual({'plain-bowl': 1});
 });
 
+test('carts that stood in a checkout and are gone after eight days can have been forgotten, and are told as no order', async () => {
+  vi.mocked(showAlert).mockClear();
+  await fill(shop, 'plain-bowl');
+  await send('START_CHECKOUT');
+  await buyNow('tug-rope');
+  const {shopifyCart, buy_now_cart} = appStorageApi().getState() as Record<string, ShopifyCart>;
+  const updatedAt = new Date(Date.now() - 8 * 24 * 60 * 60 * 1000).toISOString();
+  appStorageApi().setState({shopifyCart: {...shopifyCart, updatedAt}, buy_now_cart: {...buy_now_cart, updatedAt}});
+  for (const cart of [shopifyCart, buy_now_cart]) shop.forgetCart(cart!.id);
+  const requests = shop.requests().length;
+  emitEvent('app-load');
+  await quietMoment();
+  expect([vi.mocked(showAlert).mock.calls, contents(getCart())]).toEqual([[], {'plain-bowl': 1}]);
+  expect(shop.requests(), 'which could not tell the one from the other').toHaveLength(requests);
+});
+
 test('a checkout that fails does not go without a word, unless it has told an order', async () => {
   const failed = {hasFailed: true};
   await fill(shop, 'tug-rope');

@@ -1,5 +1,5 @@
 import {act, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {localSettings} from '#/../settings/local';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -105,6 +105,19 @@ test('a shop that renews at each start does so once a day; in between the custom
   appStorageApi().setState(({user}) => ({user: {...user, renewedAt: new Date(Date.now() - 25 * 60 * 60 * 1000).toISOString()}}));
   await send('CHECK_LOGIN_STATUS');
   expect(shop.requests('customerAccessTokenRenew')).toHaveLength(2);
+});
+
+test('an app that nobody sees renews nothing until it is opened: the phone may stop it before the answer', async () => {
+  await signInAs('asha');
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  onTestFinished(() => visibility.mockRestore());
+  const checked = send('CHECK_LOGIN_STATUS');
+  await quietMoment();
+  expect(shop.requests('customerAccessTokenRenew')).toEqual([]);
+  visibility.mockReturnValue('visible');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await checked;
+  expect(shop.requests('customerAccessTokenRenew')).toHaveLength(1);
 });
 
 const profile = {firstName: 'Aasha', lastName: 'Rao', email: 'asha@velmora.example'};

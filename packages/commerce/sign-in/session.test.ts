@@ -7,7 +7,7 @@ import type {AnyRecord} from '#/corvana-core/types';
 import {addCartDeliveryAddress, syncCartById} from '../cart/buyer';
 import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
-import {adding, variantId} from '../cart/testing';
+import {adding, contents, variantId} from '../cart/testing';
 import {heard, listed, quietMoment, send} from '../cart-changes/testing';
 import {earlierCartChanges} from '../cart-changes/turns';
 import {setSettings} from '../checkout/testing';
@@ -133,6 +133,19 @@ test('the next customer gets what is in the cart of such a customer, but not whe
   await send('LOGOUT');
   await quietMoment();
   expect(JSON.stringify(appStorageApi().getState())).not.toMatch(/Ravi|Asha|Lotus|Marine/);
+});
+
+test('the next customer finds the lines in their first cart when the store was silent as they signed in', async () => {
+  await signInAs('asha');
+  await fillCart();
+  await addCartDeliveryAddress(getUser()!.defaultAddress as DeliveryAddress);
+  shop.endTokens(asha.email);
+  await send('CHECK_LOGIN_EXPIRED');
+  for (const operation of ['CurrentCart', 'CartCreate']) shop.answer(operation, {drop: 'request'});
+  await signInAs('ravi');
+  expect([getUser()?.firstName, getCart()]).toEqual(['Ravi', null]);
+  await manageShopifyCartMutation(adding(variantId(shop, 'plain-bowl')));
+  expect([contents(getCart()), getCart()?.delivery?.addresses]).toEqual([{'tug-rope': 1, 'plain-bowl': 1}, []]);
 });
 
 test('a cart that is being made while the customer signs out is not left to the next shopper', async () => {

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest';
 import type {LegacyCart} from '#/commerce/types';
 import {PAY_ON_DELIVERY_FROM, PAY_ON_DELIVERY_UP_TO} from '../settings/promises';
 import {categoryTotals} from './events';
-import {builtInMethods} from './methods';
+import {builtInMethods, judgedFor} from './methods';
 import {shippingAddressOf} from './order-cart';
 
 test.each([
@@ -39,4 +39,10 @@ test('the built-in list offers payment on delivery between its two limits', () =
     false,
     true,
   ]);
+});
+
+test('a list that was made for another amount offers payment on delivery only between the same limits', () => {
+  const [from, upTo] = [PAY_ON_DELIVERY_FROM.terms, PAY_ON_DELIVERY_UP_TO];
+  const isRefused = (payable: number) => judgedFor(payable, builtInMethods()).at(-1)!.disabled;
+  expect([from - 0.5, from, upTo, upTo + 0.5].map(isRefused)).toEqual([true, false, false, true]);
 });
