@@ -1,8 +1,8 @@
-import {act, render, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {createRef} from 'react';
 import {expect, test, vi} from 'vitest';
 import {pause} from '../time';
-import {Text} from '../views';
+import {Text, Touchable} from '../views';
 import {Carousel, type CarouselHandle} from '.';
 // Loaded here, so that no test waits for it.
 import './pages.later';
@@ -37,6 +37,44 @@ test('what the pages show stays at rest while only their surroundings change', a
   rerender(carousel('other'));
   screen.getByTestId('other');
   expect(draw).not.toHaveBeenCalled();
+});
+
+test('the page that the Tab key visits comes to the front and stays; the others come again when it has left', async () => {
+  const onIndex = vi.fn();
+  render(
+    <Carousel
+      items={['food', 'toys', 'beds']}
+      draw={(name) => <Touchable testID={name} />}
+      pageWidth={390}
+      slideWidth={300}
+      height={200}
+      loop
+      autoplayMs={700}
+      onIndex={onIndex}
+    />,
+  );
+  const beds = await screen.findByTestId('beds');
+  fireEvent.keyDown(document.body, {key: 'Tab'});
+  act(() => beds.focus());
+  await waitFor(() => expect(onIndex).toHaveBeenLastCalledWith(2));
+  onIndex.mockClear();
+  await act(() => pause(2000));
+  expect([document.activeElement, onIndex.mock.calls]).toEqual([beds, []]);
+  act(() => beds.blur());
+  await waitFor(() => expect(onIndex).toHaveBeenLastCalledWith(0));
+});
+
+test('a page that the Tab key visits just as it leaves comes back with the focus', async () => {
+  const draw = (name: string) => <Touchable testID={name} />;
+  render(<Carousel items={['food', 'toys']} draw={draw} pageWidth={390} height={200} autoplayMs={300} />);
+  await screen.findByTestId('toys');
+  const [food, page] = [screen.getByTestId('food'), screen.getByTestId('__CAROUSEL_ITEM_0__')];
+  await waitFor(() => expect(page.style.transform).toContain('-'), {interval: 5});
+  fireEvent.keyDown(document.body, {key: 'Tab'});
+  act(() => food.focus());
+  await waitFor(() => expect(page.getAttribute('aria-hidden')).toBe('true'), {interval: 5});
+  expect(food.closest('[inert]')).toBeNull();
+  await waitFor(() => expect(page.getAttribute('aria-hidden')).toBeNull());
 });
 
 test.each([

@@ -6,7 +6,7 @@ import {scheduleOnRN} from 'react-native-worklets';
 import {useEndlessMotion} from '../motion/endless';
 import {type DotStyles, Dots} from './dots';
 import {keepDirection} from './drag-end';
-import {Slide} from './slide';
+import {framed, Slide} from './slide';
 import type {PagesProps} from './types';
 
 interface PageProps {
@@ -14,6 +14,7 @@ interface PageProps {
   item: unknown;
   index: number;
   peeks: boolean;
+  visit(index: number | undefined): void;
 }
 
 /**
@@ -21,7 +22,7 @@ interface PageProps {
  * hands a page a new `onLayout`, which none needs.
  */
 const Page = memo(
-  ({draw, item, index, peeks}: PageProps) => <Slide peeks={peeks}>{draw(item, index)}</Slide>,
+  ({draw, item, ...slide}: PageProps) => <Slide {...slide}>{draw(item, slide.index)}</Slide>,
   (page, next) => (['draw', 'item', 'index', 'peeks'] as const).every((name) => page[name] === next[name]),
 );
 
@@ -48,7 +49,12 @@ export default function MovingPages<T>({
   const positions = useMemo(() => Array.from({length}, (_, index) => index), [length]);
   const progress = useSharedValue(first);
   const pages = useRef<CarouselRef>(null);
-  const autoplay = useAutoplay(several && autoplayMs > 0, startAfterMs);
+  const [isVisited, setVisited] = useState(false);
+  const autoplay = useAutoplay(several && autoplayMs > 0, startAfterMs) && !isVisited;
+  const visit = useCallback((index: number | undefined) => {
+    setVisited(index !== undefined);
+    if (index !== undefined) pages.current?.scrollTo({index});
+  }, []);
 
   useImperativeHandle(
     handle,
@@ -83,9 +89,9 @@ export default function MovingPages<T>({
         ref={pages}
         data={positions}
         renderItem={({index}) => (
-          <Page draw={draw as PageProps['draw']} item={items[index]} index={index} peeks={slideWidth < pageWidth} />
+          <Page draw={draw as PageProps['draw']} item={items[index]} index={index} peeks={slideWidth < pageWidth} visit={visit} />
         )}
-        style={{width: pageWidth, height}}
+        style={{width: pageWidth, height, ...framed}}
         itemSize={slideWidth}
         contentContainerStyle={slideWidth < pageWidth ? {width: pageWidth, marginStart: inset, overflow: 'visible'} : undefined}
         defaultIndex={first}

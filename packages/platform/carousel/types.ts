@@ -1,4 +1,4 @@
-import type {ReactElement, Ref} from 'react';
+import type {ReactElement, ReactNode, Ref} from 'react';
 import type {DotStyles} from './dots';
 
 export interface CarouselHandle {
@@ -39,3 +39,12 @@ export type PagesProps<T> = CarouselProps<T> & {
   /** The room before the slide that is at rest. */
   inset: number;
 };
+
+export interface SlideProps {
+  index: number;
+  /** Its neighbours can be seen. */
+  peeks: boolean;
+  /** The Tab key has come to this page, or with nothing has left the pages. */
+  visit(index: number | undefined): void;
+  children: ReactNode;
+}
