@@ -22,20 +22,27 @@ function run(name, args) {
   });
 }
 
+/** Phones load other files than the browser, which an import must fit as well. */
+const projects = {browser: 'tsconfig.json', phones: 'e2e/phones/tsconfig.app.json'};
+
+/** What the last reading has found: only what has changed since is read again. */
+const kept = (name) => ['--incremental', '--tsBuildInfoFile', `.cache/types/${name}.tsbuildinfo`];
+
 /** The whole project is read, since a change can break others; only what lies under the path is reported. */
 async function types() {
-  const {code, output} = await run('tsc', ['--noEmit', '--pretty', 'false']);
-  const messages = [];
-  for (const line of output.split('\n')) {
-    if (/^\s/.test(line)) messages.at(-1)?.push(line);
-    else if (line.trim()) messages.push([line]);
-  }
-  const told = messages.filter(([first]) => inside(first.split('(')[0]));
+  const readings = await Promise.all(
+    Object.entries(projects).map(([name, file]) =>
+      run('tsc', ['--noEmit', '--pretty', 'false', '--project', file, ...kept(name)]),
+    ),
+  );
+  // Further lines of a message begin with a space. Most faults are found in both readings.
+  const messages = [...new Set(readings.flatMap(({output}) => output.trim().split(/\n(?=\S)/)))].filter(Boolean);
+  const told = messages.filter((message) => inside(message.split('(')[0]));
   const elsewhere = messages.length - told.length;
   return {
     name: 'types',
-    ok: told.length === 0 && (code === 0 || elsewhere > 0),
-    output: told.flat().join('\n'),
+    ok: told.length === 0 && (readings.every(({code}) => code === 0) || elsewhere > 0),
+    output: told.join('\n'),
     note: elsewhere ? `(${elsewhere} elsewhere)` : '',
   };
 }
