@@ -3,11 +3,13 @@ import {buildSettings} from './build';
 
 export const settingsOfThisBuild = (): typeof buildSettings => buildSettings;
 
-/** They come from the environment of the build; none stands in the repository. The engagement SDK has no adapter, so no key. */
-export const keysOfThisBuild = (): ServiceKeys => ({
+/** They come from the environment of the build; none stands in the repository. The type asks for each, so that none is forgotten here. */
+export const keysOfThisBuild = (): Record<keyof ServiceKeys, string | undefined> => ({
   shopifyAdminAccessToken: process.env.EXPO_PUBLIC_ADMIN_TOKEN,
   ipGeolocationApiKey: process.env.EXPO_PUBLIC_IP_LOCATION_KEY,
   logSinkToken: process.env.EXPO_PUBLIC_LOG_SINK_TOKEN,
+  // Its SDK has no adapter.
+  engagementApiKey: undefined,
   mapsApiKey: process.env.EXPO_PUBLIC_MAPS_KEY,
   paymentGatewayKeyId: process.env.EXPO_PUBLIC_PAYMENT_KEY_ID,
 });
