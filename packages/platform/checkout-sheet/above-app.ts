@@ -1,13 +1,6 @@
 /** A vendor's sheet stands above the app, which goes on below it. This keeps each from what the other does not bear. */
 import {pause} from '#/platform/time';
-import type {CheckoutSheetConfiguration} from './sheet';
-
-export interface SheetSdk {
-  present(url: string): void;
-  preload(url: string): void;
-  invalidate(): void;
-  configure(configuration: CheckoutSheetConfiguration): void | Promise<void>;
-}
+import type {SheetSdk} from './types';
 
 /** Milliseconds that a slow phone needs to draw the checkout. Until then the page below takes presses. */
 const COMING = 2000;

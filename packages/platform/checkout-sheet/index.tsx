@@ -6,9 +6,11 @@ import {useSafeAreaInsets} from '#/platform/safe-area';
 import {KeyboardAvoiding, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {WebView} from '#/platform/web-view';
 import {reportedOrder} from './order-report';
-import {type CheckoutSheetConfiguration, configureSheet, shown, tell} from './sheet';
+import {configureSheet, shown, tell} from './sheet';
+import type {CheckoutSheetConfiguration} from './types';
 
-export {type CheckoutEvents, type CheckoutSheetConfiguration, checkoutSheet, connectCheckoutSheet} from './sheet';
+export {checkoutSheet, connectCheckoutSheet} from './sheet';
+export type {CheckoutEvents, CheckoutSheetConfiguration} from './types';
 
 /** Stands once around the app; the sheet comes up over it. */
 export function CheckoutSheetProvider({

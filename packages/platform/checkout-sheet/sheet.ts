@@ -3,26 +3,8 @@ import {createPort} from '#/platform/sdk';
 import {type Channel, createChannel} from '#/platform/sdk/channel';
 import {createStore} from '#/platform/state';
 import type {Remove} from '#/platform/types';
-import {aboveApp, type SheetSdk} from './above-app';
-
-/**
- * "completed" tells the order that the checkout created, "pixel" what the shop's page tracks. A sheet that `hasFailed` has gone
- * away by itself.
- */
-export interface CheckoutEvents {
-  completed: {orderDetails: unknown};
-  close: undefined | {hasFailed: boolean};
-  pixel: {name?: string; id?: string; timestamp?: string; type?: string; context?: unknown; data?: unknown};
-}
-
-/** As the vendor's provider takes it: colours apart for each system. */
-export interface CheckoutSheetConfiguration {
-  colorScheme?: string;
-  colors?: {
-    ios?: {backgroundColor?: string; tintColor?: string};
-    android?: {backgroundColor?: string; progressIndicator?: string; headerBackgroundColor?: string; headerTextColor?: string};
-  };
-}
+import {aboveApp} from './above-app';
+import type {CheckoutEvents, CheckoutSheetConfiguration, SheetSdk} from './types';
 
 const channels: {[Name in keyof CheckoutEvents]: Channel<CheckoutEvents[Name]>} = {
   completed: createChannel(),

@@ -7,7 +7,8 @@ import {
   ShopifyCheckoutSheet,
 } from '@shopify/checkout-sheet-kit';
 import {Platform} from 'react-native';
-import {type CheckoutEvents, connectCheckoutSheet} from '#/platform/checkout-sheet/sheet';
+import {connectCheckoutSheet} from '#/platform/checkout-sheet/sheet';
+import type {CheckoutEvents} from '#/platform/checkout-sheet/types';
 import {showAlert} from '#/platform/overlays';
 import {aboveOverlays} from '#/platform/overlays/system-page';
 import {askForLocation, checkPermission} from '#/platform/permissions';
