@@ -1,6 +1,6 @@
 /**
- * The public names of the commerce package, for themes, remote bundles and outside plugins. What only they use is in no build of
- * this app.
+ * The public names of the commerce package, for themes and plugins that a shop builds into the app: remote bundles cannot ask for
+ * them. What only they use is in no build of this app.
  */
 
 export {styles} from '#/corvana-ui/theme/tokens';

@@ -1,4 +1,7 @@
-/** The library's public names, for remote bundles and outside plugins. The app's own files import the modules themselves. */
+/**
+ * The library's public names, for plugins that a shop builds into the app: remote bundles cannot ask for them. The app's own files
+ * import the modules themselves.
+ */
 
 export {CartCard} from '#/commerce/cart-page/parts/cart-card';
 export {CheckoutButton} from '#/commerce/cart-page/parts/checkout-button';

@@ -1,6 +1,6 @@
 /**
- * The public names of the older UI kit, for remote bundles and outside plugins. Loading them registers nothing. What only
- * they use is in no build of this app.
+ * The public names of the older UI kit, for plugins that a shop builds into the app: remote bundles cannot ask for them. Loading
+ * them registers nothing. What only they use is in no build of this app.
  */
 
 export {TabBar} from '#/corvana-ui/tabs/tab-bar';
