@@ -9,6 +9,13 @@ const answer = (style: object) => (
   </Touchable>
 );
 
+const Nothing = () => null;
+
+test('before anything is drawn, nothing is wrong', () => {
+  render(<Nothing />);
+  expect(layoutFaults()).toEqual([]);
+});
+
 test.each([
   ['that has its room', answer({width: 120}), []],
   ['that is narrower than a word', answer({width: 60}), ['"Reschedule" is broken within the word in answer']],

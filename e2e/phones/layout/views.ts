@@ -109,8 +109,10 @@ export function layOutViews(): LaidOut[] {
     };
   }
 
-  const {_fiber} = screen.root as unknown as {_fiber: {stateNode: {rootContainerInstance: {children: View[]}}}};
-  const children = _fiber.stateNode.rootContainerInstance.children.map((view) => boxOf(view));
+  // It is there once something has been drawn.
+  const root = screen.root as unknown as {_fiber: {stateNode: {rootContainerInstance: {children: View[]}}}} | undefined;
+  if (!root) return [];
+  const children = root._fiber.stateNode.rootContainerInstance.children.map((view) => boxOf(view));
   const [, ...places] = layOut({style: {...screenful()}, children});
   return places.map((place, index) => Object.assign(all[index]!, place));
 }
