@@ -7,10 +7,10 @@ import {addressOf, recordOf, textOf} from '#/corvana-screens/core-blocks/attribu
 import {ratioOf} from '#/corvana-screens/core-blocks/picture-shape';
 import {PressArea} from '#/corvana-screens/core-blocks/press-area';
 import {Arrow} from '#/corvana-ui/atoms/chevron';
-import {osName} from '#/platform/device';
+import {osName, useWindowSize} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {type FlexAlignType, StyleSheet, Text, View} from '#/platform/views';
-import {color, dimensions} from '../../design/tokens';
+import {color} from '../../design/tokens';
 import {bannerAction} from './banner-action';
 import {
   alignmentOf,
@@ -68,8 +68,8 @@ export function DynamicBannerBlock({attributes}: BlockViewProps<Attributes>) {
 /** Fitted into the window, whatever the banner's own height. */
 function Backdrop({address}: {address: string}) {
   const [ratio, setRatio] = useState<number>();
-  const {fullWidth, fullHeight} = dimensions;
-  const width = ratio ? Math.min(fullWidth, fullHeight * ratio) : fullWidth;
+  const room = useWindowSize();
+  const width = ratio ? Math.min(room.width, room.height * ratio) : room.width;
   return (
     <Image
       source={address}
@@ -78,7 +78,7 @@ function Backdrop({address}: {address: string}) {
       onLoad={(size) => setRatio(ratioOf(size))}
       onError={(message) => console.error('Failed to load image size:', message)}
       // Unmeasured, it would flash in the middle of a box as high as the window.
-      style={[styles.backdrop, {width, height: ratio ? width / ratio : fullHeight, opacity: ratio ? 1 : 0}]}
+      style={[styles.backdrop, {width, height: ratio ? width / ratio : room.height, opacity: ratio ? 1 : 0}]}
     />
   );
 }

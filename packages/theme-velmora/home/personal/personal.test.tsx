@@ -1,12 +1,15 @@
 import {act, screen} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import type {Action} from '#/corvana-core/types';
+import {useWindowSize} from '#/platform/device';
 import {forgetCustomer, userPetProfileStore} from '../../stores/stores';
 import {draw, openHomeShop} from '../testing';
 import {bannerAction} from './banner-action';
 import {lineStyles} from './banner-styles';
 import {DynamicBannerHelper, readFallbacks} from './placeholders';
 import {parseBoldTextAndBackgroundColor} from './segments';
+
+vi.mock('#/platform/device', {spy: true});
 
 await openHomeShop();
 
@@ -39,6 +42,14 @@ test('both blocks follow the pets as they come and go', async () => {
   for (const words of ['Hi Bruno', 'How is', 'Bruno?']) screen.getByText(words);
   act(forgetCustomer);
   for (const words of ['Hi your pet', 'your pet?']) screen.getByText(words);
+});
+
+test("a banner's picture follows a window that has become narrower", async () => {
+  vi.mocked(useWindowSize).mockReturnValue({width: 300, height: 844});
+  const background_image_url = 'https://shop.example/banner.png';
+  const {container} = await draw('theme-velmora/new-optimize-custom-dynamic-banner-block', {background_image_url});
+  vi.mocked(useWindowSize).mockRestore();
+  expect(container.querySelector('[style*="width: 300px"]')).not.toBeNull();
 });
 
 test('a line is cut at its markers', () => {
