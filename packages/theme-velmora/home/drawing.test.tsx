@@ -35,7 +35,7 @@ test("an add from a home tile draws that tile's row and the view-cart bar, and n
   ));
   render(page, testPage());
   const tile = await screen.findByTestId('tile-glow-ball');
-  await screen.findAllByLabelText('View product');
+  await screen.findAllByLabelText(/^View product/);
   do {
     drawn.clear();
     await act(() => vi.dynamicImportSettled());

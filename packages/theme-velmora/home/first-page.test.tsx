@@ -44,7 +44,7 @@ async function drawShelves() {
   const before = shop.requests().length;
   openShelves();
   await screen.findAllByTestId(/^tile-/);
-  await screen.findAllByLabelText('View product');
+  await screen.findAllByLabelText(/^View product/);
   await waitFor(() => expect(screen.getAllByTestId('delivery-drawing').length).toBeGreaterThan(2));
   await quietMoment();
   const asked = shop.requests().slice(before);
@@ -73,7 +73,7 @@ test('the first frame of the home page shows the offers that were asked for ahea
   await quietMoment();
   end();
   openShelves();
-  screen.getAllByLabelText('View product');
+  screen.getAllByLabelText(/^View product/);
   cleanup();
 });
 

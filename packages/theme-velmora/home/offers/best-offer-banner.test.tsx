@@ -9,7 +9,7 @@ const shop = await openHomeShop();
 async function drawOffer(prodId: number) {
   const offer = {attributes: {prodId: String(prodId), variantId: `${prodId}01`}};
   const view = await draw('theme-velmora/best-seller-banner', {}, [offer]);
-  await screen.findByLabelText('View product');
+  await screen.findByLabelText(/^View product/);
   // The carousel draws its slides anew when it starts to move.
   await import('#/platform/carousel/pages.later');
   await settle();
@@ -34,6 +34,12 @@ test.each([
   ['nothing to buy when the product is gone', 9999, ''],
 ])('an offer shows %s', async (_, prodId, words) => {
   expect((await drawOffer(prodId)).container.textContent).toBe(words);
+});
+
+test('who listens hears which product an offer opens', async () => {
+  await drawOffer(1011);
+  const {title} = shop.context().world.products.find(({id}) => id === 1011)!;
+  screen.getByRole('button', {name: `View product: ${title}`});
 });
 
 test('adding with a double tap, stepping, a refusal and removing are each told as they came about', async () => {
@@ -80,7 +86,7 @@ test('a banner whose query fails is left out at first, and later keeps what it h
   await draw('theme-velmora/best-seller-banner', {}, [{attributes: {prodId: '1011', variantId: '101101'}}]);
   await waitFor(() => expect(shop.requests('OfferedVariants')).toHaveLength(1));
   await settle();
-  expect(screen.queryByLabelText('View product')).toBeNull();
+  expect(screen.queryByLabelText(/^View product/)).toBeNull();
 
   const addBowl = () =>
     act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: 'gid://shopify/ProductVariant/101801', quantity: 1}]}));

@@ -34,7 +34,7 @@ export function OfferCard({offer, variant, cart, onOpen}: Props) {
     <View style={[styles.card, !isAvailable && styles.unavailable]}>
       <Touchable
         accessibilityRole="button"
-        accessibilityLabel="View product"
+        accessibilityLabel={variant ? `View product: ${variant.productTitle}` : 'View product'}
         activeOpacity={0.9}
         onPress={onOpen}
         style={styles.fill}

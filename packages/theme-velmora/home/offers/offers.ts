@@ -32,6 +32,7 @@ export interface OfferedVariant {
   availableForSale: boolean;
   price: {amount: string};
   compareAtPrice?: {amount: string} | null;
+  productTitle: string;
 }
 
 export const offerOf = (banner: Block | undefined) => (banner?.attributes ?? {}) as OfferAttributes;
@@ -40,19 +41,21 @@ export const productIdOf = ({prodId}: OfferAttributes) => productGid(prodId);
 export const variantIdOf = ({variantId}: OfferAttributes) => variantGid(variantId);
 
 const query = `query OfferedVariants($id: ID!) {
-  product(id: $id) { variants(first: 100) { nodes { availableForSale id title sku price { amount } compareAtPrice { amount } } } }
+  product(id: $id) { title variants(first: 100) { nodes { availableForSale id title sku price { amount } compareAtPrice { amount } } } }
 }`;
 
 /** A change of the cart is stored in several steps. */
 const A_FEW_SECONDS = 5000;
 
-type Answer = {product: {variants: {nodes: OfferedVariant[]}} | null};
+type Answer = {product: {title: string; variants: {nodes: Omit<OfferedVariant, 'productTitle'>[]}} | null};
 
 const keyOf = (offer: OfferAttributes) => ['offered-variants', productIdOf(offer)];
 
 /** Null: the shop no longer has it. */
-const variantIn = ({product}: Answer, offer: OfferAttributes): OfferedVariant | null =>
-  product?.variants.nodes.find(({id}) => id === variantIdOf(offer)) ?? null;
+function variantIn({product}: Answer, offer: OfferAttributes): OfferedVariant | null {
+  const variant = product?.variants.nodes.find(({id}) => id === variantIdOf(offer));
+  return product && variant ? {...variant, productTitle: product.title} : null;
+}
 
 async function readVariant(offer: OfferAttributes): Promise<OfferedVariant | null> {
   if (!offer.prodId) return null;
