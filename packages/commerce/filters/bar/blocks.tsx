@@ -98,5 +98,5 @@ export function ShopifySortFilter(props: BlockViewProps<LoaderAttributes>) {
 const styles = StyleSheet.create({
   room: {minHeight: BUTTON_HEIGHT},
   bar: {flexDirection: 'row', alignItems: 'center', backgroundColor: '#212121'},
-  separator: {width: 1, height: 24, backgroundColor: '#FFFFFF66'},
+  separator: {width: 1, alignSelf: 'stretch', backgroundColor: '#FFFFFF66'},
 });
