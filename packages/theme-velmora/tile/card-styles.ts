@@ -1,5 +1,5 @@
 import {StyleSheet} from '#/platform/views';
-import {color, dimensions, font} from '../design/tokens';
+import {color, font} from '../design/tokens';
 
 const LINE = '#E8E7E7';
 const MUTED = '#6D6D6D';
@@ -25,7 +25,7 @@ export const styles = StyleSheet.create({
   },
   homeCardContainer: {borderRadius: 10},
   fill: {flexGrow: 1},
-  offerLine: {flexGrow: 0, maxWidth: dimensions.fullWidth / 2.5, marginBottom: 0},
+  offerLine: {flexGrow: 0, marginBottom: 0},
   homePicture: {width: '100%', height: 140},
   overPicture: {position: 'absolute', start: 0, end: 0, bottom: 0, flexDirection: 'row', alignItems: 'flex-end'},
   badge: {flex: 1, alignItems: 'flex-end'},

@@ -4,6 +4,7 @@ import type {ReactNode} from 'react';
 import {ProductBadge} from '#/commerce/product/badges/product-badge';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
+import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {ScrollView, Touchable, View} from '#/platform/views';
 import {EddWidget} from '../delivery/edd-widget';
@@ -19,11 +20,13 @@ import type {Face} from './use-tile';
 
 type Part = {tile: Face};
 
-const offerLook = {color: '#D5ED91', textColor: '#025F02', textSize: 10, containerStyle: styles.offerLine};
+const offerLook = {color: '#D5ED91', textColor: '#025F02', textSize: 10};
 
 export function OfferLine({tile: {item, isGrid}}: Part) {
+  const maxWidth = useWindowSize().width / 2.5;
   const content = (item.custom_fields as {mf_global_offer1?: string[]} | undefined)?.mf_global_offer1?.join(' ');
-  return isGrid && content ? <OfferBadge attributes={{...offerLook, content}} /> : <View style={{height: isGrid ? 42 : 12}} />;
+  if (!isGrid || !content) return <View style={{height: isGrid ? 42 : 12}} />;
+  return <OfferBadge attributes={{...offerLook, content, containerStyle: [styles.offerLine, {maxWidth}]}} />;
 }
 
 function RatingCard({tile: {item, isHome, isGrid}}: Part) {

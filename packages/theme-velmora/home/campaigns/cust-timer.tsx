@@ -1,9 +1,10 @@
 import {useEffect, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {useWindowSize} from '#/platform/device';
 import {useIsFocused} from '#/platform/navigation';
 import {View} from '#/platform/views';
 import {getOptimizedImageUrl} from '../../design/optimized-image';
-import {dimensions, spacing} from '../../design/tokens';
+import {spacing} from '../../design/tokens';
 import {type CampaignAttributes, CampaignBanner} from './campaign-banner';
 import {dealEndOf} from './deal-end';
 import {useSaleProducts} from './sale-products';
@@ -29,10 +30,11 @@ export function CustTimer({attributes, clientId, onAction}: BlockViewProps<Attri
     const ticks = setInterval(() => setOn(end > Date.now()), 1000);
     return () => clearInterval(ticks);
   }, [end, isInFront]);
+  const {width} = useWindowSize();
   const products = useSaleProducts(attributes.corvanaAction?.collectionId);
   if (!isOn) return null;
 
-  const gap = Math.max(spacing.small, (dimensions.fullWidth - (no_of_tile ? 270 : 337.5)) / 3);
+  const gap = Math.max(spacing.small, (width - (no_of_tile ? 270 : 337.5)) / 3);
   return (
     <View style={{backgroundColor: attributes.background_color}}>
       <CampaignBanner attributes={attributes} clientId={clientId} onAction={onAction} picture={getOptimizedImageUrl(bannerUrl)} />

@@ -1,8 +1,9 @@
 import {numberOf} from '#/corvana-screens/core-blocks/attributes';
+import {useWindowSize} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Touchable, View} from '#/platform/views';
 import {CorvanaText} from '#/uikit/primitives/corvana-text';
-import {color, dimensions, font, spacing} from '../../design/tokens';
+import {color, font, spacing} from '../../design/tokens';
 import {currentColors, type PetTab, type TabBarAttributes, tabWidth} from './tabs';
 
 interface Props {
@@ -33,6 +34,7 @@ function lookOf(attributes: TabBarAttributes, isCurrent: boolean) {
 }
 
 export function TabRow({tabs, current, attributes, isLoading, onSelect}: Props) {
+  const room = useWindowSize().width;
   return (
     <View
       accessibilityRole="tablist"
@@ -40,7 +42,7 @@ export function TabRow({tabs, current, attributes, isLoading, onSelect}: Props) 
     >
       {tabs.map((tab) => {
         const {colors, frame, title} = lookOf(attributes, tab === current);
-        const width = tabWidth(tab, tabs.length, attributes.tabBarWidth, dimensions.fullWidth);
+        const width = tabWidth(tab, tabs.length, attributes.tabBarWidth, room);
         return (
           <Touchable
             key={tab.key}

@@ -1,11 +1,12 @@
 import {type ReactNode, useEffect, useState} from 'react';
 import type {OnAction} from '#/corvana-core/types';
 import {Arrow} from '#/corvana-ui/atoms/chevron';
+import {useWindowSize} from '#/platform/device';
 import {laterView} from '#/platform/later';
 import {ScrollView, Text, Touchable, View} from '#/platform/views';
 import {PinChooser} from '../../delivery/pin-chooser';
 import {ThemeSheet} from '../../design/theme-sheet';
-import {color, dimensions, spacing} from '../../design/tokens';
+import {color, spacing} from '../../design/tokens';
 import {ProductPrice} from '../../product/price/product-price';
 import {sizeNoteOf} from './product-facts';
 import {SheetButton, type SheetButtonProps} from './sheet-button';
@@ -29,7 +30,10 @@ interface SizeSheetProps {
   chartOf: SizeChartProps;
 }
 
-const DOTS = Array.from({length: Math.floor(dimensions.fullWidth / 6)}, (_, place) => <View key={place} style={styles.dot} />);
+function DottedLine() {
+  const dots = Array.from({length: Math.floor(useWindowSize().width / 6)}, (_, place) => <View key={place} style={styles.dot} />);
+  return <View style={styles.dots}>{dots}</View>;
+}
 
 function useSizeHelp(visible: boolean, view: SheetView) {
   const [isShown, setShown] = useState(false);
@@ -103,7 +107,7 @@ export function SizeSheet(props: SizeSheetProps) {
           </Touchable>
         )}
       </View>
-      <View style={styles.dots}>{DOTS}</View>
+      <DottedLine />
       {showsChart ? <SizeChart {...props.chartOf} /> : <Confirmation {...props} />}
     </ThemeSheet>
   );
