@@ -103,6 +103,9 @@ function Drawing(attributes: LayoutIconAttributes) {
   return <Icon name={iconName ?? undefined} size={iconSize} color={color} />;
 }
 
+/** Two larger digits would be wider than the bubble. */
+const MOST_IN_BUBBLE = 1.2;
+
 function CountBubble({
   itemCount,
   activeColor,
@@ -115,7 +118,13 @@ function CountBubble({
   if (!itemCount || (!large && Number(itemCount) === 0)) return null;
   return (
     <View style={[styles.bubble, {backgroundColor: activeColor || '#212121'}, itemCountCustomStyle]}>
-      <ThemeText testID={testID} size={large ? '10' : 'xs'} color={activeTextColor || '#ffffff'} style={contTextStyle}>
+      <ThemeText
+        testID={testID}
+        size={large ? '10' : 'xs'}
+        color={activeTextColor || '#ffffff'}
+        maxFontSizeMultiplier={MOST_IN_BUBBLE}
+        style={contTextStyle}
+      >
         {itemCount}
       </ThemeText>
     </View>

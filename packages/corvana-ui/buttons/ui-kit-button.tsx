@@ -15,6 +15,8 @@ export interface UiKitButtonProps extends ButtonLookProps {
   loading?: boolean;
   accessoryLeft?: Accessory;
   accessoryRight?: Accessory;
+  /** How far a text grows with the phone's. */
+  maxFontSizeMultiplier?: number;
   /** Of the box around a label that is no text. */
   style?: ViewStyle;
   activeOpacity?: number;
@@ -40,7 +42,7 @@ export function UiKitButton({tokens = styles, children = '', ...props}: UiKitBut
         {children}
       </View>
     ) : (
-      <Text {...marks} style={labelStyle(props, tokens)}>
+      <Text {...marks} maxFontSizeMultiplier={props.maxFontSizeMultiplier} style={labelStyle(props, tokens)}>
         {text && `${accessoryLeft ? ' ' : ''}${text}${accessoryRight ? ' ' : ''}`}
       </Text>
     );

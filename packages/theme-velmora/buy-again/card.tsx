@@ -2,7 +2,7 @@ import {osName} from '#/platform/device';
 import {Image} from '#/platform/images';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {EddWidget} from '../delivery/edd-widget';
-import {face, onOrange} from '../design/face';
+import {face, mostIn, onOrange} from '../design/face';
 import {color, spacing} from '../design/tokens';
 import {discountLabel} from '../tile/prices';
 import type {ReorderProduct} from './use-reorder';
@@ -52,7 +52,9 @@ export function ReorderCard({product, isAdding, onOpen, onAdd}: ReorderCardProps
         {isAdding ? (
           <Spinner size={osName() === 'ios' ? 14 : 19} color={color.white} />
         ) : (
-          <Text style={onOrange}>Add to cart</Text>
+          <Text maxFontSizeMultiplier={mostIn(BUTTON_HEIGHT, onOrange.fontSize)} style={onOrange}>
+            Add to cart
+          </Text>
         )}
       </Touchable>
     </View>
@@ -60,6 +62,7 @@ export function ReorderCard({product, isAdding, onOpen, onAdd}: ReorderCardProps
 }
 
 const TITLE_LINE = 17;
+const BUTTON_HEIGHT = 36;
 
 /** Also of what stands there until the cards come. */
 export const cardSize = {width: 166, minHeight: 331} as const;
@@ -86,7 +89,7 @@ const styles = StyleSheet.create({
   delivery: {minHeight: 23, justifyContent: 'center'},
   date: {paddingTop: spacing.mini, borderTopWidth: 1, borderColor: color.gray150},
   button: {
-    height: 36,
+    height: BUTTON_HEIGHT,
     margin: 10,
     marginTop: 0,
     alignItems: 'center',

@@ -1,9 +1,9 @@
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
-import {face} from '../design/face';
+import {face, mostIn} from '../design/face';
 import giftPicture from '../design/pictures/offers/gift.svg';
-import {color, spacing} from '../design/tokens';
+import {color, font, spacing} from '../design/tokens';
 import {RIBBONS} from './tile-pieces';
 
 const PURPLE = '#6C00B7';
@@ -16,7 +16,11 @@ export function HorizontalTooltip({text}: {text: string}) {
       <View style={[styles.leftArrow, {backgroundColor: strip[0]}]} />
       <Gradient colors={strip} from={[0, 0.5]} to={[1, 0.5]} style={styles.pill}>
         <Image source={giftPicture} fit="contain" style={styles.gift} />
-        <Text numberOfLines={1} style={face('medium', 'mini', color.white)}>
+        <Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={mostIn(PILL_HEIGHT, font.size.mini)}
+          style={face('medium', 'mini', color.white)}
+        >
           {text}
         </Text>
       </Gradient>
@@ -35,13 +39,22 @@ export function TooltipText({information}: {information?: string}) {
   );
 }
 
+const PILL_HEIGHT = 34;
+
 const turned = {transform: [{rotate: '45deg'}]};
 const paper = {borderColor: '#D9B3F5', backgroundColor: '#F7EEFF'};
 
 const styles = StyleSheet.create({
   beside: {flexDirection: 'row', alignItems: 'center'},
   leftArrow: {...turned, width: 10, height: 10, marginRight: -5},
-  pill: {flexDirection: 'row', alignItems: 'center', gap: spacing.mini, height: 34, paddingHorizontal: 10, borderRadius: 8},
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.mini,
+    height: PILL_HEIGHT,
+    paddingHorizontal: 10,
+    borderRadius: 8,
+  },
   gift: {width: 12, height: 12},
   box: {
     ...paper,

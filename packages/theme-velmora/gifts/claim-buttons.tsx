@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {Icon} from '#/platform/icons';
 import {Gradient, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {useTarget} from '../design/campaign-target';
-import {mostOnOrange, onOrange} from '../design/face';
+import {mostIn, mostOnOrange, onOrange} from '../design/face';
 import {Glide} from '../design/glide';
 import {color, font, spacing} from '../design/tokens';
 import {type Claim, TURNING, useClaim} from './claim';
@@ -16,10 +16,13 @@ const SHADE = ['#00000000', '#0000001B'];
 const GIFT_LINE = {key: 'freeGiftApp', value: 'IPA'};
 
 function Label({size, text, icon, ink = color.white}: {size: Size; text: string; icon?: string; ink?: string}) {
+  const fontSize = size === 'tile' ? font.size.small : font.size.md;
   return (
     <>
       {icon ? <Icon name={icon} size={size === 'tile' ? 13 : 17} color={ink} /> : null}
-      <Text style={[styles.text, {color: ink, fontSize: size === 'tile' ? font.size.small : font.size.md}]}>{text}</Text>
+      <Text maxFontSizeMultiplier={mostIn(styles[size].height, fontSize)} style={[styles.text, {color: ink, fontSize}]}>
+        {text}
+      </Text>
     </>
   );
 }

@@ -2,7 +2,7 @@
 import {Icon} from '#/platform/icons';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
 import {TargetView} from '../design/campaign-target';
-import {face} from '../design/face';
+import {face, mostIn} from '../design/face';
 import {color as colours, font, spacing} from '../design/tokens';
 
 type GiftColor = 'green' | 'purple';
@@ -59,7 +59,7 @@ export function Tag({text, color}: {text: string; color: GiftColor}) {
       <View style={styles.ribbon}>
         <Gradient colors={strip} from={[0, 0.5]} to={[1, 0.5]} style={styles.strip}>
           <Icon name="gift" size={9} color={colours.white} />
-          <Text numberOfLines={1} style={styles.tagText}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={mostIn(TAG_HEIGHT, styles.tagText.fontSize)} style={styles.tagText}>
             {text}
           </Text>
         </Gradient>
@@ -70,13 +70,15 @@ export function Tag({text, color}: {text: string; color: GiftColor}) {
   );
 }
 
+const TAG_HEIGHT = 16;
+
 const styles = StyleSheet.create({
   heading: {flexDirection: 'row', alignItems: 'center', gap: spacing.mini},
   headingText: {...face('bold', 'small'), flexShrink: 1},
   bar: {height: 4, borderRadius: 2},
   tag: {position: 'absolute', top: 5, start: -4},
   ribbon: {flexDirection: 'row'},
-  strip: {flexDirection: 'row', alignItems: 'center', gap: 3, height: 16, paddingHorizontal: 4, borderTopStartRadius: 3},
+  strip: {flexDirection: 'row', alignItems: 'center', gap: 3, height: TAG_HEIGHT, paddingHorizontal: 4, borderTopStartRadius: 3},
   tagText: {fontFamily: font.family.gotham_bold, fontSize: 9, color: colours.white},
   tail: {borderTopWidth: 8, borderBottomWidth: 8, borderEndWidth: 6, borderEndColor: 'transparent'},
   fold: {width: 3, height: 4, borderBottomStartRadius: 3},

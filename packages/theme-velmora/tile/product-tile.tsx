@@ -90,7 +90,7 @@ function ProductTile(props: TileProps) {
         <View style={styles.buttonRow}>
           <TileAddCartButton
             key={item.productNode.id}
-            attributes={{...tile.button, containerStyle: styles.button}}
+            attributes={{...tile.button, containerStyle: styles.button, isWide: tile.isGrid}}
             blockData={item.product}
             onAction={props.onAction}
             Recommendations={AddedSheet}

@@ -1,6 +1,7 @@
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {Icon} from '#/platform/icons';
 import {Gradient, StyleSheet, Text, View} from '#/platform/views';
+import {mostIn} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import {getSettings} from '../../settings/settings';
 import {ink, look} from '../look';
@@ -25,7 +26,7 @@ function GradientRibbon({colors, icon, text}: {colors: string[]; icon: string; t
     <View style={styles.place}>
       <Gradient colors={colors} from={[0, 0]} to={[1, 0]} style={styles.band}>
         <Icon name={icon} size={12} color={color.white} />
-        <Text numberOfLines={1} style={[look.small, look.bold, look.white, styles.text]}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={MOST} style={[look.small, look.bold, look.white, styles.text]}>
           {text}
         </Text>
       </Gradient>
@@ -38,7 +39,7 @@ function PaleTag({text, width, isBold}: {text: string; width: number; isBold?: b
   return (
     <View style={[styles.place, styles.band, styles.pale, {width}]}>
       <Icon name="gift" size={12} color={ink.green} />
-      <Text numberOfLines={1} style={[look.small, look.green, styles.text, isBold && look.bold]}>
+      <Text numberOfLines={1} maxFontSizeMultiplier={MOST} style={[look.small, look.green, styles.text, isBold && look.bold]}>
         {text}
       </Text>
     </View>
@@ -55,6 +56,7 @@ export function Ribbon({kind: {isBxgy, readsAsFree, isGiftTagged, surpriseLabel}
 }
 
 const HEIGHT = 22;
+const MOST = mostIn(HEIGHT, look.small.fontSize);
 
 const styles = StyleSheet.create({
   place: {

@@ -2,6 +2,7 @@ import type {useCartProduct} from '#/commerce/cart-page/use-cart-product';
 import {Icon} from '#/platform/icons';
 import {KeepsFocus, Spinner, StyleSheet, View} from '#/platform/views';
 import {TargetButton, TargetText} from '../../design/campaign-target';
+import {mostIn} from '../../design/face';
 import {color} from '../../design/tokens';
 import {ink, look} from '../look';
 
@@ -27,7 +28,12 @@ export function Stepper({line}: {line: LineView}) {
         {isBusy ? (
           <Spinner color={ink.orange} />
         ) : (
-          <TargetText page="cart" label="cart-item-quantity" style={[look.text, look.bold]}>
+          <TargetText
+            page="cart"
+            label="cart-item-quantity"
+            maxFontSizeMultiplier={mostIn(HEIGHT, look.text.fontSize)}
+            style={[look.text, look.bold]}
+          >
             {quantity}
           </TargetText>
         )}
@@ -45,13 +51,15 @@ export function Stepper({line}: {line: LineView}) {
   );
 }
 
+const HEIGHT = 32;
+
 const styles = StyleSheet.create({
   stepper: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     alignSelf: 'stretch',
-    height: 32,
+    height: HEIGHT,
     borderWidth: 1,
     borderColor: ink.orange,
     borderRadius: 8,

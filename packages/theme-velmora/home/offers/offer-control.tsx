@@ -2,6 +2,7 @@ import {Icon} from '#/platform/icons';
 import {SwapCover} from '#/platform/overlays/cover';
 import {KeepsFocus, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {Button} from '#/uikit/buttons/button';
+import {mostIn} from '../../design/face';
 import {color, font} from '../../design/tokens';
 import {type OfferCart, type OfferLine, useOfferLine} from './offer-cart';
 import {type OfferAttributes, productIdOf} from './offers';
@@ -26,6 +27,7 @@ const AddButton = ({offer, cart}: Props) => (
   <Button
     small
     loading={cart.isAdding}
+    maxFontSizeMultiplier={MOST_IN_BUTTON}
     fontColor={offer.adc_btn_txt_color || color.black}
     wholeContainerStyle={[styles.control, styles.button, {backgroundColor: offer.adc_btn_backgroundColor || color.white}]}
     __corvanaCustomStyles={BUTTON_LABEL}
@@ -54,7 +56,13 @@ function Stepper({offer, cart, line}: Props & {line: OfferLine}) {
     <View style={[styles.control, styles.stepper, {borderColor: offer.vc_btn_backgroundColor || color.dark_orange}]}>
       {step(-1, offer.vc_m_btn_backgroundColor || '#FFD7B6')}
       <View style={styles.count}>
-        {isBusy ? <Spinner color={ink} /> : <Text style={[styles.quantity, {color: ink}]}>{line.quantity}</Text>}
+        {isBusy ? (
+          <Spinner color={ink} />
+        ) : (
+          <Text maxFontSizeMultiplier={mostIn(HEIGHT, QUANTITY_SIZE)} style={[styles.quantity, {color: ink}]}>
+            {line.quantity}
+          </Text>
+        )}
       </View>
       {step(1, offer.vc_p_btn_backgroundColor || color.main_button)}
     </View>
@@ -63,12 +71,17 @@ function Stepper({offer, cart, line}: Props & {line: OfferLine}) {
 
 const BUTTON_LABEL = {text: {fontSize: 13, fontFamily: font.family.gotham_bold}};
 
+/** A larger "Add to cart" would be wider than its button. */
+const MOST_IN_BUTTON = 1.4;
+const HEIGHT = 38;
+const QUANTITY_SIZE = 15;
+
 const styles = StyleSheet.create({
-  control: {width: 108, height: 38, borderRadius: 8},
+  control: {width: 108, height: HEIGHT, borderRadius: 8},
   button: {borderWidth: 0, paddingHorizontal: 0, paddingVertical: 0},
   stepper: {flexDirection: 'row', overflow: 'hidden', borderWidth: 1, backgroundColor: color.white},
   step: {width: 34, alignItems: 'center', justifyContent: 'center'},
   busy: {opacity: 0.5},
   count: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  quantity: {fontSize: 15, fontFamily: font.family.gotham_bold},
+  quantity: {fontSize: QUANTITY_SIZE, fontFamily: font.family.gotham_bold},
 });

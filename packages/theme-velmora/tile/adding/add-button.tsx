@@ -2,7 +2,7 @@ import type {ComponentType} from 'react';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {SwapCover} from '#/platform/overlays/cover';
 import {KeepsFocus, Spinner, StyleSheet, Touchable, View} from '#/platform/views';
-import {onOrange} from '../../design/face';
+import {mostIn, mostOnOrange, onOrange} from '../../design/face';
 import {color, font} from '../../design/tokens';
 import type {AddedSheetProps} from '../../recommendations/after-add';
 import {ProductSelectionModal} from '../sheets/quick-add-sheet';
@@ -12,8 +12,10 @@ import {CONTROL_HEIGHT, Stepper} from './stepper';
 import {useAddPress} from './use-add-press';
 
 function Button({of: attributes, isBusy, onPress}: {of: TileCartAttributes; isBusy: boolean; onPress(): void}) {
-  const {outOfStock, title = 'Add to cart'} = attributes;
+  const {outOfStock, title = 'Add to cart', isWide} = attributes;
   const label = outOfStock ? 'Out of Stock' : title;
+  const fontSize = outOfStock ? font.size.small : onOrange.fontSize;
+  const most = isWide ? mostIn(CONTROL_HEIGHT, fontSize) : (mostOnOrange * onOrange.fontSize) / fontSize;
   return (
     <Touchable
       accessibilityRole="button"
@@ -27,7 +29,7 @@ function Button({of: attributes, isBusy, onPress}: {of: TileCartAttributes; isBu
       {isBusy ? (
         <Spinner color={color.white} />
       ) : (
-        <ThemeText numberOfLines={1} style={[styles.label, outOfStock && styles.soldOutLabel]}>
+        <ThemeText numberOfLines={1} maxFontSizeMultiplier={most} style={[styles.label, {fontSize}]}>
           {label}
         </ThemeText>
       )}
@@ -79,11 +81,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     height: CONTROL_HEIGHT,
-    paddingHorizontal: 10,
+    paddingHorizontal: 4,
     borderRadius: 8,
     backgroundColor: color.main_button,
   },
   soldOut: {backgroundColor: '#545454'},
-  label: {fontFamily: font.family.lato_bold, fontSize: onOrange.fontSize, color: color.white},
-  soldOutLabel: {fontSize: font.size.small},
+  label: {fontFamily: font.family.lato_bold, color: color.white},
 });

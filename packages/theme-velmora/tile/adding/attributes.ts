@@ -12,6 +12,8 @@ export interface TileCartAttributes {
   outOfStock?: boolean;
   addingTocartLoading?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
+  /** There is room for a label that grows with the phone's texts. */
+  isWide?: boolean;
   addToCart?: Add;
   updateCart?(change: TileLineChange): unknown;
   step?: number;

@@ -4,6 +4,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {mostIn} from '../../design/face';
 import {color, font} from '../../design/tokens';
 import type {TileCartAttributes} from './attributes';
 
@@ -41,7 +42,7 @@ export function Stepper({variant, updateCart, onAction, step = 1, minValue = 1, 
       {look.addingTocartLoading ? (
         <Spinner color={color.dark_orange} />
       ) : (
-        <Text testID="tile-quantity" style={styles.quantity}>
+        <Text testID="tile-quantity" maxFontSizeMultiplier={mostIn(CONTROL_HEIGHT, font.size.base)} style={styles.quantity}>
           {quantity}
         </Text>
       )}

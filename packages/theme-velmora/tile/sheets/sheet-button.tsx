@@ -1,7 +1,7 @@
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
 import {Spinner, Text, Touchable} from '#/platform/views';
-import {onOrange} from '../../design/face';
+import {mostIn, onOrange} from '../../design/face';
 import {color} from '../../design/tokens';
 import {styles} from './sheet-styles';
 
@@ -33,7 +33,9 @@ export function SheetButton({
     >
       {isBusy ? <Spinner size={20} color={color.white} /> : null}
       {hasIcon && isAvailable && !isBusy ? <Icon name="shopping-cart" size={24} color={color.white} /> : null}
-      <Text style={onOrange}>{label}</Text>
+      <Text maxFontSizeMultiplier={mostIn(styles.button.height, onOrange.fontSize)} style={onOrange}>
+        {label}
+      </Text>
     </Touchable>
   );
 }

@@ -1,0 +1,45 @@
+import {afterEach, beforeEach, expect, test} from '@jest/globals';
+import {render} from '@testing-library/react-native';
+import {Dimensions} from 'react-native';
+import {LayoutIcon} from '#/corvana-screens/primitives/layout-icon';
+import {QueryClientProvider, queryClient} from '#/platform/query';
+import {ReorderCard} from '#/theme-velmora/buy-again/card';
+import {Ribbon} from '#/theme-velmora/cart/lines/ribbon';
+import {Stepper as LineStepper, type LineView} from '#/theme-velmora/cart/lines/stepper';
+import {LockedButton} from '#/theme-velmora/gifts/claim-buttons';
+import {Tag} from '#/theme-velmora/gifts/tile-pieces';
+import {OfferControl} from '#/theme-velmora/home/offers/offer-control';
+import {TileAddCartButton} from '#/theme-velmora/tile/adding/add-button';
+import {Stepper} from '#/theme-velmora/tile/adding/stepper';
+import {SheetButton} from '#/theme-velmora/tile/sheets/sheet-button';
+import {layoutFaults} from './faults';
+
+const usual = Dimensions.get('window');
+const setScale = (fontScale: number) => Dimensions.set({window: {...usual, fontScale}});
+
+/** The largest of an iPhone. */
+beforeEach(() => setScale(3.1));
+afterEach(() => setScale(usual.fontScale));
+
+const nothing = () => {};
+const product = {title: 'Kibble'} as Parameters<typeof ReorderCard>[0]['product'];
+const line = {title: 'Kibble', quantity: 10} as LineView;
+const offers = {isAdding: false, changing: {}, add: async () => {}, setQuantity: async () => {}};
+
+test.each([
+  ['a tile', () => <TileAddCartButton attributes={{isWide: true}} />],
+  ['a sold-out tile', () => <TileAddCartButton attributes={{isWide: true, outOfStock: true}} />],
+  ["a tile's quantity", () => <Stepper />],
+  ["a tile's sheet", () => <SheetButton label="ADD TO CART" hasIcon isAvailable onPress={nothing} />],
+  ['an earlier purchase', () => <ReorderCard product={product} isAdding={false} onOpen={nothing} onAdd={nothing} />],
+  ['an offer', () => <OfferControl offer={{prodId: 1}} cart={offers} />],
+  ["a cart line's quantity", () => <LineStepper line={line} />],
+  ['a free cart line', () => <Ribbon kind={{readsAsFree: true} as Parameters<typeof Ribbon>[0]['kind']} banner="" />],
+  ['a gift', () => <LockedButton size="tile" />],
+  ["a gift's picture", () => <Tag text="Free gift" color="green" />],
+  ["a gift's sheet", () => <LockedButton size="sheet" />],
+  ['the number on the cart', () => <LayoutIcon attributes={{iconName: 'shopping-cart', itemCount: 99}} largeCount />],
+])('the largest texts fit into %s', (_, draw) => {
+  render(<QueryClientProvider client={queryClient}>{draw()}</QueryClientProvider>);
+  expect(layoutFaults()).toEqual([]);
+});
