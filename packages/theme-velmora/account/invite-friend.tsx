@@ -6,7 +6,7 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
-import {face, onOrange} from '../design/face';
+import {face, mostIn, onOrange} from '../design/face';
 import dogAndCatPicture from '../design/pictures/pets/dog-and-cat.svg';
 import {color, spacing} from '../design/tokens';
 import {getSettings} from '../settings/settings';
@@ -58,7 +58,9 @@ export function InviteFriend() {
       </View>
       <Touchable accessibilityRole="button" activeOpacity={0.7} onPress={copyToClipBoard} style={styles.copy}>
         <Icon name="copy" size={16} color={color.white} />
-        <Text style={onOrange}>Copy link</Text>
+        <Text maxFontSizeMultiplier={mostIn(styles.copy.height, onOrange.fontSize)} style={onOrange}>
+          Copy link
+        </Text>
       </Touchable>
       <Text accessibilityRole="header" style={styles.heading}>
         Share on social media

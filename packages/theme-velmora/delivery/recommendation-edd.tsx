@@ -19,7 +19,7 @@ export function RecommendationEdd({eddResponse, isNewPostAtcUi}: {eddResponse?: 
 }
 
 const styles = StyleSheet.create({
-  line: {height: 23},
+  line: {minHeight: 23},
   rounded: {borderBottomLeftRadius: 10, borderBottomRightRadius: 10},
   text: {fontSize: 10},
 });

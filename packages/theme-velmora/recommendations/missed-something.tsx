@@ -35,5 +35,12 @@ export function MissedSomething({onAction}: BlockViewProps) {
 
 const styles = StyleSheet.create({
   terms: {gap: spacing.small, paddingHorizontal: spacing.base},
-  term: {gap: spacing.mini, height: 36, paddingHorizontal: spacing.base, borderWidth: 1, borderColor: ink.line, borderRadius: 18},
+  term: {
+    gap: spacing.mini,
+    minHeight: 36,
+    paddingHorizontal: spacing.base,
+    borderWidth: 1,
+    borderColor: ink.line,
+    borderRadius: 18,
+  },
 });

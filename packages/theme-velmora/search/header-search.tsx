@@ -32,7 +32,7 @@ export function SearchHeader({onAction}: BlockViewProps) {
 const styles = StyleSheet.create({
   bar: {paddingHorizontal: spacing.md, paddingVertical: spacing.small},
   pill: {
-    height: 42,
+    minHeight: 42,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   chips: {flexDirection: 'row', flexWrap: 'wrap', gap: spacing.small},
   chip: {
     maxWidth: '100%',
-    height: 30,
+    minHeight: 30,
     justifyContent: 'center',
     paddingHorizontal: spacing.base,
     borderRadius: 15,

@@ -67,7 +67,7 @@ function CallToAction({attributes, location}: {attributes: Attributes; location:
     <Touchable
       accessibilityRole="button"
       onPress={handleOpenCTAWebview}
-      style={[styles.call, {width: points(ctaWidth), height: points(ctaHeight), borderColor: ctaColor}]}
+      style={[styles.call, {width: points(ctaWidth), minHeight: points(ctaHeight), borderColor: ctaColor}]}
     >
       <Text style={face('medium', 'small', ctaColor)}>{ctaLabel}</Text>
       {ctaChevronUrl ? (

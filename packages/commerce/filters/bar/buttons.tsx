@@ -59,7 +59,7 @@ function BarButton({
           <Icon color={colorOf(shop, `${kind}ButtonIconColor`) ?? textColor} />
         </View>
       )}
-      <ThemeText fontFamily="medium" color={textColor} style={shop[`${kind}Text`]}>
+      <ThemeText fontFamily="medium" maxFontSizeMultiplier={2.5} color={textColor} style={shop[`${kind}Text`]}>
         {title}
       </ThemeText>
       {isActive ? (

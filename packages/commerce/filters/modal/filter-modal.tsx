@@ -40,6 +40,7 @@ export function FilterModal() {
                 >
                   <ThemeText
                     fontFamily="bold"
+                    maxFontSizeMultiplier={1.8}
                     color={theme.colors.primaryButtonText}
                     style={[styles.applyText, shop.filterModalApplyButtonText]}
                   >

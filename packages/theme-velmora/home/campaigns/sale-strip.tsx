@@ -32,7 +32,9 @@ export function SaleStrip({products, attributes, gap, onAction}: Props) {
         <View style={[styles.card, styles.rearCard]} />
         <View style={[styles.card, styles.frontCard]}>
           <View style={[styles.circle, {backgroundColor: attributes.background_color}]}>
-            <Text style={styles.viewAll}>View All</Text>
+            <Text maxFontSizeMultiplier={1.3} style={styles.viewAll}>
+              View All
+            </Text>
             <Arrow size={16} color={color.black} />
           </View>
         </View>

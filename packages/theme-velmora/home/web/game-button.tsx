@@ -41,7 +41,9 @@ export function GameButton() {
             <WebView source={game} style={styles.page} />
           </View>
           <Touchable accessibilityRole="button" accessibilityLabel="Close" hitSlop={10} onPress={close} style={styles.close}>
-            <Text style={styles.cross}>X</Text>
+            <Text maxFontSizeMultiplier={1.4} style={styles.cross}>
+              X
+            </Text>
           </Touchable>
         </View>
       </Modal>

@@ -85,7 +85,9 @@ export const OnboardingScreen = memo(function OnboardingScreen({onAction}: Block
           onPress={() => oneAtATime(logIn)}
           style={[styles.button, {backgroundColor: btnColor}]}
         >
-          <Text style={[onOrange, {color: btnTxtColor}]}>{btnTxt}</Text>
+          <Text maxFontSizeMultiplier={MOST_IN_BUTTON} style={[onOrange, {color: btnTxtColor}]}>
+            {btnTxt}
+          </Text>
           {showRightIcon ? <Chevron size={24} color={btnTxtColor} /> : null}
         </Touchable>
         {page.showSkip ? (
@@ -102,6 +104,9 @@ export const OnboardingScreen = memo(function OnboardingScreen({onAction}: Block
     </View>
   );
 });
+
+/** A larger label would be wider than its button on a small phone. */
+const MOST_IN_BUTTON = 1.6;
 
 const styles = StyleSheet.create({
   picture: {marginTop: 60, borderRadius: 12},

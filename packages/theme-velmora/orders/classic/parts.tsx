@@ -4,9 +4,9 @@ import type {OrderLine} from '#/commerce/orders/types';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
-import {face} from '../../design/face';
+import {face, mostIn} from '../../design/face';
 import parcelPicture from '../../design/pictures/orders/parcel.svg';
-import {color, spacing} from '../../design/tokens';
+import {color, font, spacing} from '../../design/tokens';
 import {OrderLink} from '../parts/buttons';
 import {ink, look} from '../parts/look';
 import type {ChipColors} from './status';
@@ -43,7 +43,9 @@ export function LinePicture({line, size, note}: LinePictureProps) {
       </View>
       {line?.quantity ? (
         <View style={[look.middle, styles.badge]}>
-          <Text style={face('bold', 'nano', color.white)}>{line.quantity}</Text>
+          <Text maxFontSizeMultiplier={mostIn(styles.badge.height, font.size.nano)} style={face('bold', 'nano', color.white)}>
+            {line.quantity}
+          </Text>
         </View>
       ) : null}
     </View>

@@ -6,7 +6,7 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {Spinner, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
-import {onOrange} from '../../design/face';
+import {mostIn, onOrange} from '../../design/face';
 import {color} from '../../design/tokens';
 import {discountLabel} from '../../tile/prices';
 import {getIfAtcDisabledByTag} from '../tags';
@@ -73,7 +73,13 @@ export function Counter({count, plusCount, minusCount, addToCartLoading, tags}: 
   return (
     <View style={styles.counter} testID="add-to-cart-counter">
       {step('minus', 'Decrease quantity', minusCount)}
-      {addToCartLoading ? <WhiteLoader /> : <Text style={onOrange}>{count}</Text>}
+      {addToCartLoading ? (
+        <WhiteLoader />
+      ) : (
+        <Text maxFontSizeMultiplier={mostIn(styles.counter.height, onOrange.fontSize)} style={onOrange}>
+          {count}
+        </Text>
+      )}
       {step('plus', 'Increase quantity', plusCount)}
     </View>
   );

@@ -1,7 +1,7 @@
 import {Image, type ImageSource} from '#/platform/images';
 import {Gradient, StyleSheet, View} from '#/platform/views';
 import {TargetText, TargetView} from '../../design/campaign-target';
-import {face} from '../../design/face';
+import {face, mostIn} from '../../design/face';
 import {color, spacing} from '../../design/tokens';
 import paw from './paw.svg';
 import stethoscope from './stethoscope.svg';
@@ -28,7 +28,11 @@ function Label({colors, icon, text}: {colors: string[]; icon: ImageSource; text:
       <TargetView label="label-icon">
         <Image source={icon} fit="contain" style={styles.icon} />
       </TargetView>
-      <TargetText label="label-text" style={styles.text}>
+      <TargetText
+        label="label-text"
+        maxFontSizeMultiplier={mostIn(styles.label.height, styles.text.fontSize)}
+        style={styles.text}
+      >
         {text}
       </TargetText>
       <View style={styles.notch} />

@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   bold: {fontFamily: font.family.lato_extra_bold},
   medium: {fontFamily: font.family.lato_semi_bold},
   note: {fontFamily: font.family.lato_regular, fontSize: font.size.nano, color: color.grey_txt},
-  box: {flexDirection: 'row', alignItems: 'center', height: 46, borderWidth: 1, borderRadius: 10, borderColor: color.grey2},
+  box: {flexDirection: 'row', alignItems: 'center', minHeight: 46, borderWidth: 1, borderRadius: 10, borderColor: color.grey2},
   place: {flex: 1, minWidth: 0, paddingStart: spacing.base},
   field: {alignSelf: 'stretch'},
   action: {alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: spacing.md},

@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minWidth: 60,
-    height: 38,
+    minHeight: 38,
     paddingHorizontal: 14,
     borderWidth: 1,
     borderRadius: 6,
