@@ -1,13 +1,13 @@
-import {windowSize} from '#/platform/device';
+import {useMemo} from 'react';
+import {useWindowSize} from '#/platform/device';
 import {Html, type HtmlElement, type HtmlProps} from '#/platform/html';
 
 const textOfChildren = (children: unknown): string => (Array.isArray(children) ? children : [children]).join('') || ' ';
 
-const mostWidth = windowSize().width - 25;
 const ignoredStyles = ['fontFamily', 'letterSpacing', 'position', 'margin', 'textTransform'];
 
 /** Videos take the width they get, and wide pictures shrink to the window. */
-function fitToWindow({name, attribs, parent}: HtmlElement) {
+function fitInto(mostWidth: number, {name, attribs, parent}: HtmlElement) {
   if (name === 'iframe' && /youtube\.com/i.test(attribs.src ?? '')) {
     delete attribs.width;
     delete attribs.height;
@@ -27,14 +27,17 @@ type FittedHtmlProps = Pick<HtmlProps, 'baseStyle' | 'tagStyles' | 'onLink' | 'm
 
 /** HTML that was written for a wide page, made to fit a phone. */
 export function FittedHtml({children, ...props}: FittedHtmlProps) {
+  const {width} = useWindowSize();
+  const mostWidth = width - 25;
+  const adjust = useMemo(() => (element: HtmlElement) => fitInto(mostWidth, element), [mostWidth]);
   return (
     <Html
       {...props}
       html={textOfChildren(children)}
-      width={windowSize().width}
+      width={width}
       maxImageWidth={mostWidth}
       ignoredStyles={ignoredStyles}
-      adjust={fitToWindow}
+      adjust={adjust}
     />
   );
 }

@@ -17,7 +17,7 @@ interface AmountProps extends CashOrder {
 const Box = ({before, amount, after, hint}: {before: string; amount?: Amount; after: string; hint?: string}) => (
   <View style={[look.card, look.row, look.inside]}>
     <View style={[look.middle, styles.coin]}>
-      <Text aria-hidden style={styles.rupee}>
+      <Text aria-hidden maxFontSizeMultiplier={1.4} style={styles.rupee}>
         ₹
       </Text>
     </View>

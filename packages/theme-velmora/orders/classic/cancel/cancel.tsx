@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     textAlignVertical: 'top',
   },
-  button: {height: 46, borderRadius: 8, backgroundColor: color.main_button},
+  button: {minHeight: 46, borderRadius: 8, backgroundColor: color.main_button},
   off: {backgroundColor: '#D9D9D9'},
 });

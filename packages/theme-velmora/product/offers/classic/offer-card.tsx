@@ -12,7 +12,9 @@ export const isGame = ({type}: PersonalizedCoupon) => type === 'Game';
 export function LightningDealTag() {
   return (
     <Gradient colors={['#76D03F', '#68B33A']} from={[0, 0]} to={[1, 1]} style={styles.tag}>
-      <Text style={styles.tagText}>Play & Win</Text>
+      <Text maxFontSizeMultiplier={1.4} style={styles.tagText}>
+        Play & Win
+      </Text>
       <Icon name="play" solid size={11} color={color.white} />
       <Shine />
     </Gradient>
