@@ -77,7 +77,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.
       onShouldStartLoadWithRequest={({url, canGoBack, canGoForward, isTopFrame}) => {
         const isPage = isTopFrame !== false;
-        // Except for a web address, that may be any frame.
+        // Android also asks about a frame's links to other apps, and does not say whose they are.
         const isUnknown = isTopFrame === undefined && !/^https?:/i.test(url);
         const request = {url, canGoBack, canGoForward, askers: isUnknown ? [''] : askers.get()};
         if (isPage && props.onBeforeLoad?.(request) === false) return false;
