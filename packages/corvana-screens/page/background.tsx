@@ -26,7 +26,12 @@ export function ImageBackgroundWrapper({attributes = {}, children}: {attributes?
   if (!source) return children;
   return (
     <View style={pageBackgroundContainerStyle}>
-      <Image source={source} fit={fits[mode] ?? 'cover'} style={[StyleSheet.absoluteFill, pageBackgroundImageStyle]} />
+      <Image
+        accessibilityIgnoresInvertColors={false}
+        source={source}
+        fit={fits[mode] ?? 'cover'}
+        style={[StyleSheet.absoluteFill, pageBackgroundImageStyle]}
+      />
       {children}
     </View>
   );

@@ -20,7 +20,7 @@ export const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center
 export function CorvanaRemoteImage({name, background, resizeMode, children, ...props}: CorvanaRemoteImageProps) {
   const source = useImageSource(name);
   return (
-    <Image fit={resizeMode && fits[resizeMode]} {...props} source={source ?? ''}>
+    <Image fit={resizeMode && fits[resizeMode]} accessibilityIgnoresInvertColors={false} {...props} source={source ?? ''}>
       {background && children}
     </Image>
   );

@@ -12,6 +12,15 @@ function usable(source: ImageSource) {
   return source?.uri ? {...source, uri: encrypted(source.uri)} : null;
 }
 
+/**
+ * Inverted colours would make a negative of it. Drawings turn with the page, or their dark lines would lie on a dark ground. So
+ * does a picture with words on it, and a logo: whoever draws one says so with `accessibilityIgnoresInvertColors={false}`.
+ */
+function isPhoto(source: ImageSource): boolean {
+  const address = typeof source === 'object' ? source?.uri : source;
+  return typeof address === 'string' && !/\.svg\b|image\/svg/i.test(address);
+}
+
 const FIRST_PAUSE = 5000;
 
 /**
@@ -40,6 +49,7 @@ export function Image({
   style,
   recyclingKey,
   keepOnDevice = true,
+  accessibilityIgnoresInvertColors = isPhoto(source),
   ...props
 }: ImageProps): ReactNode {
   const {tries, tellFailure} = useNextTries();
@@ -50,6 +60,7 @@ export function Image({
     recyclingKey,
     cachePolicy: keepOnDevice ? ('disk' as const) : ('memory' as const),
     loading: priority === 'high' ? ('eager' as const) : undefined,
+    accessibilityIgnoresInvertColors,
     onLoad: onLoad && (({source: {width, height}}: {source: {width: number; height: number}}) => onLoad({width, height})),
     onError({error}: {error: string}) {
       tellFailure();

@@ -90,6 +90,7 @@ function Player({
 
   return (
     <VideoView
+      accessibilityIgnoresInvertColors
       player={player as never}
       style={StyleSheet.absoluteFill}
       contentFit={fit}

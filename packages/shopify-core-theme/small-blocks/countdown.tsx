@@ -99,7 +99,9 @@ export function CountDownTimerBlock({attributes, onAction, onPress}: BlockViewPr
       onPress={press}
       style={[styles.banner, {height, backgroundColor}]}
     >
-      {featureImg?.url ? <AppImage uri={featureImg.url} fit="cover" style={StyleSheet.absoluteFill} /> : null}
+      {featureImg?.url ? (
+        <AppImage accessibilityIgnoresInvertColors={false} uri={featureImg.url} fit="cover" style={StyleSheet.absoluteFill} />
+      ) : null}
       {title ? (
         <ThemeText size="lg" fontFamily="medium" color={color} style={styles.title}>
           {title}

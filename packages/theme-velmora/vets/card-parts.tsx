@@ -27,7 +27,13 @@ export function CardGround({attributes, style, children}: Part & {style?: StyleP
   const {imageBackground, borderColor = 'transparent', borderRadius} = attributes;
   return (
     <View style={[styles.card, {borderColor, borderRadius: points(borderRadius)}, style]}>
-      {imageBackground ? <Image source={imageBackground} style={[StyleSheet.absoluteFill, isRtl() && styles.mirrored]} /> : null}
+      {imageBackground ? (
+        <Image
+          accessibilityIgnoresInvertColors={false}
+          source={imageBackground}
+          style={[StyleSheet.absoluteFill, isRtl() && styles.mirrored]}
+        />
+      ) : null}
       {children}
     </View>
   );

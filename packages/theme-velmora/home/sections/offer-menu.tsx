@@ -40,7 +40,7 @@ export function OfferMenu({attributes, innerBlocks, onAction}: BlockViewProps<At
         onPress={toggle}
         style={picture ? {aspectRatio} : undefined}
       >
-        {picture ? <Image source={picture} style={StyleSheet.absoluteFill} /> : null}
+        {picture ? <Image accessibilityIgnoresInvertColors={false} source={picture} style={StyleSheet.absoluteFill} /> : null}
         <View style={[styles.words, placeOnPicture('flex-start', 20)]}>
           {label ? (
             <View style={styles.head}>

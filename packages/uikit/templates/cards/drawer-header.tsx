@@ -26,7 +26,9 @@ export function DrawerHeader({attributes, onAction}: {attributes: Attributes; on
   const isKnown = !isEmpty(recordOf(user));
   return (
     <View style={styles.head}>
-      {bgImg ? <AppImage src={bgImg} fit="cover" style={StyleSheet.absoluteFill} /> : null}
+      {bgImg ? (
+        <AppImage accessibilityIgnoresInvertColors={false} src={bgImg} fit="cover" style={StyleSheet.absoluteFill} />
+      ) : null}
       {showLoginRegister ? (
         <AppTouchable
           testId="-my-account"
