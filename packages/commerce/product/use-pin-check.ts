@@ -46,6 +46,7 @@ export function usePinCheck(productEdge: unknown, onAction: OnAction | undefined
   const [pin, setPin] = useState('');
   const [isLoading, setIsLoading] = useState(false);
   const [result, setResult] = useState<PinCheckResult>({});
+  const [isAsked, setAsked] = useState(false);
   const newest = useRef(0);
 
   async function ask(pincode: string): Promise<void> {
@@ -77,8 +78,11 @@ export function usePinCheck(productEdge: unknown, onAction: OnAction | undefined
     if (!isPincode(pin)) return void tell(onAction, 'Please enter a valid pincode');
     emitEvent('pincodeCheck', {pincode: pin, product_name: product.title});
     storePin(pin);
+    setAsked(true);
     ask(pin);
   }
 
-  return {pin, setPin, isLoading, result, check, changePin: () => setResult({})};
+  /** Nobody who listens is interrupted by what they have not asked for. */
+  const live = isAsked ? ('polite' as const) : ('off' as const);
+  return {pin, setPin, isLoading, result, live, check, changePin: () => setResult({})};
 }

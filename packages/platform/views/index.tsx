@@ -23,7 +23,7 @@ export type {
 export const Text = memo(function Text({onLines, style, ...props}: TextProps): ReactNode {
   const told = useRef(0);
   const drawn = withOwnFace(style);
-  const Drawn = isReadOut(props) ? ReadOutText : NativeText;
+  const Drawn = isReadOut(props) || props['aria-live'] ? ReadOutText : NativeText;
   if (!onLines) return <Drawn {...props} style={drawn} />;
   const count = ({nativeEvent: {lines}}: TextLayoutEvent) => {
     if (lines.length === told.current) return;

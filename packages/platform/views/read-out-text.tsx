@@ -15,12 +15,16 @@ const wordsOf = (content: ReactNode): string =>
     .map((part) => (isValidElement<{children?: ReactNode}>(part) ? wordsOf(part.props.children) : String(part)))
     .join('');
 
-/** Android knows one of the ways to ask for it, an iPhone none. */
+/**
+ * Android knows one of the ways to ask for it, an iPhone none. A text that is there as its page opens keeps silent with
+ * `aria-live="off"` until the shopper has done something that changes it.
+ */
 export function ReadOutText(props: TextProps): ReactNode {
+  const isOn = isReadOut(props);
   const words = props.accessibilityLabel ?? wordsOf(props.children);
   const isInFront = useIsInFront();
   useEffect(() => {
-    if (isInFront()) readOut(words);
-  }, [words, isInFront]);
-  return <Text accessibilityLiveRegion="polite" {...props} />;
+    if (isOn && isInFront()) readOut(words);
+  }, [isOn, words, isInFront]);
+  return <Text accessibilityLiveRegion={isOn ? 'polite' : 'none'} {...props} />;
 }

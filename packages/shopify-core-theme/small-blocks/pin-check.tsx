@@ -19,7 +19,9 @@ type Slots = Partial<
 
 const DARK = '#1B1B1B';
 
-function Delivery({result: {deliveryType, deliverybyDate, cod_available}, slots}: {result: PinCheckResult; slots?: Slots}) {
+type DeliveryProps = {result: PinCheckResult; live: 'polite' | 'off'; slots?: Slots};
+
+function Delivery({result: {deliveryType, deliverybyDate, cod_available}, live, slots}: DeliveryProps) {
   const isDeliverable = deliveryType !== 'Undeliverable';
   const color = isDeliverable ? DARK : '#CB4141';
   return (
@@ -28,11 +30,11 @@ function Delivery({result: {deliveryType, deliverybyDate, cod_available}, slots}
         <Icon name="truck" size={24} color={(slots?.success_icon?.color as string | undefined) ?? color} />
       </View>
       <View style={styles.lines}>
-        <ThemeText aria-live="polite" fontFamily="bold" size="lg" color={color} style={slots?.success_text}>
+        <ThemeText aria-live={live} fontFamily="bold" size="lg" color={color} style={slots?.success_text}>
           {deliveryType}
         </ThemeText>
         {deliverybyDate ? (
-          <ThemeText aria-live="polite" style={slots?.success_text}>{`${t('Delivery by')} ${deliverybyDate}`}</ThemeText>
+          <ThemeText aria-live={live} style={slots?.success_text}>{`${t('Delivery by')} ${deliverybyDate}`}</ThemeText>
         ) : null}
         {isDeliverable && (
           <ThemeText fontFamily="bold" color={cod_available ? '#2FA478' : DARK} style={slots?.success_cod_text}>
@@ -46,7 +48,7 @@ function Delivery({result: {deliveryType, deliverybyDate, cod_available}, slots}
 
 /** Tells whether and when the page's product reaches a PIN code. */
 export function PinCheck({attributes, onAction}: BlockViewProps<{accessButtonColor?: string}>) {
-  const {pin, setPin, isLoading, result, check, changePin} = usePinCheck(attributes.blockItem, onAction);
+  const {pin, setPin, isLoading, result, live, check, changePin} = usePinCheck(attributes.blockItem, onAction);
   const {colors} = useStyles().theme;
   const slots = attributes.__corvanaCustomStyles as Slots | undefined;
   const title = result.loaded ? `${t('Delivery to')} ${result.locationName || pin}` : 'Check Delivery';
@@ -57,7 +59,7 @@ export function PinCheck({attributes, onAction}: BlockViewProps<{accessButtonCol
       onPress={changePin}
     >
       {result.loaded ? (
-        <Delivery result={result} slots={slots} />
+        <Delivery result={result} live={live} slots={slots} />
       ) : (
         <View style={[styles.entry, slots?.container]}>
           <View style={styles.field}>

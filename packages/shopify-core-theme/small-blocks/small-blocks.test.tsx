@@ -82,19 +82,21 @@ describe('PIN check', () => {
   });
 
   test('the same PIN is checked again after a failure, after "Change Pin", and unasked on the next page', async () => {
+    const isReadOut = async () => (await screen.findByText('Standard Delivery')).ariaLive;
     shop.answer(route, {status: 500});
     open();
     await check('560001');
     await waitFor(() => expect(actions()).toMatchObject([{params: {title: 'Error checking pincode'}}]));
     await act(async () => {});
     tap('Check');
-    await screen.findByText('Standard Delivery');
+    expect(await isReadOut()).toBe('polite');
     tap('Change Pin');
     tap('Check');
     await screen.findByText('Standard Delivery');
     cleanup();
     open();
-    await screen.findByText('Delivery to Bengaluru');
+    expect(await isReadOut(), 'as the page opens').toBe('off');
+    screen.getByText('Delivery to Bengaluru');
     expect(shop.requests(route)).toHaveLength(4);
   });
 

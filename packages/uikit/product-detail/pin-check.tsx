@@ -24,7 +24,7 @@ interface Props {
 /** Tells whether and when the page's product reaches a PIN code. */
 export function PinCheck({attributes = {}, onAction}: Props) {
   const {blockItem, accessButtonColor, __corvanaCustomStyles: slots} = attributes;
-  const {pin, setPin, isLoading, result, check, changePin} = usePinCheck(blockItem, onAction);
+  const {pin, setPin, isLoading, result, live, check, changePin} = usePinCheck(blockItem, onAction);
   const title = result.loaded ? `${t('Delivery to')} ${result.locationName || pin}` : 'Check Delivery';
   return (
     <BlockCard
@@ -32,7 +32,7 @@ export function PinCheck({attributes = {}, onAction}: Props) {
       onPress={changePin}
     >
       {result.loaded ? (
-        <Delivery {...result} slots={slots} />
+        <Delivery {...result} live={live} slots={slots} />
       ) : (
         <View style={[styles.entry, slots?.container]}>
           <View style={styles.field}>
@@ -56,7 +56,9 @@ export function PinCheck({attributes = {}, onAction}: Props) {
   );
 }
 
-function Delivery({deliveryType, deliverybyDate, cod_available, slots}: PinCheckResult & {slots?: Slots}) {
+type DeliveryProps = PinCheckResult & {live: 'polite' | 'off'; slots?: Slots};
+
+function Delivery({deliveryType, deliverybyDate, cod_available, live, slots}: DeliveryProps) {
   const isDeliverable = deliveryType !== 'Undeliverable';
   const status = isDeliverable ? 'dark' : 'danger';
   return (
@@ -65,10 +67,10 @@ function Delivery({deliveryType, deliverybyDate, cod_available, slots}: PinCheck
         <Glyph name="truck" size={24} status={status} />
       </View>
       <View style={arrange.fill}>
-        <CorvanaText aria-live="polite" category="h1Heading" status={status} style={slots?.success_text}>
+        <CorvanaText aria-live={live} category="h1Heading" status={status} style={slots?.success_text}>
           {deliveryType}
         </CorvanaText>
-        <CorvanaText aria-live="polite" category="bodySubText" hideText={!deliverybyDate} style={slots?.success_text}>
+        <CorvanaText aria-live={live} category="bodySubText" hideText={!deliverybyDate} style={slots?.success_text}>
           {`${t('Delivery by')} ${deliverybyDate}`}
         </CorvanaText>
       </View>

@@ -1,5 +1,5 @@
 /** How an item that goes back is shown. */
-import type {ReactNode} from 'react';
+import {type ReactNode, useState} from 'react';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
@@ -55,12 +55,17 @@ interface StepperProps {
 
 /** Between one unit and all. Its signs keep taking taps at their limits, or the row around them would. */
 export function Stepper({count, max, onChange}: StepperProps) {
+  const [isUsed, setUsed] = useState(false);
+  const change = (next: number) => {
+    setUsed(true);
+    onChange(next);
+  };
   const sign = (icon: string, name: string, next: number) => (
     <Touchable
       accessibilityRole="button"
       accessibilityLabel={name}
       hitSlop={spacing.mini}
-      onPress={() => onChange(next)}
+      onPress={() => change(next)}
       style={[styles.sign, next === count && styles.spentSign]}
     >
       <Icon name={icon} size={15} color={next === count ? '#D5D5D5' : color.black} />
@@ -69,7 +74,7 @@ export function Stepper({count, max, onChange}: StepperProps) {
   return (
     <View style={styles.stepper}>
       {sign('minus', 'Return fewer', Math.max(count - 1, 1))}
-      <Text aria-live="polite" style={[look.strong, styles.count]}>
+      <Text aria-live={isUsed ? 'polite' : 'off'} style={[look.strong, styles.count]}>
         {count}
       </Text>
       {sign('plus', 'Return more', Math.min(count + 1, max))}
