@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {Image} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
+import {useScreenReader} from '#/platform/reader';
 import {StyleSheet, Text, testProps, View} from '#/platform/views';
 import {look} from '../cart/look';
 import {MainButton} from '../design/button';
@@ -21,15 +22,16 @@ interface SuccessProps {
   closeModal(): void;
 }
 
-/** Confirms an accepted code, and goes by itself. */
+/** Confirms an accepted code, and goes by itself, but not while it is read out. */
 export function CouponSuccess({showModel, couponTitle, couponTitleDisplay, savedAmount, closeModal}: SuccessProps) {
   const close = useRef(closeModal);
   close.current = closeModal;
+  const isReadOut = useScreenReader();
   useEffect(() => {
-    if (!showModel) return;
+    if (!showModel || isReadOut) return;
     const timer = setTimeout(() => close.current(), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [showModel]);
+  }, [showModel, isReadOut]);
 
   return (
     <Modal visible={showModel} onClose={closeModal}>

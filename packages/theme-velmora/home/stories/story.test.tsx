@@ -8,8 +8,9 @@ import {ringTitle, touchKind} from './stories';
 // Loaded here, so that no test waits for it.
 import './player.later';
 
-const device = vi.hoisted(() => ({isCalm: false}));
+const device = vi.hoisted(() => ({isCalm: false, isReadOut: false}));
 vi.mock('#/platform/motion', async (load) => ({...(await load<object>()), useReducedMotion: () => device.isCalm}));
+vi.mock('#/platform/reader', async (load) => ({...(await load<object>()), useScreenReader: () => device.isReadOut}));
 
 const shop = await openHomeShop();
 
@@ -65,11 +66,11 @@ test('taps and time lead through the stories; afterwards the seen ones stand las
   expect(screen.queryByTestId('story-header')).toBeNull();
 });
 
-test('with less motion asked for, a story stands until it is tapped', async () => {
-  device.isCalm = true;
+test.each(['isCalm', 'isReadOut'] as const)('on a device that %s, a story stands until it is tapped', async (state) => {
+  device[state] = true;
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], shouldAdvanceTime: true});
   onTestFinished(() => {
-    device.isCalm = false;
+    device[state] = false;
     vi.useRealTimers();
   });
   await play([story('A'), story('B')], 'A');

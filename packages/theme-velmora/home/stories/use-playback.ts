@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {readsAsZero} from '#/corvana-core/settings/readings';
 import {numberOf} from '#/corvana-screens/core-blocks/attributes';
 import {useReducedMotion} from '#/platform/motion';
+import {useScreenReader} from '#/platform/reader';
 import {useTimer} from '#/platform/time';
 import {trackPromotionChoice} from '../promotion';
 import type {PlayerProps} from './player-props';
@@ -25,8 +26,10 @@ export function usePlayback({data, currIndex, isOpen, attributes, onAction, onIn
   const story = data[index]!;
   const storySeconds = numberOf(attributes.story_time) || USUAL_SECONDS;
   const duration = (videoOf(story) ? videoSeconds : storySeconds) * 1000;
-  /** For those who have asked their device for less motion a story stands until they tap. */
   const isCalm = useReducedMotion();
+  const isReadOut = useScreenReader();
+  /** Until a tap, for those who have asked their device for less motion, and those who listen. */
+  const stands = isCalm || isReadOut;
   const isRunning = isOpen && !isHeld && !isLeaving;
 
   function move(by: number) {
@@ -39,10 +42,10 @@ export function usePlayback({data, currIndex, isOpen, attributes, onAction, onIn
   const finish = useEffectEvent(() => move(1));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each story has its whole length, also after a hold
   useEffect(() => {
-    if (!isRunning || isCalm) return;
+    if (!isRunning || stands) return;
     const timer = setTimeout(() => finish(), duration);
     return () => clearTimeout(timer);
-  }, [index, duration, isRunning, isCalm]);
+  }, [index, duration, isRunning, stands]);
 
   function follow() {
     if (readsAsZero(story.swipe_up) || isLeaving) return;
