@@ -17,6 +17,7 @@ import {themeBlocks} from './blocks';
 import {askAgainForReorders} from './buy-again/use-reorder';
 import {registerPayments} from './checkout/attempt/register';
 import {OrderStatusModal} from './checkout/status/order-status-modal';
+import {PickerSheetRoot} from './design/picker-sheet';
 import {injectPincode, injectStickyFooter} from './pages/injections';
 import {themePages} from './pages/table';
 import {askForOpenedProduct} from './product/ask-ahead';
@@ -64,7 +65,7 @@ export function registerVelmoraTheme(): void {
     'app-custom-root-components',
     THEME,
     (roots?: ComponentType[]) =>
-      roots && [...roots, NudgeRootComponent, PetDetailsRootComponent, OrderStatusModal, AddressOpening],
+      roots && [...roots, NudgeRootComponent, PetDetailsRootComponent, OrderStatusModal, AddressOpening, PickerSheetRoot],
   );
   addFilter('corvana-splash-screen-timeout', THEME, () => SPLASH_TIME);
   registerPayments();

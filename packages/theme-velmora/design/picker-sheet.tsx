@@ -1,3 +1,5 @@
+import {useEffect, useRef} from 'react';
+import {createStore} from '#/platform/state';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from './face';
 import {RoundIcon} from './round-icon';
@@ -22,10 +24,32 @@ interface PickerSheetProps {
   onPick(source: PickSource): void;
 }
 
-/** Asks where a picture is to come from. */
-export function PickerSheet({title, visible, isBusy, onClose, onPick}: PickerSheetProps) {
+type Question = Omit<PickerSheetProps, 'visible'>;
+
+const useQuestion = createStore<{asked?: Question}>({});
+
+/**
+ * Asks where a picture is to come from. The sheet itself stands in the app's root: the gallery opens above it, and who asks can
+ * leave the page meanwhile, as a cart's lines do. An iPhone takes no more taps when a sheet goes from below the gallery.
+ */
+export function PickerSheet({visible, title, isBusy, onClose, onPick}: PickerSheetProps): null {
+  useEffect(() => {
+    if (!visible) return;
+    useQuestion.setState({asked: {title, isBusy, onClose, onPick}});
+    return () => useQuestion.setState({asked: undefined});
+  }, [visible, title, isBusy, onClose, onPick]);
+  return null;
+}
+
+export function PickerSheetRoot() {
+  const asked = useQuestion((state) => state.asked);
+  // On its way out it looks as before.
+  const last = useRef(asked);
+  if (asked) last.current = asked;
+  if (!last.current) return null;
+  const {title, isBusy, onClose, onPick} = last.current;
   return (
-    <ThemeSheet visible={visible} onClose={onClose} closeButton="end">
+    <ThemeSheet visible={Boolean(asked)} onClose={onClose} closeButton="end">
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>

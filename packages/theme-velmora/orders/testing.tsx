@@ -12,6 +12,7 @@ import type {Action, AnyRecord} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {BlockItemRender} from '#/corvana-screens/blocks/block-item';
 import {OverlayRoot} from '#/platform/overlays';
+import {PickerSheetRoot} from '../design/picker-sheet';
 import {setSettings} from '../settings/settings';
 import {openTileShop} from '../tile/testing';
 import {orderBlocks} from './blocks';
@@ -44,6 +45,7 @@ export function drawPage(name: string, params?: AnyRecord) {
   const view = (
     <OverlayRoot>
       <BlockItemRender block={block} currentAction={{action: 'OPEN_INAPP_PAGE', params}} onAction={handleAction} />
+      <PickerSheetRoot />
     </OverlayRoot>
   );
   return {page, ...render(view, {wrapper})};

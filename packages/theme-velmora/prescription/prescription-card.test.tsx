@@ -1,4 +1,4 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents} from '#/commerce/cart/testing';
@@ -6,10 +6,11 @@ import {heard, listed, quietMoment, send} from '#/commerce/cart-changes/testing'
 import {signInAs} from '#/commerce/customer/test-account';
 import type {ShopifyCart} from '#/commerce/types';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
-import {showAlert} from '#/platform/overlays';
+import {OverlayRoot, showAlert} from '#/platform/overlays';
 import {takePhoto} from '#/platform/pickers';
 import {CameraRefused} from '#/platform/pickers/types';
 import {checkoutBlocks} from '../checkout/blocks';
+import {PickerSheetRoot} from '../design/picker-sheet';
 import {prescriptionOf} from '../product/prescription-attribute';
 import {drawPage, openBuyingShop, textOf} from '../product/test-page';
 import {setSettings} from '../settings/settings';
@@ -33,6 +34,11 @@ async function openCart(...more: string[]) {
     customAttributes: [{key: 'ATCSource', value: 'search'}],
   });
   await send('ADD_TO_CART_V2', listed(shop, 'tug-rope'));
+  render(
+    <OverlayRoot>
+      <PickerSheetRoot />
+    </OverlayRoot>,
+  );
   return drawPage(['theme-velmora/prescription-card', ...more], getCart());
 }
 
