@@ -5,12 +5,14 @@
 import {Platform} from 'react-native';
 import {createChannel} from '../sdk/channel';
 import type {Remove} from '../types';
-import {type Layer, onLayers, takeTurn, topLayer} from './layers';
+import {type Layer, onLayers, rootLayer, takeTurn, topLayer} from './layers';
 
 const isIos = Platform.OS === 'ios';
 
-/** Milliseconds of a page's way in or out, on a slow phone. Most answer as they begin to leave. */
-const WAY = 700;
+/** Milliseconds of a page's way in or out, on a busy phone. Most answer as they begin to leave. */
+const WAY = 1000;
+/** Below a payment's page stands no overlay that could go too soon, and the shopper waits for what follows it. */
+const WAY_OF_PAYMENT = 700;
 
 async function turnAbove(wanted?: Layer): Promise<Remove> {
   const removals: Remove[] = [];
@@ -49,12 +51,11 @@ export async function takePageTurn(layer?: Layer): Promise<Remove> {
   });
   allGone = Promise.all([allGone, gone]);
   const endTurn = await turnAbove(layer);
-  return () => {
-    setTimeout(() => {
-      endTurn();
-      tellGone();
-    }, WAY);
+  const leave = () => {
+    endTurn();
+    tellGone();
   };
+  return () => void setTimeout(leave, layer === rootLayer ? WAY_OF_PAYMENT : WAY);
 }
 
 /** When they were opened, by what ends their turns. */

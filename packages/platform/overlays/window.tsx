@@ -1,12 +1,20 @@
 import {useEffect, useState} from 'react';
-import {Modal, Platform, StyleSheet} from 'react-native';
+import {type GestureResponderEvent, Modal, Platform, StyleSheet} from 'react-native';
 import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
-import {noteTouch} from './system-page';
+import {noteTouch, onTouch} from './system-page';
 import type {WindowProps} from './types';
 
-/** iOS tells when a window has gone; should it forget to, the app must not wait for ever. */
-const LONGEST_DISMISSAL = Platform.OS === 'ios' ? 500 : 0;
+const isIos = Platform.OS === 'ios';
+
+/**
+ * iOS tells when a window has gone, late on a busy phone. It tells nothing where an SDK has taken the window away: then the next
+ * finger that reaches the app does, or this time.
+ */
+const LONGEST_DISMISSAL = 3000;
+
+/** Of a window that has not come up, it tells nothing. */
+const UNSEEN_DISMISSAL = 500;
 
 /** Longer than a window takes to come up. */
 const PATIENCE = 2000;
@@ -15,30 +23,37 @@ const PATIENCE = 2000;
  * iOS refuses a window while one stands that is none of the app's, such as a payment's or the store's page, and shows none of a
  * row that was scrolled away. It says nothing.
  */
-function useRefusal(shown: boolean, onRefused: () => void) {
-  const [stands, setStands] = useState(false);
+function useRefusal(isMissing: boolean, onRefused: () => void) {
   useEffect(() => {
-    if (Platform.OS !== 'ios' || !shown || stands) return;
+    if (!isIos || !isMissing) return;
     const timer = setTimeout(onRefused, PATIENCE);
     return () => clearTimeout(timer);
-  }, [shown, stands, onRefused]);
-  return () => setStands(true);
+  }, [isMissing, onRefused]);
 }
+
+/** React leads a touch on to the views that have opened the window. */
+const keepInside = (touch: GestureResponderEvent) => touch.stopPropagation();
 
 /** Gestures and insets of the app's root end at the border of its window, so each window brings its own. */
 export function OverlayWindow({shown, onClose, onGone, onRefused, children}: WindowProps) {
+  const [stands, setStands] = useState(false);
+  useRefusal(shown && !stands, onRefused);
+
   useEffect(() => {
     if (shown) return;
-    const timer = setTimeout(onGone, LONGEST_DISMISSAL);
-    return () => clearTimeout(timer);
-  }, [shown, onGone]);
-
-  const onShow = useRefusal(shown, onRefused);
+    const longest = stands ? LONGEST_DISMISSAL : UNSEEN_DISMISSAL;
+    const timer = setTimeout(onGone, isIos ? longest : 0);
+    const stopListening = onTouch(onGone);
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, [shown, stands, onGone]);
 
   return (
     <Modal
       visible={shown}
-      onShow={onShow}
+      onShow={() => setStands(true)}
       transparent
       statusBarTranslucent
       navigationBarTranslucent
@@ -50,7 +65,7 @@ export function OverlayWindow({shown, onClose, onGone, onRefused, children}: Win
       <GestureHandlerRootView
         accessibilityViewIsModal
         onAccessibilityEscape={onClose}
-        onTouchStart={noteTouch}
+        onTouchStart={shown ? noteTouch : keepInside}
         style={styles.fill}
       >
         <SafeAreaProvider>{children}</SafeAreaProvider>
