@@ -93,7 +93,8 @@ test.each<[string, (phone: Phone) => void]>([
   ['asks for a page that never comes', (phone) => phone.askInVain('data:text/html,Hi')],
   ["asks for the text's own address", (phone) => phone.askInVain('data:text/html;charset=utf-8;base64,')],
   ['asks for an empty page', (phone) => phone.askInVain('about:blank')],
-  ['asks for a page that it has made', (phone) => phone.goTo('blob:https://evil.example/1')],
+  ['has made another page', (phone) => phone.goTo('blob:https://evil.example/1')],
+  ["has made a page of the same kind as the text's", (phone) => phone.goTo('data:text/html,<script></script>')],
   ["asks for a page of the shop's that never comes", (phone) => phone.askInVain('https://shop.example/nothing')],
   ['runs a script as an address', (phone) => phone.ask('javascript:0')],
 ])('a site behind a text that %s does not pass for it', (_, trick) => {
@@ -137,15 +138,6 @@ test.each<[string, object, (phone: Phone) => void]>([
       phone.goBack();
     },
   ],
-  [
-    "that the shop's page has led to at once, before the phone tells of that page",
-    shop,
-    (phone) => {
-      phone.ask(EVIL);
-      phone.ask('https://shop.example/nothing');
-      phone.come(shop.source.uri);
-    },
-  ],
 ])('a site %s leads to nothing that changes something', (_, attributes, walk) => {
   const phone = open(attributes);
   walk(phone);
@@ -153,20 +145,26 @@ test.each<[string, object, (phone: Phone) => void]>([
   expect(onAction.mock.calls).toEqual([[byOther]]);
 });
 
+test("a page of the shop's that a payment leads back to may ask for everything again", () => {
+  const phone = open(shop);
+  phone.goTo(shop.source.uri);
+  phone.goTo('https://bank.example/');
+  // By a form: Android asks about links alone.
+  phone.come('https://shop.example/thanks');
+  phone.ask(SIGN_OUT);
+  expect(onAction.mock.calls).toEqual([[signOut]]);
+});
+
 const onAndroid = isAndroid ? test : test.skip;
 
-onAndroid('after a way back the text is loaded anew, and its buttons work as before', () => {
+onAndroid("after a way back the text's buttons and links work as before, and its fields hold what was typed", () => {
   const phone = open(text);
-  // It leads on by itself, which is heard of first.
-  phone.ask('https://shop.example/');
   phone.showText();
   const before = phone.view();
-  phone.come('https://shop.example/');
   phone.goTo(EVIL);
+  phone.goBack();
+  phone.showText();
   expect(phone.view()).toBe(before);
-  phone.showText();
-  expect(phone.view()).not.toBe(before);
-  phone.showText();
   phone.pressInText();
   phone.ask(SIGN_OUT);
   expect(onAction.mock.calls).toEqual([[signOut], [signOut]]);

@@ -5,14 +5,13 @@ import {encrypted, isForbidden} from '#/platform/http/address';
 import {t} from '#/platform/i18n';
 import {randomId} from '#/platform/values';
 import {KeyboardAvoiding} from '#/platform/views';
-import {followAskers} from './askers';
 import {heightIn, heightScript, withDocumentType} from './content-height';
-import {markedPage, readMarked} from './inline-page';
+import {isInlinePage, markedPage, readMarked} from './inline-page';
 import {Notice} from './notice';
 import {OwnTab} from './own-tab';
 import {usePageProcess} from './page-process';
 import {handToSystem, isWebPage} from './to-system';
-import type {WebViewProps} from './types';
+import {INLINE_URL, type WebViewProps} from './types';
 
 export {setFramedHosts} from './framed-hosts';
 export type {PageState, WebViewHandle, WebViewProps, WebViewSource} from './types';
@@ -29,15 +28,14 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
     return {html: markedPage(autoHeight ? withDocumentType(source.html) : source.html, pageKey)};
   }, [source, autoHeight, pageKey]);
   const process = usePageProcess(content);
-  // What a page kept in private mode has gone with its process: only the first one needs nothing of it.
-  const shown = props.privateMode ? content : process.source;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new view begins anew
-  const askers = useMemo(() => followAskers(shown), [process.key]);
+  /** The last page that has come, and all that were asked for since. Phones don't say which page asks, and some pages never come. */
+  const askers = useRef(['uri' in source ? source.uri : INLINE_URL]);
   const [elsewhere, setElsewhere] = useState({content, url: ''});
 
   useImperativeHandle(handle, () => ({
     goBack() {
-      askers.wentBack();
+      // Which page that is, the phone tells only later.
+      askers.current.push('');
       view.current?.goBack();
     },
     reload: () => view.current?.reload(),
@@ -52,6 +50,10 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
     const url = process.end();
     // The pages before it are forgotten: "back" leads out of the web view from here.
     props.onNavigate?.({url, title: '', canGoBack: false, canGoForward: false});
+  }
+
+  function noteArrival(url: string) {
+    askers.current = [isInlinePage(url) ? INLINE_URL : url];
   }
 
   function leaveFor(url: string) {
@@ -71,7 +73,8 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
     <NativeWebView
       key={process.key}
       ref={view}
-      source={shown}
+      // What a page kept in private mode has gone with its process: only the first one needs nothing of it.
+      source={props.privateMode ? content : process.source}
       injectedJavaScript={`${script}\n;${autoHeight ? heightScript : ''}true;`}
       injectedJavaScriptBeforeContentLoaded={`${bridgeScript}\n;true;`}
       // iOS also asks for what is embedded in a page; only where the page itself goes is the app's decision. Android tells no frame.
@@ -79,10 +82,10 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
         const isPage = isTopFrame !== false;
         // Android also asks about a frame's links to other apps, and does not say whose they are.
         const isUnknown = isTopFrame === undefined && !/^https?:/i.test(url);
-        const request = {url, canGoBack, canGoForward, askers: isUnknown ? [''] : askers.get()};
+        const request = {url, canGoBack, canGoForward, askers: isUnknown ? [''] : askers.current};
         if (isPage && props.onBeforeLoad?.(request) === false) return false;
         const mayLoad = isWebPage(url) && !isForbidden(url);
-        if (mayLoad && isPage) askers.asked(url);
+        if (mayLoad && isPage) askers.current.push(url);
         if (!mayLoad && (isPage || !isWebPage(url))) leaveFor(url);
         return mayLoad;
       }}
@@ -93,19 +96,15 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
       onContentProcessDidTerminate={end}
       onRenderProcessGone={end}
       onLoadStart={({nativeEvent}) => {
-        // Android tells this when the page has come, iPhones before. "Back" leads to a text on Android alone. It is loaded anew, since
-        // a site behind it can show an empty page that has the same address.
-        if (Platform.OS === 'android' && askers.came(nativeEvent.url)) {
-          process.moveTo(nativeEvent.url);
-          process.start();
-        }
+        // Android tells this when the page has come, iPhones before.
+        if (Platform.OS === 'android') noteArrival(nativeEvent.url);
         props.onLoadStart?.();
       }}
       onLoadProgress={({nativeEvent}) => props.onProgress?.(nativeEvent.progress)}
       onLoad={({nativeEvent}) => {
         hasLoaded.current = true;
         // While iPhones load the next page, they tell its address for this one.
-        if (Platform.OS === 'ios' && !nativeEvent.loading) askers.came(nativeEvent.url);
+        if (Platform.OS === 'ios' && !nativeEvent.loading) noteArrival(nativeEvent.url);
       }}
       onLoadEnd={() => props.onLoadEnd?.()}
       onError={(event) => {

@@ -59,6 +59,9 @@ export const markedPage = (html: string, pageKey: string): string =>
 })();</script>`,
   );
 
+/** Each system has an address of its own for the page that it makes of a text. Any other page at such an address is empty. */
+export const isInlinePage = (url: string): boolean => /^(about:blank|data:text\/html;charset=utf-8;base64,)(#|$)/.test(url);
+
 /** What a phone's page has posted, with the address that the app knows it by. */
 export function readMarked({data, url}: {data: string; url: string}, pageKey: string): {data: string; url: string} {
   if (data.startsWith(pageKey)) return {data: data.slice(pageKey.length), url: INLINE_URL};

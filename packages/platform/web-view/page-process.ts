@@ -31,15 +31,9 @@ export function usePageProcess(source: WebViewSource) {
   const [{key, state, from, url = ''}, setView] = useState<View>({key: 0, state: 'runs'});
   const renewedAt = useRef(0);
   const place = useRef<Pick<View, 'from' | 'url'>>({});
-  const [{start, renew}] = useState(() => {
-    const start = () => setView((before) => ({key: before.key + 1, state: 'runs', ...place.current}));
-    return {
-      start,
-      renew() {
-        renewedAt.current = Date.now();
-        start();
-      },
-    };
+  const [renew] = useState(() => () => {
+    renewedAt.current = Date.now();
+    setView((ended) => ({key: ended.key + 1, state: 'runs', ...place.current}));
   });
 
   useEffect(() => {
@@ -54,8 +48,6 @@ export function usePageProcess(source: WebViewSource) {
     state,
     source: from === textOf(source) && /^https?:/.test(url) ? pageOf(source, url) : source,
     renew,
-    /** Puts a new view in the place of one that runs. */
-    start,
     moveTo(url: string) {
       place.current = {from: textOf(source), url};
     },
