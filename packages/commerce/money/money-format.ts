@@ -2,7 +2,7 @@
 import {amountText} from './amounts';
 
 interface Signs {
-  /** Between groups of three digits. */
+  /** Between groups of three digits; no line may break there, or 36 501 kr reads as 36. */
   thousands: string;
   /** Before the decimals; without it, amounts are rounded to whole ones. */
   decimals?: string;
@@ -14,10 +14,10 @@ const placeholders = new Map<string, Signs | undefined>([
   ['amount_no_decimals', undefined],
   ['amount_with_comma_separator', undefined],
   ['amount_no_decimals_with_comma_separator', {thousands: '.'}],
-  ['amount_with_space_separator', {thousands: ' ', decimals: ','}],
-  ['amount_no_decimals_with_space_separator', {thousands: ' '}],
+  ['amount_with_space_separator', {thousands: '\u00A0', decimals: ','}],
+  ['amount_no_decimals_with_space_separator', {thousands: '\u00A0'}],
   ['amount_with_apostrophe_separator', {thousands: "'", decimals: '.'}],
-  ['amount_with_period_and_space_separator', {thousands: ' ', decimals: '.'}],
+  ['amount_with_period_and_space_separator', {thousands: '\u00A0', decimals: '.'}],
 ]);
 
 function withSigns(amount: string, {thousands, decimals}: Signs): string {

@@ -35,10 +35,10 @@ test.each([
   ['{{amount_no_decimals}}', '1134.65', '12500'],
   ['{{amount_with_comma_separator}}', '1134.65', '12500'],
   ['{{amount_no_decimals_with_comma_separator}}', '1.135', '12.500'],
-  ['{{amount_with_space_separator}}', '1 134,65', '12 500'],
-  ['{{amount_no_decimals_with_space_separator}}', '1 135', '12 500'],
+  ['{{amount_with_space_separator}}', '1\u00A0134,65', '12\u00A0500'],
+  ['{{amount_no_decimals_with_space_separator}}', '1\u00A0135', '12\u00A0500'],
   ['{{amount_with_apostrophe_separator}}', "1'134.65", "12'500"],
-  ['{{  amount_with_period_and_space_separator  }}', '1 134.65', '12 500'],
+  ['{{  amount_with_period_and_space_separator  }}', '1\u00A0134.65', '12\u00A0500'],
 ])('a shop with the money format "Rp %s" reads Rp %s and Rp %s', (placeholder, broken, whole) => {
   shopConfig.set({shop: {moneyFormat: `<span class=money>Rp ${placeholder}</span>`}});
   expect([currencyHelper('1134.65'), currencyHelper(12500)]).toEqual([`Rp ${broken}`, `Rp ${whole}`]);
