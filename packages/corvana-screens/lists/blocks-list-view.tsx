@@ -6,7 +6,7 @@ import {Layout} from '../layout/layout';
 import type {BlockListAttributes} from './attributes';
 import {ColumnList} from './column-list';
 import type {ItemsProps, ListBlockProps} from './items-props';
-import {hasItems} from './list-state';
+import {actions, hasItems} from './list-state';
 import {loadAgain} from './paging';
 import {BlocksFlashListView} from './span-list-view';
 import {useBlockListState} from './use-block-list-state';
@@ -26,7 +26,11 @@ function useReloadOnFocus(isWanted: boolean, refetch: () => void) {
 export function BlocksListView(props: ListBlockProps) {
   const {block, blockData, currentAction} = props;
   const [state, {dispatch, refetch}] = useBlockListState({block, currentAction, blockData});
-  useReloadOnFocus(Boolean(block.attributes?.dataSource?.attributes?.reloadOnFocus), refetch);
+  useReloadOnFocus(Boolean(block.attributes?.dataSource?.attributes?.reloadOnFocus), () => {
+    // Its first items can be on their way: until then it must not say that it has none.
+    if (!hasItems(state)) dispatch({type: actions.LOAD_AGAIN});
+    refetch();
+  });
   return <LoadedList {...props} state={state} dispatch={dispatch} refetch={refetch} />;
 }
 

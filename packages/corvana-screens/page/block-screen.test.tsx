@@ -141,7 +141,7 @@ test('a page is loaded again when it is pulled down at its beginning', async () 
   screen.getByText('Bowl');
 });
 
-test('a list that is loaded again on return shows each of its items once', async () => {
+test('a list that is loaded again on return shows each of its items once, and loads where it was empty', async () => {
   const list = {source: 'shop', repeatable: true, attributes: {methodName: 'read', reloadOnFocus: true}};
   registerPage('wishlist', '', {blocks: [textBlock('{{blockItem.title}}', {dataSource: list})]});
   registerPage('product', 'One product');
@@ -151,12 +151,22 @@ test('a list that is loaded again on return shows each of its items once', async
     answers.at(-1)!(titles.map((title) => ({title})));
     await settle();
   };
+  const isLoading = () => Boolean(screen.queryByRole('progressbar'));
+  const comeBack = async () => {
+    await open({pageId: 'product'});
+    await goBack();
+  };
   await answerItems('Bed', 'Bowl');
-  await open({pageId: 'product'});
-  await goBack();
-  expect(answers).toHaveLength(2);
+  await comeBack();
+  expect([answers.length, isLoading()]).toEqual([2, false]);
   await answerItems('Bowl', 'Bed', 'Ball');
   expect(screen.getAllByText(/^B/).map((item) => item.textContent)).toEqual(['Bowl', 'Bed', 'Ball']);
+
+  await comeBack();
+  await answerItems();
+  expect(isLoading()).toBe(false);
+  await comeBack();
+  expect(isLoading()).toBe(true);
 });
 
 test('a page shows the data it was opened with until its source answers', async () => {
