@@ -34,14 +34,20 @@ export default function AddressForm({blockData, onAction}: BlockViewProps) {
       onChange={(text) => updateForm(name, text)}
     />
   );
+  /** The province's begins anew with the country, since a dropdown remembers what it was opened with. */
   const choice = (name: 'country' | 'province', label: string, options: DropSelectAttributes) => (
     <DropSelect
+      key={name === 'province' ? formData.country : name}
       attributes={{
         ...options,
         label,
         setValueIfOnlyOne: true,
         value: formData[name],
-        onChange: ({value}) => updateForm(name, value),
+        onChange: ({value}) => {
+          // Or the address would go out with another country's province.
+          if (name === 'country' && value !== formData.country) updateForm('province', '');
+          updateForm(name, value);
+        },
       }}
     />
   );
