@@ -58,3 +58,44 @@ test('one shopper in two tabs: who is signed in, the basket and its order are th
   expect(errors).toEqual([]);
   await close();
 });
+
+/** The tab works without a pause, in which browsers tell it nothing, and then saves a product. */
+const workAndSave = (page: Page, id: string) =>
+  page.evaluate(
+    `for (const end = Date.now() + 2500; Date.now() < end; );
+    velmora.app.run({action: 'ADD_WISHLIST', params: {id: ${JSON.stringify(id)}}}).then(() => {})`,
+  );
+
+test('what one tab writes while another one is busy stays: who signs in or out, and the basket', async () => {
+  const {page: first, shop, address, errors, close} = await openApp({script: pastWelcome});
+  const second = await first.context().newPage();
+  await second.goto(address);
+  const tabs = [first, second];
+  for (const page of tabs) await page.waitForFunction('globalThis.velmora?.app?.isReady()');
+  const stored = () =>
+    second.evaluate(() => {
+      const {user, shopifyCart, saved_items_count: saved} = JSON.parse(localStorage['app-Storage']).state;
+      return {
+        customer: user?.firstName,
+        lines: shopifyCart?.lines.nodes.length,
+        saved,
+        hasToken: 'secure:app-Storage.user.accessToken' in localStorage,
+      };
+    });
+
+  await Promise.all([workAndSave(second, '1'), signIn(first, 'asha')]);
+  for (const page of tabs) await page.getByText('Hi Asha').first().waitFor();
+  await expect.poll(stored).toMatchObject({customer: 'Asha', hasToken: true, saved: 1});
+
+  const lineItemsToAdd = [{variantId: variantId(shop, 'tug-rope'), quantity: 1}];
+  await Promise.all([workAndSave(second, '2'), run(first, {action: 'MANAGE_CART', params: {lineItemsToAdd}})]);
+  await expect.poll(stored).toMatchObject({customer: 'Asha', lines: 1, saved: 2});
+
+  await run(first, {action: 'LOGOUT'});
+  await Promise.all([workAndSave(second, '3'), button(first, 'Yes').click()]);
+  for (const page of tabs) await page.getByText('Hi Asha').first().waitFor({state: 'hidden'});
+  await expect.poll(stored).toEqual({customer: undefined, lines: undefined, saved: 3, hasToken: false});
+  expect([await foreignWrites(first), await foreignWrites(second)]).toEqual([0, 0]);
+  expect(errors).toEqual([]);
+  await close();
+});

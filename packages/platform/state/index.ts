@@ -29,7 +29,7 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
   /** Changes made while the stored record is unread. Nothing is written until they can be made again on top of it. */
   let early: ((state: T) => T)[] | undefined = saved && [];
 
-  if (saved) onOtherTabs(() => early || saved.takeOver());
+  if (saved) onOtherTabs((write) => early || saved.hear(write?.key === persist?.key ? write.newValue : undefined));
 
   function apply(change: (state: T) => T) {
     if (!early) saved?.takeOver();

@@ -3,9 +3,10 @@ import {isEqual} from 'es-toolkit/predicate/isEqual';
 import type {StoreApi} from 'zustand/vanilla';
 import {deviceStore} from '#/platform/storage';
 import {followWrite} from '#/platform/storage/pending-writes';
-import {isRecord} from '#/platform/values/is-record';
+import {createChangeTimes} from './change-times';
 import {logFailure, readPatiently} from './reading';
 import {createSecrets} from './secrets';
+import {parseRecord, type StoredRecord, textOfRecord} from './stored-record';
 
 export interface Persist<T> {
   key: string;
@@ -19,13 +20,15 @@ export interface Persist<T> {
 
 const RENEW = Symbol('renew');
 
-/** A state on the device: `{"state": …, "version": 0}` under its key, without its secrets. */
+/** A state on the device: `{"state": …, "version": 0}` under its key, without its secrets. Browsers also keep `changedAt` there. */
 export function createSavedState<T extends object>(
   {getState, setState}: Pick<StoreApi<T>, 'getState' | 'setState'>,
   {key, keep, secret = [], shapes = {}}: Persist<T>,
 ) {
   const initial = getState();
   const secrets = createSecrets(key, secret);
+  const changes = createChangeTimes();
+  const recordIn = (text: string) => parseRecord(text, key);
   const members = new Map<string, {value: unknown; text: string | undefined}>();
   /** The record as this run last read or wrote it, and the state that it was made of. */
   let written: string | undefined;
@@ -39,8 +42,10 @@ export function createSavedState<T extends object>(
     // iOS keeps secrets when the app is deleted: they belong to an installation that is gone.
     if (text === null) await secrets.write({});
     if (typeof text !== 'string') return undefined;
+    const record = recordIn(text);
     written = text;
-    writtenState = stateOf(stateIn(text));
+    writtenState = stateOf(record.state);
+    changes.read(record.changedAt);
     return writtenState;
   }
 
@@ -52,37 +57,56 @@ export function createSavedState<T extends object>(
 
   /**
    * Other tabs of the browser write the same record. The members that they have changed since count here too, but not those
-   * that this tab has changed and not yet written. A secret counts with its record, which is always written after it: alone,
-   * one customer's token would meet the other one's name. Gives back whether there was news.
+   * that this tab has changed and not yet written, or that they did not know of. A secret counts with its record, which is always
+   * written after it: alone, one customer's token would meet the other one's name. Gives back whether there was news.
    */
   function takeOver(): boolean {
     const text = deviceStore.peek?.(key);
     if (!text || text === written) return false;
-    const before = written ? stateIn(written) : {};
-    const now = stateIn(text);
+    const before = written ? recordIn(written).state : {};
+    const {state: now, changedAt = changes.all()} = recordIn(text);
     // Nobody keeps nothing: it is no record, and the next write heals it.
     if (Object.keys(now).length === 0) return false;
-    const changed = new Set(Object.keys({...before, ...now}).filter((name) => !isEqual(before[name], now[name])));
-    for (const name of secrets.takeOver()) changed.add(name);
+    const isChanged = (name: string) => changes.isNewer(name, changedAt) || !isEqual(before[name], now[name]);
+    const changed = new Set([...Object.keys({...before, ...now}).filter(isChanged), ...secrets.takeOver()]);
     written = text;
-
-    const stored = stateOf(now);
-    const state = getState();
-    const taken: Partial<T> = {};
-    for (const name of changed as Set<keyof T>)
-      if (state[name] === writtenState[name]) taken[name] = replaceEqualDeep(state[name], stored[name]);
-    writtenState = {...writtenState, ...taken};
-    setState(taken);
+    const unheard = Object.keys(changes.all()).filter((name) => changes.isUnheard(name, changedAt));
+    for (const name of unheard) changed.delete(name);
+    take({state: now, changedAt}, [...changed]);
+    if (unheard.length > 0) save();
     return true;
   }
 
-  function stateIn(text: string): Record<string, unknown> {
-    try {
-      const record = JSON.parse(text);
-      if (isRecord(record?.state)) return record.state;
-    } catch {}
-    console.error(`What is stored under "${key}" cannot be read`);
-    return {};
+  /** Passes over what this tab has changed and not yet written. Gives back whether anything was left. */
+  function take({state: record, changedAt = {}}: StoredRecord, names: string[]): boolean {
+    const stored = stateOf(record);
+    const state = getState();
+    const taken: Partial<T> = {};
+    for (const name of names as (keyof T & string)[]) {
+      if (state[name] !== writtenState[name]) continue;
+      taken[name] = replaceEqualDeep(state[name], stored[name]);
+      changes.take(name, changedAt);
+    }
+    writtenState = {...writtenState, ...taken};
+    setState(taken);
+    return Object.keys(taken).length > 0;
+  }
+
+  /**
+   * A tab may hear of another one's record only after it has written its own over it. What was new there goes into both; but a
+   * secret that this tab has written since belongs to its own record, and the other one's customer must not get it.
+   */
+  function hear(late?: string | null): void {
+    // All was cleared: nothing that is known here is newer than what follows.
+    if (deviceStore.peek?.(key) === null) changes.read();
+    takeOver();
+    if (!late || late === written) return;
+    const {state, changedAt = {}} = recordIn(late);
+    const news = Object.keys(changedAt).filter((name) => changes.isNewer(name, changedAt));
+    if (news.length === 0) return;
+    const withNewSecret = secrets.takeOver();
+    const hasItsSecret = (name: string) => !secrets.belongTo(name) || !state[name] || withNewSecret.includes(name);
+    if (take({state, changedAt}, news.filter(hasItsSecret))) save();
   }
 
   /** Only members that changed become text again; one that cannot (a circle) keeps its last text. */
@@ -99,14 +123,24 @@ export function createSavedState<T extends object>(
     return text;
   }
 
+  const keptNames = (state: T): string[] => (keep as string[] | undefined) ?? Object.keys(state);
+
+  function noteChanges(state: T): void {
+    if (!deviceStore.peek) return;
+    const ended = secrets.endedBetween(writtenState, state);
+    for (const name of keptNames(state) as (keyof T & string)[])
+      if (!isEqual(state[name], writtenState[name])) changes.note(name, ended.includes(name));
+  }
+
   async function write(state: T): Promise<void> {
     for (const name of await secrets.write(state)) members.delete(name);
     if (takeOver()) return write(getState());
-    const texts = ((keep as string[] | undefined) ?? Object.keys(state)).flatMap((name) => {
+    noteChanges(state);
+    const texts = keptNames(state).flatMap((name) => {
       const text = textOf(name, (state as Record<string, unknown>)[name]);
       return text === undefined ? [] : [`${JSON.stringify(name)}:${text}`];
     });
-    const text = `{"state":{${texts.join()}},"version":0}`;
+    const text = textOfRecord(`{${texts.join()}}`, changes.all());
     try {
       if (text !== written) await deviceStore.set(key, text);
       written = text;
@@ -124,11 +158,12 @@ export function createSavedState<T extends object>(
    */
   async function writeLess(gone: string[]): Promise<void> {
     const [state, known] = [getState(), writtenState] as Record<string, unknown>[];
-    const record = stateIn(written ?? '');
+    const record = recordIn(written ?? '').state;
     const same = Object.keys(record).filter((name) => state![name] === known![name]);
     const pick = (from: object) => Object.fromEntries(Object.entries(from).filter(([name]) => same.includes(name)));
     const left = Object.fromEntries(gone.map((name) => [name, null]));
-    const text = JSON.stringify({state: {...pick(record), ...left}, version: 0});
+    const times = Object.entries(changes.all()).filter(([name]) => same.includes(name) || name in left);
+    const text = textOfRecord(JSON.stringify({...pick(record), ...left}), Object.fromEntries(times));
     try {
       await deviceStore.set(key, text);
       written = text;
@@ -146,16 +181,19 @@ export function createSavedState<T extends object>(
     writing = false;
   }
 
+  /** One write for all changes of a tick, and one at a time: only the latest state counts. */
+  function save(): void {
+    isDue = true;
+    if (writing) return;
+    writing = true;
+    followWrite(Promise.resolve().then(writeLatest));
+  }
+
   return {
     read,
     takeOver,
-    /** One write for all changes of a tick, and one at a time: only the latest state counts. */
-    save(): void {
-      isDue = true;
-      if (writing) return;
-      writing = true;
-      followWrite(Promise.resolve().then(writeLatest));
-    },
+    hear,
+    save,
     /** Members that are set again may have been edited in place: their text is made anew. */
     renewTexts(names: string[]): void {
       for (const name of names) {

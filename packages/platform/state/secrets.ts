@@ -58,6 +58,8 @@ export function createSecrets(key: string, paths: string[]) {
       await Promise.all(paths.map(readOne));
     },
 
+    belongTo: (name: string): boolean => paths.some((path) => memberOf(path) === name),
+
     /** Takes over what other tabs of the browser have written. Gives back the members whose secrets have changed. */
     takeOver(): string[] {
       return paths.flatMap((path) => {

@@ -21,9 +21,12 @@ const secrets = {key: KEY, secret: ['user.accessToken']};
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(window, 'addEventListener');
 });
 afterEach(() => {
   vi.useRealTimers();
+  // The stores of this test live on, and would take part in the next one as other tabs do.
+  for (const [type, listener] of vi.mocked(window.addEventListener).mock.calls) window.removeEventListener(type, listener);
   vi.restoreAllMocks();
   localStorage.clear();
 });
@@ -50,7 +53,7 @@ test('changes made before a slow device answers are made again on the stored rec
   await settled();
   const expected = {user: {name: 'Asha'}, cart: ['food', 'leash', 'bed'], language: 'en'};
   expect(store.getState()).toEqual(expected);
-  expect(stored()).toEqual({state: expected, version: 0});
+  expect(stored()).toMatchObject({state: expected, version: 0});
   expect(write).toHaveBeenCalledTimes(1);
 });
 
@@ -263,6 +266,65 @@ test('what another tab has changed stays when this one changes something else', 
   for (const tab of [one, other, next])
     expect(tab.getState()).toEqual({user: {name: 'Ben', accessToken: 'his'}, cart: ['food', 'bed'], language: 'en'});
   expect(await secureStore.get('app.user.accessToken')).toBe('"his"');
+});
+
+/** A busy tab changes something, and has not heard of what others have written since `known`. Then all hear of everything. */
+async function changeUnaware(known: Record<string, string>, change: () => void): Promise<void> {
+  const theirs = localStorage.getItem(KEY);
+  const peeks = [vi.spyOn(deviceStore, 'peek'), vi.spyOn(secureStore, 'peek')];
+  peeks.forEach((peek, index) => void peek.mockImplementation((key) => known[`${index ? 'secure:' : ''}${key}`] ?? null));
+  change();
+  await allWritten();
+  for (const peek of peeks) peek.mockRestore();
+  tell(theirs);
+  tell();
+  await allWritten();
+  tell();
+}
+
+const tell = (newValue = localStorage.getItem(KEY)) => window.dispatchEvent(new StorageEvent('storage', {key: KEY, newValue}));
+
+const signedIn = {name: 'Asha', accessToken: 'hers'};
+
+test.each<[string, Partial<AppState>, Partial<AppState>]>([
+  ['signs in', {user: null}, {user: signedIn, cart: ['food']}],
+  ['signs out', {user: signedIn, cart: ['food']}, {user: null}],
+])(
+  'a tab that %s stays so when a busy one writes before it has heard of that, and never sees it undone',
+  async (_, before, change) => {
+    const [one, busy] = [await openTab(first()), await openTab(first())];
+    one.setState(before);
+    await allWritten();
+    tell();
+    const known = {...localStorage};
+    one.setState(change);
+    await allWritten();
+    const seen = new Set<unknown>();
+    one.subscribe(({user}) => seen.add(user?.name));
+
+    await changeUnaware(known, () => busy.setState({language: 'en'}));
+    const expected = {...first(), ...before, ...change, language: 'en'};
+    for (const tab of [one, busy, await openTab(first())]) expect(tab.getState()).toEqual(expected);
+    expect([...seen]).toEqual([change.user?.name]);
+    expect(await secureStore.get('app.user.accessToken')).toBe(change.user ? '"hers"' : null);
+  },
+);
+
+test('a token that a busy tab has renewed never meets the next customer, who signed in elsewhere meanwhile', async () => {
+  const [one, busy] = [await openTab(first()), await openTab(first())];
+  one.setState({user: signedIn});
+  await allWritten();
+  tell();
+  const known = {...localStorage};
+  one.setState({user: null});
+  await allWritten();
+  one.setState({user: {name: 'Ravi', accessToken: 'his'}});
+  await allWritten();
+  const seen = new Set<string>();
+  for (const tab of [one, busy]) tab.subscribe(({user}) => seen.add(`${user?.name}: ${user?.accessToken}`));
+  await changeUnaware(known, () => busy.setState({user: {name: 'Asha', accessToken: 'hers, renewed'}}));
+  expect([...seen].sort()).toEqual(['Asha: hers, renewed', 'Ravi: his']);
+  expect(busy.getState().user).toEqual({name: 'Ravi', accessToken: 'his'});
 });
 
 test('what another tab removes goes here too; what it does not keep, and a record that cannot be read, take nothing away', async () => {

@@ -1,6 +1,6 @@
 import * as SecureStore from 'expo-secure-store';
 import Storage from 'expo-sqlite/kv-store';
-import type {TextStore} from './types';
+import type {ForeignWrite, TextStore} from './types';
 import {createValueStore} from './value-store';
 
 export {allWritten} from './pending-writes';
@@ -27,6 +27,6 @@ export const secureStore: TextStore = {
 };
 
 /** A phone runs the app once. */
-export function onOtherTabs(_listener: () => void): void {}
+export function onOtherTabs(_listener: (write?: ForeignWrite) => void): void {}
 
 export const store = createValueStore(deviceStore);

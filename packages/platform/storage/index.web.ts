@@ -1,4 +1,4 @@
-import type {TextStore} from './types';
+import type {ForeignWrite, TextStore} from './types';
 import {createValueStore} from './value-store';
 
 export {allWritten} from './pending-writes';
@@ -28,9 +28,9 @@ export const deviceStore = inBrowser('');
 export const secureStore = inBrowser('secure:');
 
 /** Another tab has written, or may have while this one slept, when browsers tell nothing. */
-export function onOtherTabs(listener: () => void): void {
+export function onOtherTabs(listener: (write?: ForeignWrite) => void): void {
   window.addEventListener('storage', listener);
-  document.addEventListener('visibilitychange', listener);
+  document.addEventListener('visibilitychange', () => listener());
 }
 
 export const store = createValueStore(deviceStore);

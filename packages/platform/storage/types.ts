@@ -7,6 +7,12 @@ export interface TextStore {
   remove(key: string): Promise<void>;
 }
 
+/** By another tab. A busy one hears of it late, and can have written over it by then. */
+export interface ForeignWrite {
+  key: string | null;
+  newValue: string | null;
+}
+
 /** Values kept on the device as JSON. */
 export interface ValueStore {
   get<T>(key: string): Promise<T | undefined>;

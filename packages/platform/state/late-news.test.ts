@@ -1,0 +1,134 @@
+/** Several tabs of one browser, each of which hears late of what the others have written. */
+import {afterEach, expect, test, vi} from 'vitest';
+import {allWritten} from '#/platform/storage';
+import {createStore, type Store} from './index';
+
+interface AppState {
+  user: {name: string; accessToken: string; renewedAt?: number} | null;
+  cart: number;
+  language: number;
+}
+type Write = {by: Tab; key: string; newValue: string | null};
+
+const KEY = 'app';
+
+/** What every browser does: a tab works on a copy of what is stored, and the news of the others' writes come in their order. */
+class Tab {
+  copy: Map<string, string>;
+  news: Write[] = [];
+  listeners: ((write: Write) => void)[] = [];
+  store!: Store<AppState>;
+
+  constructor(private readonly browser: {tabs: Tab[]; stored: Map<string, string>}) {
+    this.copy = new Map(browser.stored);
+    browser.tabs.push(this);
+  }
+  getItem = (key: string) => this.copy.get(key) ?? null;
+  setItem = (key: string, text: string) => this.write(key, text);
+  removeItem = (key: string) => this.write(key, null);
+
+  private write(key: string, newValue: string | null) {
+    put(this.copy, key, newValue);
+    put(this.browser.stored, key, newValue);
+    for (const tab of this.browser.tabs) tab.news.push({by: this, key, newValue});
+  }
+  async run(work: () => void) {
+    vi.stubGlobal('localStorage', this);
+    work();
+    await allWritten();
+  }
+  /** Of an own write that is still under way, what others have written before changes nothing. */
+  async hear() {
+    const write = this.news.shift();
+    if (!write || write.by === this) return;
+    if (!this.news.some(({by, key}) => by === this && key === write.key)) put(this.copy, write.key, write.newValue);
+    await this.run(() => this.listeners.forEach((listener) => void listener(write)));
+  }
+}
+
+function put(texts: Map<string, string>, key: string, text: string | null) {
+  if (text === null) texts.delete(key);
+  else texts.set(key, text);
+}
+
+async function openTab(browser: Tab['browser']): Promise<Tab> {
+  const tab = new Tab(browser);
+  const listen = vi
+    .spyOn(window, 'addEventListener')
+    .mockImplementation((_type, listener) => void tab.listeners.push(listener as never));
+  await tab.run(() => {
+    tab.store = createStore<AppState>({user: null, cart: 0, language: 0}, {key: KEY, secret: ['user.accessToken']});
+  });
+  listen.mockRestore();
+  await tab.store.loaded;
+  return tab;
+}
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const seeds = process.env.TAB_SEEDS?.split('-').map(Number) ?? [1, 60];
+const allSeeds = Array.from({length: seeds.at(-1)! - seeds[0]! + 1}, (_, index) => seeds[0]! + index);
+
+test('whatever the tabs do, all end with the same state, and what was done last counts', async () => {
+  for (const seed of allSeeds) {
+    let random = seed;
+    const upTo = (count: number) => {
+      random = (random * 48271) % 2147483647;
+      return random % count;
+    };
+    let now = 1_800_000_000_000;
+    vi.spyOn(Date, 'now').mockImplementation(() => now);
+    vi.spyOn(Math, 'random').mockImplementation(() => upTo(1000) / 1000);
+    const browser = {tabs: [] as Tab[], stored: new Map<string, string>()};
+    const tabs = [await openTab(browser), await openTab(browser), await openTab(browser)];
+    const last = {cart: 0, language: 0, signedIn: false};
+    const isQuiet = () => tabs.every(({news}) => news.length === 0);
+    const hearAll = async () => {
+      for (let count = 0; !isQuiet(); count++) {
+        if (count > 2000) throw new Error(`With the seed ${seed}, the tabs write back and forth`);
+        await tabs[upTo(tabs.length)]!.hear();
+      }
+    };
+    const closing = upTo(60);
+    /** A renewal ends the token that it is asked with. */
+    let token = '';
+    for (let step = 1; step <= 60; step++) {
+      now += 1 + upTo(20);
+      const tab = tabs[upTo(tabs.length)]!;
+      const {store} = tab;
+      const {user} = store.getState();
+      const what = upTo(12);
+      if (what === 0) await hearAll();
+      else if (what < 7) await tab.hear();
+      else if (what < 10) {
+        const member = what === 7 ? 'cart' : 'language';
+        last[member] = step;
+        await tab.run(() => store.setState({[member]: step}));
+      } else if (what === 10 && user?.accessToken === token) {
+        token = `${user.name}-${step}`;
+        const renewed = {...user, accessToken: token, renewedAt: step};
+        await tab.run(() => store.setState({user: renewed}));
+      } else if (what === 11 && (user || isQuiet())) {
+        last.signedIn = !user;
+        if (!user) token = `c${step}-${step}`;
+        await tab.run(() => store.setState({user: user ? null : {name: `c${step}`, accessToken: token}}));
+      }
+      // Its own last words are on the way to the others.
+      if (step === closing) tabs.splice(tabs.indexOf(tab), 1);
+    }
+    await hearAll();
+
+    const told = `seed ${seed}`;
+    const [{store}] = tabs as [Tab];
+    const {user} = store.getState();
+    expect({told, cart: store.getState().cart, language: store.getState().language, signedIn: Boolean(user)}).toEqual({
+      told,
+      ...last,
+    });
+    if (user) expect(user.accessToken, told).toMatch(new RegExp(`^${user.name}-`));
+    for (const {store: other} of [...tabs, await openTab(browser)]) expect(other.getState(), told).toEqual(store.getState());
+  }
+});
