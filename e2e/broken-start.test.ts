@@ -1,0 +1,112 @@
+import http from 'node:http';
+import type {AddressInfo} from 'node:net';
+import type {Page} from 'playwright-core';
+import {afterAll, expect, test} from 'vitest';
+import {startShop} from '../local-shop/shop';
+import {button, closeBrowser, leadTo, openWindow, serveSite} from './app';
+import {pastWelcome} from './past-welcome';
+
+afterAll(closeBrowser);
+
+/** Servers may answer with the app's page where they do not have a file. */
+type Trouble = 'breaks off' | 'is missing' | 'is a page';
+
+/** The built app on a server whose scripts can be in trouble, by the start of their names. */
+async function openTroubled(troubles: Record<string, Trouble>) {
+  const site = await serveSite();
+  const {port} = site.address() as AddressInfo;
+  let loads = 0;
+  const server = http.createServer(({url = '/'}, response) => {
+    const [, name = ''] = /([^/]+)-\w+\.js$/.exec(url) ?? [];
+    const trouble = troubles[name];
+    if (!url.includes('.')) loads++;
+    if (trouble === 'is missing') return response.writeHead(404).end();
+    if (trouble === 'breaks off') {
+      response.writeHead(200, {'content-type': 'text/javascript', 'content-length': 100_000}).write('const half = 1;');
+      return setTimeout(() => response.destroy(), 100);
+    }
+    return http.get({port, path: trouble ? '/' : url}, (answer) => {
+      response.writeHead(answer.statusCode!, answer.headers);
+      answer.pipe(response);
+    });
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+
+  const shop = await startShop();
+  const {page, close} = await openWindow({});
+  await page.context().addInitScript(`${leadTo(shop)}; ${pastWelcome}`);
+  return {
+    page,
+    address: `http://localhost:${(server.address() as AddressInfo).port}`,
+    loads: () => loads,
+    async close() {
+      await close();
+      await shop.close();
+      for (const one of [site, server]) one.close();
+    },
+  };
+}
+
+const whereAndWhat = (page: Page) => page.evaluate(() => [location.href, history.state]);
+
+test.concurrent.each<[string, Trouble]>([
+  ['index', 'breaks off'],
+  ['__common', 'is missing'],
+  ['index', 'is a page'],
+])(
+  'where the script "%s" %s, the page is loaded anew by itself, and the link and the way back are as before',
+  async (name, trouble) => {
+    const troubles: Record<string, Trouble> = {[name]: trouble};
+    const {page, address, loads, close} = await openTroubled(troubles);
+    const link = `${address}/collections/dog-food?sort_by=price#top`;
+    const list = page.getByTestId('filter-button');
+    await page.goto(link);
+    delete troubles[name];
+    await list.waitFor();
+    expect([loads(), await whereAndWhat(page)]).toEqual([2, [link, {opened: true}]]);
+
+    // The first touch lets the app answer the browser's back button.
+    await page.keyboard.press('Shift');
+    const state = {opened: true, velmora: 'guard'};
+    expect(await whereAndWhat(page)).toEqual([link, state]);
+    troubles[name] = trouble;
+    await page.reload();
+    delete troubles[name];
+    await list.waitFor();
+    expect([loads(), await whereAndWhat(page)]).toEqual([4, [link, state]]);
+    await close();
+  },
+);
+
+test('where a script never comes the page says so after four more loads, and opens the shop when the network is back', async () => {
+  const troubles: Record<string, Trouble> = {index: 'breaks off'};
+  const {page, address, loads, close} = await openTroubled(troubles);
+  const failure = page.getByText('The shop could not be loaded.');
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
+  await page.goto(address);
+  for (const [index, seconds] of [5, 10, 20, 40].entries()) {
+    await page.clock.runFor(seconds * 1000 - 100);
+    expect([loads(), await failure.isVisible()]).toEqual([index + 1, false]);
+    const loaded = page.waitForEvent('load');
+    await page.clock.runFor(200);
+    await loaded;
+  }
+  await failure.waitFor();
+  const loaded = page.waitForEvent('load');
+  await button(page, 'Reload').click();
+  await loaded;
+  await failure.waitFor();
+
+  await page.context().setOffline(true);
+  await button(page, 'Reload').click();
+  await failure.waitFor();
+  expect(loads()).toBe(6);
+  delete troubles.index;
+  await page.context().setOffline(false);
+  await page.clock.resume();
+  await page.getByText('Shop by need').first().waitFor();
+  await expect.poll(() => whereAndWhat(page)).toEqual([`${address}/`, {opened: true}]);
+  expect(loads()).toBe(7);
+  await close();
+});
