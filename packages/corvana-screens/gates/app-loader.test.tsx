@@ -111,6 +111,23 @@ test('a failed configuration can be loaded again, whatever else is wrong', async
   await shop.close();
 });
 
+test.each([
+  ['the app comes back to the front', () => fireEvent(document, new Event('visibilitychange'))],
+  ['the browser has a network again', () => fireEvent(window, new Event('online'))],
+])('a failed configuration is loaded again when %s', async (_, happen) => {
+  const shop = await startShop();
+  build(true, {projectApiBaseUrl: `${shop.address}/svc/project`});
+  shop.answer('GET /svc/project/v2/app-config', {drop: 'request'});
+  await act(() => setProject({id: '1001'}));
+  await plugins.activatePlugins([]);
+  await open();
+  expect(shown()).toEqual(['Reload']);
+  happen();
+  await waitFor(() => expect(appConfig.get().projectId).toBe('1001'));
+  expect(shown()).toEqual(['The shop']);
+  await shop.close();
+});
+
 test.each<[OsName, string[]]>([
   ['android', ['market://velmora']],
   ['ios', ['itms://velmora']],

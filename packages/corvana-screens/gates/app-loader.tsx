@@ -1,12 +1,14 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {appConfig} from '#/corvana-core/configuration/app-config';
+import {appConfig, loadInititalConfig} from '#/corvana-core/configuration/app-config';
 import {reusableBlockStoreApi, templateStoreApi} from '#/corvana-core/pages/stored-pages';
 import {usePluginStore} from '#/corvana-core/plugins/store';
 import {getExtensionBuildConfig} from '#/corvana-core/settings/build-config';
 import {isExactlyTrue, isSet} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {hideLaunchScreen} from '#/platform/app';
+import {onNetworkBack} from '#/platform/app/network';
 import {loadFonts} from '#/platform/fonts';
+import {useReturn} from '#/platform/navigation';
 import {ErrorPage} from './error-page';
 import {prepareFirstPage} from './first-page';
 import {NewVersionAvailable} from './new-version';
@@ -34,6 +36,12 @@ function useIsActivated(): boolean {
   return isActivated;
 }
 
+/** Most starts fail for want of a network: the shopper need not press a button when it is back. */
+function useLoadAgain(hasFailed: boolean): void {
+  useReturn(hasFailed ? loadInititalConfig : undefined);
+  useEffect(() => (hasFailed ? onNetworkBack(loadInititalConfig) : undefined), [hasFailed]);
+}
+
 /** Shows the app once the shop's plugins and theme are active; until then, or in their place, one of the gates. */
 export function AppLoader({children}: {children?: ReactNode}) {
   const hasFailed = appConfig.use(({status}) => status === 'error');
@@ -41,6 +49,7 @@ export function AppLoader({children}: {children?: ReactNode}) {
   const isActivated = useIsActivated();
   const isRead = useDeviceIsRead();
   const [splashHasEnded, setSplashHasEnded] = useState(false);
+  useLoadAgain(hasFailed);
   const hasSplash = isSet(getExtensionBuildConfig('app-settings', 'enable_custom_splash', false));
 
   if (hasFailed)
