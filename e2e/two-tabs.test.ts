@@ -95,6 +95,7 @@ test('what one tab writes while another one is busy stays: who signs in or out, 
   await Promise.all([workAndSave(second, '3'), button(first, 'Yes').click()]);
   for (const page of tabs) await page.getByText('Hi Asha').first().waitFor({state: 'hidden'});
   await expect.poll(stored).toEqual({customer: undefined, lines: undefined, saved: 3, hasToken: false});
+  for (const page of tabs) await atRest({page, shop});
   expect([await foreignWrites(first), await foreignWrites(second)]).toEqual([0, 0]);
   expect(errors).toEqual([]);
   await close();
