@@ -1,5 +1,6 @@
-import {type FocusEvent, type ReactNode, type Ref, useLayoutEffect, useRef} from 'react';
+import {type ReactNode, type Ref, useLayoutEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {KeyVisits} from '../views/key-visits';
 import type {SlideProps} from './types';
 
 /** What is merely hidden still scrolls to a control that has the focus, without the library, whose pages then stand askew. */
@@ -28,14 +29,9 @@ export function Slide({index, peeks, visit, children}: SlideProps): ReactNode {
     return () => changes.disconnect();
   }, [index, peeks, visit]);
 
-  const follow = ({type, target}: FocusEvent<HTMLElement>) => {
-    if (type === 'focus') visit(target.matches(':focus-visible') ? index : undefined);
-    // Who looks into another window comes back to the same control.
-    else if (document.activeElement !== target) visit(undefined);
-  };
   return (
-    <View ref={content as Ref<never>} {...({onFocus: follow, onBlur: follow} as object)} style={styles.slide}>
-      {children}
+    <View ref={content as Ref<never>} style={styles.slide}>
+      <KeyVisits onChange={(isVisited) => visit(isVisited ? index : undefined)}>{children}</KeyVisits>
     </View>
   );
 }

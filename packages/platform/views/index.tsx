@@ -9,6 +9,7 @@ export type * from 'react-native';
 export {RefreshControl, ScrollView, StyleSheet, View} from 'react-native';
 export {Blur, Gradient, Spinner, Touchable, testProps} from './common';
 export {KeepsFocus} from './keeps-focus';
+export {KeyVisits} from './key-visits';
 export {KeyboardAvoiding, OwnKeyboardRoom, PageScrollView} from './keyboard';
 export {Skeleton} from './skeleton';
 export type {

@@ -13,6 +13,7 @@ export {ScrollView, ScrollView as PageScrollView, StyleSheet, View, View as Keyb
 export {Blur, Spinner, Touchable, testProps} from './common';
 export {Gradient} from './css-gradient';
 export {KeepsFocus} from './keeps-focus';
+export {KeyVisits} from './key-visits';
 export {RefreshControl} from './refresh-control';
 export {Skeleton} from './skeleton';
 export type {

@@ -1,4 +1,4 @@
-import type {Ref} from 'react';
+import type {ReactNode, Ref} from 'react';
 import type {
   TextProps as NativeTextProps,
   PressableProps,
@@ -46,4 +46,9 @@ export interface SkeletonProps extends ViewProps {
 
 export interface PageScrollViewProps extends ScrollViewProps {
   ref?: Ref<ScrollView>;
+}
+
+export interface KeyVisitsProps {
+  onChange(isVisited: boolean): void;
+  children: ReactNode;
 }

@@ -6,7 +6,7 @@ import {osName, useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Animated, cancelAnimation, Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming} from '#/platform/motion';
 import {useSafeAreaInsets} from '#/platform/safe-area';
-import {StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {KeyVisits, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color, font, spacing} from '../../design/tokens';
 import {trackPromotionChoice} from '../promotion';
 import type {PlayerProps} from './player-props';
@@ -47,17 +47,19 @@ export default function StoryCarousel(props: PlayerProps) {
         height={ownHeight ?? window.height - top - bottom}
         draw={(one) => <StoryPicture story={one} playback={one === story ? playback : undefined} />}
       />
-      <TouchAreas playback={playback} />
-      <Progress key={`progress-${index}`} duration={playback.duration} isRunning={playback.isRunning} />
-      <StoryHeader story={story} onPress={playback.follow} />
-      <Touchable accessibilityRole="button" accessibilityLabel="Close" hitSlop={10} onPress={closeModal} style={styles.close}>
-        <Icon name="x" size={30} color={color.white} />
-      </Touchable>
-      {isLooselyTrue(story.swipe_up) ? (
-        <SwipeUpButton text={story.swipy_up_text} onPress={playback.swipeUp} />
-      ) : (
-        <ProductScroller key={index} productIds={story.productIds} onOpen={openProduct} />
-      )}
+      <KeyVisits onChange={playback.setHasKeys}>
+        <TouchAreas playback={playback} />
+        <Progress key={`progress-${index}`} duration={playback.duration} isRunning={playback.isRunning} />
+        <StoryHeader story={story} onPress={playback.follow} />
+        <Touchable accessibilityRole="button" accessibilityLabel="Close" hitSlop={10} onPress={closeModal} style={styles.close}>
+          <Icon name="x" size={30} color={color.white} />
+        </Touchable>
+        {isLooselyTrue(story.swipe_up) ? (
+          <SwipeUpButton text={story.swipy_up_text} onPress={playback.swipeUp} />
+        ) : (
+          <ProductScroller key={index} productIds={story.productIds} onOpen={openProduct} />
+        )}
+      </KeyVisits>
     </View>
   );
 }

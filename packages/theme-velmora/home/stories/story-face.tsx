@@ -53,6 +53,7 @@ export function TouchAreas({playback}: {playback: Playback}) {
           accessibilityRole="button"
           accessibilityLabel={by > 0 ? 'Next story' : 'Previous story'}
           onAccessibilityTap={() => playback.move(by)}
+          {...{onKeyDown: ({key}: {key?: string}) => (key === 'Enter' || key === ' ') && playback.move(by)}}
           onStartShouldSetResponder={() => true}
           onResponderTerminationRequest={() => false}
           onResponderGrant={({nativeEvent}) => playback.hold(nativeEvent.pageY)}

@@ -80,6 +80,22 @@ test.each(['isCalm', 'isReadOut'] as const)('on a device that %s, a story stands
   expect(playing()).toBe('B');
 });
 
+test('a story stands while the Tab key is at one of its controls, and "Next story" can be pressed by key', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], shouldAdvanceTime: true});
+  onTestFinished(() => void vi.useRealTimers());
+  await play([story('A'), story('B'), story('C')], 'A');
+  const next = screen.getByLabelText('Next story');
+  fireEvent.keyDown(document.body, {key: 'Tab'});
+  act(() => next.focus());
+  await skip(20_000);
+  expect(playing()).toBe('A');
+  fireEvent.keyDown(next, {key: 'Enter'});
+  expect(playing()).toBe('B');
+  act(() => next.blur());
+  await skip(5000);
+  expect(playing()).toBe('C');
+});
+
 test.each([
   ['1', ['A']],
   ['0', []],

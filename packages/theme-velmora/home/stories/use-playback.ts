@@ -28,8 +28,9 @@ export function usePlayback({data, currIndex, isOpen, attributes, onAction, onIn
   const duration = (videoOf(story) ? videoSeconds : storySeconds) * 1000;
   const isCalm = useReducedMotion();
   const isReadOut = useScreenReader();
-  /** Until a tap, for those who have asked their device for less motion, and those who listen. */
-  const stands = isCalm || isReadOut;
+  const [hasKeys, setHasKeys] = useState(false);
+  /** Until a tap or key, for those who have asked their device for less motion, who listen, or go by the Tab key. */
+  const stands = isCalm || isReadOut || hasKeys;
   const isRunning = isOpen && !isHeld && !isLeaving;
 
   function move(by: number) {
@@ -64,6 +65,7 @@ export function usePlayback({data, currIndex, isOpen, attributes, onAction, onIn
     duration,
     isRunning,
     move,
+    setHasKeys,
     follow,
     swipeUp,
     onVideoLoad: (seconds: number | undefined) => setVideoSeconds(seconds || storySeconds),
