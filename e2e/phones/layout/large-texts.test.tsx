@@ -2,17 +2,21 @@ import {afterEach, beforeEach, expect, test} from '@jest/globals';
 import {render} from '@testing-library/react-native';
 import {Dimensions} from 'react-native';
 import {LayoutIcon} from '#/corvana-screens/primitives/layout-icon';
+import {OverlayRoot} from '#/platform/overlays';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {ReorderCard} from '#/theme-velmora/buy-again/card';
 import {Ribbon} from '#/theme-velmora/cart/lines/ribbon';
 import {Stepper as LineStepper, type LineView} from '#/theme-velmora/cart/lines/stepper';
 import {LockedButton} from '#/theme-velmora/gifts/claim-buttons';
+import {FreeGiftCard} from '#/theme-velmora/gifts/free-gift-card';
 import {Tag} from '#/theme-velmora/gifts/tile-pieces';
 import {OfferControl} from '#/theme-velmora/home/offers/offer-control';
 import {TileAddCartButton} from '#/theme-velmora/tile/adding/add-button';
 import {Stepper} from '#/theme-velmora/tile/adding/stepper';
 import {SheetButton} from '#/theme-velmora/tile/sheets/sheet-button';
+import {view} from '../app';
 import {layoutFaults} from './faults';
+import {layOutViews} from './views';
 
 const usual = Dimensions.get('window');
 const setScale = (fontScale: number) => Dimensions.set({window: {...usual, fontScale}});
@@ -42,4 +46,21 @@ test.each([
 ])('the largest texts fit into %s', (_, draw) => {
   render(<QueryClientProvider client={queryClient}>{draw()}</QueryClientProvider>);
   expect(layoutFaults()).toEqual([]);
+});
+
+test("a gift's button stays within the tile", async () => {
+  const gift = {pId: '1', vId: '2', status: 'Locked', title: 'Bandana', price: 'Free', qty: 1};
+  render(
+    <OverlayRoot>
+      <QueryClientProvider client={queryClient}>
+        <FreeGiftCard gift={gift} index={0} removeHandler={nothing} />
+      </QueryClientProvider>
+    </OverlayRoot>,
+  );
+  await view('ipa-animated-button-0');
+  const button = layOutViews().find((one) => one.view.props.testID === 'ipa-animated-button-0')!;
+  let end = button.frame.y + button.frame.height;
+  let tile = button.above!;
+  for (; !tile.view.props.onClick; tile = tile.above!) end += tile.frame.y;
+  expect(end).toBeLessThan(tile.frame.height);
 });

@@ -104,7 +104,7 @@ export const FreeGiftCard = memo(function FreeGiftCard({
 });
 
 const styles = StyleSheet.create({
-  product: {flex: 1, flexDirection: 'row', gap: spacing.base, marginTop: 2},
+  product: {flexGrow: 1, flexDirection: 'row', gap: spacing.base, marginTop: 2},
   frame: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -16,7 +16,7 @@ import {AnimatedButtonDrawer, LockedButton} from './claim-buttons';
 import {trackGift} from './events';
 import type {FreeGiftItem} from './gift';
 
-export const TILE_SIZE = {width: 265, height: 182};
+export const TILE_SIZE = {width: 265, minHeight: 182};
 
 interface Placed {
   gift: FreeGiftItem;
@@ -102,6 +102,7 @@ export function FreeGiftDetailsModal({gift, index, children}: Placed & {children
 const styles = StyleSheet.create({
   tile: {
     ...TILE_SIZE,
+    flexGrow: 1,
     gap: spacing.small,
     padding: spacing.base,
     borderRadius: 12,

@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   withoutHeader: {paddingTop: spacing.base + HEADER_HEIGHT},
   waiting: {opacity: 0.5, pointerEvents: 'none'},
   row: {gap: spacing.md, padding: spacing.md, paddingTop: spacing.small},
-  placeholder: {width: 260, height: TILE_SIZE.height, borderRadius: 12},
+  placeholder: {width: 260, height: TILE_SIZE.minHeight, borderRadius: 12},
 });
