@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     width: '100%',
-    height: '25%',
+    minHeight: '25%',
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: spacing.base,
