@@ -82,7 +82,9 @@ export function useBlockListState({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is taken over once
   useEffect(() => {
-    if (!response) return;
+    // What the page itself brings can still be on its way.
+    const isAwaited = response?.data === undefined && dataSource?.source === 'variables';
+    if (!response || isAwaited) return;
     // Where there is nothing, a source can also answer with nothing.
     const data = response.data ?? [];
     if (!data && data !== '') return;

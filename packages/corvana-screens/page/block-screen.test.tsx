@@ -169,6 +169,16 @@ test('a list that is loaded again on return shows each of its items once, and lo
   expect(isLoading()).toBe(true);
 });
 
+test('a list over the data of its page loads until that has come', async () => {
+  const list = {source: 'variables', repeatable: true, attributes: {params: '{{blockData.items}}'}};
+  registerPage('order', '', {dataSource, blocks: [textBlock('{{blockItem.title}}', {dataSource: list})]});
+  await openShop({action: {pageId: 'order', params: {pageData: {title: 'Order 7'}}}});
+  screen.getByRole('progressbar');
+  answers.at(-1)!({items: [{title: 'Bed'}]});
+  await settle();
+  screen.getByText('Bed');
+});
+
 test('a page shows the data it was opened with until its source answers', async () => {
   registerPage('product', '{{blockData.title}}', {dataSource, attributes: {showLoadingTillData: true}});
   await openShop({action: {pageId: 'product', params: {pageData: {title: 'Dog food'}}}});
