@@ -510,6 +510,17 @@ test("a bank's coupon is not paid with the method of an earlier visit while its 
   await act(() => finish('close'));
 });
 
+test('"RETRY" throws no answer away that is on its way: methods that need 25 seconds come after 25 seconds', async () => {
+  await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));
+  network.carry = (url, sendOn) => (url.includes('payment-method') ? pause(25_000).then(sendOn) : sendOn());
+  await showBar();
+  await wait(15_000);
+  await tap(screen.getByText('RETRY'), 9000);
+  await placeOrder();
+  expect(gatewayOpenings()).toMatchObject([{prefill: {method: 'card', issuer: ['ICIC']}}]);
+  await act(() => finish('close'));
+});
+
 test('methods of a coupon that could not be read are asked for again at a press; none at all hold up no order', async () => {
   await finished(send('APPLY_COUPON', {coupon: 'FLAT50'}));
   shop.answer(METHODS, {status: 500}, 3);

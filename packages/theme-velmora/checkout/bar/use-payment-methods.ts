@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useReducer, useState} from 'react';
+import {useEffect, useMemo, useReducer, useRef, useState} from 'react';
 import {getDiscountCodeApplication} from '#/commerce/coupons/applied';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
@@ -23,7 +23,7 @@ interface MethodsReply {
   isSinglePayment?: boolean;
 }
 
-/** The shopper who waits for a coupon's methods can then ask again. A later answer still counts. */
+/** The shopper who waits for a coupon's methods can then ask again. What comes later still counts, also when they have done so. */
 const PATIENCE = 20_000;
 
 const couponOf = (cart: LegacyCart) => getDiscountCodeApplication(cart)?.code ?? '';
@@ -72,15 +72,21 @@ function useOffer(cart: LegacyCart, couponTitle: string) {
   const [retries, watch] = useRetries();
   const {payable} = cartFigures(cart);
   const canAsk = Boolean(user && cart.id) && Number.isFinite(payable);
+  const question = JSON.stringify([canAsk, user?.id, payable, couponTitle]);
+  const latest = useRef({question, asking: 0, answered: 0});
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: of the cart, only its worth and its coupon decide
   useEffect(() => {
     let isNewest = true;
+    const asking = latest.current.asking + 1;
+    latest.current = {...latest.current, question, asking};
     setHasFailed(false);
     const limit = setTimeout(setHasFailed, PATIENCE, true);
 
     function take(reply: MethodsReply | undefined): void {
-      if (!isNewest) return;
+      if (latest.current.question !== question || latest.current.answered > asking) return;
+      latest.current.answered = asking;
+      page.getState().setPageStateVar('PaymentMethodLoading', false);
       setAnsweredFor(couponTitle);
       if (!reply) return;
       const methods = reply.methods ?? builtInMethods(Number(cart.totalPrice?.amount));
@@ -100,7 +106,7 @@ function useOffer(cart: LegacyCart, couponTitle: string) {
       isNewest = false;
       clearTimeout(limit);
     };
-  }, [canAsk, payable, couponTitle, askings, retries]);
+  }, [question, askings, retries]);
 
   const methods = useMemo(
     () => (offered.payable === payable ? offered.methods : judgedFor(payable, offered.methods)),
