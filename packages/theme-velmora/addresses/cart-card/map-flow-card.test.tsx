@@ -1,7 +1,9 @@
 import {act, render, screen, within} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, onTestFinished, test} from 'vitest';
 import {heard, leavePage, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
+import {testPage} from '#/commerce/product-lists/testing';
+import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {pause} from '#/platform/time';
 import {forgetCustomer, useAddressStateStore} from '../../stores/stores';
 import {AddressOpening} from '../map-flow/opening';
@@ -136,4 +138,34 @@ test("while the records cannot be read the sheet holds the account's own; closin
   await until(() => expect(screen.getAllByText('Confirm')).toHaveLength(2));
   await tap('Close');
   expect(useAddressStateStore.getState().showAddressModal).toBe(false);
+});
+
+test('of two cart pages only the one in front opens the sheet that the checkout asks for', async () => {
+  await signInAs('asha');
+  const Stack = createStackNavigator();
+  const navigator = navigationRef.current;
+  onTestFinished(() => {
+    navigationRef.current = navigator;
+  });
+  const cartPage = () => {
+    const {wrapper: Page} = testPage();
+    return () => (
+      <Page>
+        <CartAddressSummaryV2 />
+      </Page>
+    );
+  };
+  const [Below, Above] = [cartPage(), cartPage()];
+  render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="Tab" component={Below} />
+        <Stack.Screen name="Cart" component={Above} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await until(() => expect(chosenId()).toBeDefined());
+  act(() => push('Cart'));
+  act(() => useAddressStateStore.setState({showAddressModal: true}));
+  await see('Choose a delivery address');
 });

@@ -2,6 +2,7 @@ import {useEffect, useEffectEvent, useState} from 'react';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
+import {useIsFocused} from '#/platform/navigation';
 import {useEddPinCode} from '../../delivery/promise';
 import {useTarget} from '../../design/campaign-target';
 import {ThemeSheet} from '../../design/theme-sheet';
@@ -36,11 +37,12 @@ async function readAgain(id: AddressId): Promise<void> {
   if (record && isSameId(id, chosenAddress().shopify_address_id)) chooseAddress(record);
 }
 
-/** The checkout bar opens it too, when an order has no address. */
+/** The checkout bar opens it too, when an order has no address: on the cart page in front, and not on another one below. */
 function useAddressSheet(onOpen: () => void) {
   const [showEditAddressModal, setShowEditAddressModal] = useState(false);
   const isAskedFor = useAddressStateStore((state) => state.showAddressModal);
-  const visible = showEditAddressModal || isAskedFor;
+  const isFocused = useIsFocused();
+  const visible = showEditAddressModal || (isAskedFor && isFocused);
   // Whatever begins here ends in the cart, even when an earlier run from the home page was given up.
   const begin = useEffectEvent(() => {
     useFromHomeStore.setState({fromHome: false});
