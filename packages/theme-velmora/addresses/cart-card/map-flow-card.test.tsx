@@ -140,6 +140,18 @@ test("while the records cannot be read the sheet holds the account's own; closin
   expect(useAddressStateStore.getState().showAddressModal).toBe(false);
 });
 
+test('a sheet that opens while the addresses are on their way waits for them, and does not ask anew', async () => {
+  await signInAs('asha');
+  const release = shop.hold('customerAddresses');
+  drawBlock(CartAddressSummaryV2);
+  await until(() => expect(shop.requests('customerAddresses')).toHaveLength(1));
+  act(() => useAddressStateStore.setState({showAddressModal: true}));
+  await act(() => pause(100));
+  release();
+  await see(/Banyan House/);
+  expect(shop.requests('customerAddresses')).toHaveLength(1);
+});
+
 test('of two cart pages only the one in front opens the sheet that the checkout asks for', async () => {
   await signInAs('asha');
   const Stack = createStackNavigator();

@@ -40,7 +40,7 @@ interface Options {
 
 /** The customer's addresses as records, newest first, with the way to delete one. */
 export function useAddressRecords({marksDefault = true, words = usualWords, onRead, onRecords}: Options = {}) {
-  const {addressList, defaultAddressID} = useAddress();
+  const {addressList, defaultAddressID, isAddressLoading} = useAddress();
   const defaultId = extractShopifyId(defaultAddressID);
   const customer = useCustomerNumber();
   const isFocused = useIsFocused();
@@ -102,7 +102,8 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     isLoading: Boolean(addressList) && !own,
     /** For a list that is opened: asks again for what could not be read. */
     readMissing() {
-      if (!addressList) void reloadAddressBook();
+      // A list that is on its way would be thrown away.
+      if (!addressList && !isAddressLoading) void reloadAddressBook();
       else if (own && !own.records) setRepeats((count) => count + 1);
     },
     deletingAddress,
