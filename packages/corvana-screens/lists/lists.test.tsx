@@ -232,6 +232,19 @@ test('an empty list says so, and a failed one says what the page has written for
   log.mockRestore();
 });
 
+test('a list that was empty loads when it is asked something else, and stays empty when it is asked the same', async () => {
+  shelf = [];
+  const attributes = {methodName: 'products', params: '{{pageState.ids}}'};
+  await drawList({dataSource: {...dataSource, attributes, dependencies: {pageState: ['ids', 'other']}}, hasPages: false});
+  hold = new Promise(() => {});
+  act(() => pageState.getState().setPageState({other: 1}));
+  await settle();
+  expect([requests.length, screen.queryByText(/No items/)]).toEqual([2, expect.anything()]);
+  act(() => pageState.getState().setPageState({ids: ['p1']}));
+  await settle();
+  expect([requests.length, screen.queryByText(/No items/)]).toEqual([3, null]);
+});
+
 test.each([undefined, null])(
   'a list takes an answer of %s for an empty one, and as a further page for its end',
   async (nothing) => {

@@ -9,7 +9,7 @@ import {replaceEqualDeep} from '#/platform/query';
 import {sameMembers} from '#/platform/state';
 import {useTopAfterChoice} from '../blocks/viewable-blocks';
 import {withoutKnown} from './item-keys';
-import {actions, type BlockListState, type ListAction, useContextDispatch, useContextState} from './list-state';
+import {actions, type BlockListState, hasItems, type ListAction, useContextDispatch, useContextState} from './list-state';
 
 /** The list's data source, also from the members in which older blocks name it. */
 export function legecyDataStoreMap({attributes = {}}: {attributes?: BlockAttributes}): DataSourceDescriptor | undefined {
@@ -75,7 +75,8 @@ export function useBlockListState({
     true,
   );
 
-  const {response, error, rawResponse} = answer;
+  const {loading, response, error, rawResponse} = answer;
+  const isOfPage = dataSource?.source === 'variables';
   const items = useRef(state.items);
   items.current = state.items;
   const shownFor = useRef<AnyRecord>(undefined);
@@ -83,8 +84,7 @@ export function useBlockListState({
   // biome-ignore lint/correctness/useExhaustiveDependencies: each answer is taken over once
   useEffect(() => {
     // What the page itself brings can still be on its way.
-    const isAwaited = response?.data === undefined && dataSource?.source === 'variables';
-    if (!response || isAwaited) return;
+    if (!response || (isOfPage && response.data === undefined)) return;
     // Where there is nothing, a source can also answer with nothing.
     const data = response.data ?? [];
     if (!data && data !== '') return;
@@ -99,6 +99,13 @@ export function useBlockListState({
       hadItems: Array.isArray(data) && data.length > 0,
     });
   }, [response]);
+
+  // That there was nothing says nothing about what is asked now, such as for the first product of a wishlist.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each question is looked at when it is asked
+  useEffect(() => {
+    const isAnswered = !shownFor.current || sameMembers(shownFor.current, askedWith(attributes));
+    if (loading && !isOfPage && !isAnswered && !state.loading && !hasItems(state)) dispatch({type: actions.LOAD_AGAIN});
+  }, [loading, attributes]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once
   useEffect(() => {
