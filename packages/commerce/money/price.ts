@@ -78,10 +78,9 @@ export function currencyHelper(amount: number | string, currency?: string): stri
   }
 }
 
-/** What plugins have made of a price's amount, for those who reckon on: the price itself can hold signs between its digits. */
-export function convertedAmount(amount: number | string, currency?: string): number | string {
-  return filtered({moneyFormat: moneyFormatOf(shopConfig.get()), amount: shown(amount), currency}).amount ?? '';
-}
+/** What plugins have made of a price, for those who reckon on: its text can hold signs between the digits. */
+export const convertedPrice = (amount: number | string, currency?: string) =>
+  filtered({moneyFormat: moneyFormatOf(shopConfig.get()), amount: shown(amount), currency});
 
 /** What stands around the shop's amounts, such as "₹ "; until the shop has told, the given code. */
 export function getCurrency(code = ''): string {

@@ -16,12 +16,12 @@ const shop = await openListShop();
 await startPlugins({'pdp-bundle': {}});
 
 test.each([
-  [undefined, '₹{{amount}}', '948.50', 'Buy all for ₹ 949'],
-  [undefined, 'Rp {{amount_no_decimals_with_comma_separator}}', '123456.20', 'Buy all for ₹ 1,23,456'],
-  ['Take all:', '₹{{amount}}', '948.50', 'Take all: ₹948.50'],
-])('the title %j in the money format %s with %s reads "%s"', (own, moneyFormat, total, title) => {
+  [undefined, '₹{{amount}}', 'INR', '123456.50', 'Buy all for ₹ 1,23,457'],
+  [undefined, 'Rp {{amount_no_decimals_with_comma_separator}}', 'IDR', '123456.20', 'Buy all for Rp 123.456'],
+  ['Take all:', '₹{{amount}}', 'INR', '948.50', 'Take all: ₹948.50'],
+])('the title %j in the money format %s for %s %s reads "%s"', (own, moneyFormat, currency, total, title) => {
   shopConfig.set({shop: {moneyFormat}});
-  expect(titleWithTotal(own, 'Buy all for', total)).toBe(title);
+  expect(titleWithTotal(own, 'Buy all for', total, currency)).toBe(title);
 });
 
 /** "width/length" → stock. */

@@ -1,5 +1,5 @@
 import {roundHalfUp} from '#/commerce/money/amounts';
-import {convertedAmount, currencyHelper} from '#/commerce/money/price';
+import {convertedPrice, currencyHelper} from '#/commerce/money/price';
 import {formatNumber} from '#/platform/values';
 
 /** Whole rupees, of what plugins have made of the amount. */
@@ -8,6 +8,11 @@ function rupeeFigure(amount: string): string {
   return whole ? `₹ ${formatNumber(roundHalfUp(Number(`${whole}.${decimals.join('')}`)))}` : '';
 }
 
-/** The shop's own words go with the exact amount, the usual ones with whole rupees. */
-export const titleWithTotal = (own: string | undefined, usual: string, total: string | number, currency?: string): string =>
-  own ? `${own} ${currencyHelper(total, currency)}` : `${usual} ${rupeeFigure(String(convertedAmount(total, currency)))}`;
+/** The shop's own words go with the exact amount, the usual ones with whole rupees where the price is in rupees. */
+export function titleWithTotal(own: string | undefined, usual: string, total: string | number, currency?: string): string {
+  const price = convertedPrice(total, currency);
+  const isInRupees = (price.currency ?? 'INR') === 'INR';
+  return own || !isInRupees
+    ? `${own || usual} ${currencyHelper(total, currency)}`
+    : `${usual} ${rupeeFigure(String(price.amount ?? ''))}`;
+}
