@@ -38,6 +38,11 @@ function dismiss(window: Window): boolean {
   return false;
 }
 
+/** The app hears of a window a moment after it has come or gone, of a busy phone later. */
+function tellSoon(tell: () => void, ms = 16): void {
+  setTimeout(() => (Date.now() < busyUntil ? tellSoon(tell, busyUntil - Date.now()) : tell()), ms);
+}
+
 /** A page of the system or of an SDK comes up over the topmost window. The returned function lets it leave. */
 export function openSystemPage(name: string): () => void {
   const page: Window = {name};
@@ -119,12 +124,12 @@ export default class ModalHost extends Component<Props> {
     const from = this.outer?.window;
     if (this.window || !isInFront(fiber) || (this.outer && !standing.includes(from!))) return;
     this.window = {name: nameOf(fiber)};
-    if (present(this.window, from)) setTimeout(() => this.props.onShow?.({nativeEvent: {}}), 16);
+    if (present(this.window, from)) tellSoon(() => this.props.onShow?.({nativeEvent: {}}));
   }
   hide() {
     const {window} = this;
     this.window = undefined;
-    if (window && dismiss(window)) setTimeout(() => hosts.has(this) && this.props.onDismiss?.({nativeEvent: {}}), 16);
+    if (window && dismiss(window)) tellSoon(() => hosts.has(this) && this.props.onDismiss?.({nativeEvent: {}}));
   }
 
   override render() {

@@ -13,9 +13,6 @@ const isIos = Platform.OS === 'ios';
  */
 const LONGEST_DISMISSAL = 3000;
 
-/** Of a window that has not come up, it tells nothing. */
-const UNSEEN_DISMISSAL = 500;
-
 /** Longer than a window takes to come up. */
 const PATIENCE = 2000;
 
@@ -37,22 +34,23 @@ const keepInside = (touch: GestureResponderEvent) => touch.stopPropagation();
 /** Gestures and insets of the app's root end at the border of its window, so each window brings its own. */
 export function OverlayWindow({shown, onClose, onGone, onRefused, children}: WindowProps) {
   const [stands, setStands] = useState(false);
-  useRefusal(shown && !stands, onRefused);
+  useRefusal(!stands, shown ? onRefused : onGone);
+  // A busy phone can still bring it up, and would take it away together with the window below.
+  const isWanted = shown || (isIos && !stands);
 
   useEffect(() => {
-    if (shown) return;
-    const longest = stands ? LONGEST_DISMISSAL : UNSEEN_DISMISSAL;
-    const timer = setTimeout(onGone, isIos ? longest : 0);
+    if (isWanted) return;
+    const timer = setTimeout(onGone, isIos ? LONGEST_DISMISSAL : 0);
     const stopListening = onTouch(onGone);
     return () => {
       clearTimeout(timer);
       stopListening();
     };
-  }, [shown, stands, onGone]);
+  }, [isWanted, onGone]);
 
   return (
     <Modal
-      visible={shown}
+      visible={isWanted}
       onShow={() => setStands(true)}
       transparent
       statusBarTranslucent
