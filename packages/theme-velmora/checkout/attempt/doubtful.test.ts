@@ -6,7 +6,7 @@ import {contents} from '#/commerce/cart/testing';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {showAlert} from '#/platform/overlays';
-import {systemPagesGone} from '#/platform/overlays/system-page';
+import {isRoomForPayment} from '#/platform/payment/room';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
@@ -36,7 +36,7 @@ import {placeOrder} from './place-order';
 import {checkPaymentStatus} from './verify';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
-vi.mock('#/platform/overlays/system-page', {spy: true});
+vi.mock('#/platform/payment/room', {spy: true});
 
 const shop = await openShopWithFood();
 const MINUTE = 60_000;
@@ -68,18 +68,18 @@ test.each(['close', 'fail'] as const)('after "%s" the order is found within a mi
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
 });
 
-test('an order that is found while the gallery is open leaves the cart as it is until the shopper is back', async () => {
+test('an order that is found while a sheet is open leaves the cart as it is until the shopper is back', async () => {
   await close();
-  let leaveGallery = () => {};
-  vi.mocked(systemPagesGone).mockReturnValueOnce(
-    new Promise((leave) => {
-      leaveGallery = leave;
+  let closeSheet = (_isAtOnce: boolean) => {};
+  vi.mocked(isRoomForPayment).mockReturnValueOnce(
+    new Promise((close) => {
+      closeSheet = close;
     }),
   );
   await takeMoney();
   await pass(MINUTE);
   expect([amounts(), contents(getCart())]).toEqual([[['UPI', FOOD_TOTAL]], {'brisko-chicken': 1}]);
-  leaveGallery();
+  closeSheet(false);
   await pass(5000);
   expect([getCart(), doubtfulOrders()]).toEqual([null, []]);
 });

@@ -9,8 +9,7 @@ import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {showAlert} from '#/platform/overlays';
-import {systemPagesGone} from '#/platform/overlays/system-page';
-import type {PaymentSuccess} from '#/platform/payment';
+import {isRoomForPayment, type PaymentSuccess} from '#/platform/payment';
 import {pause} from '#/platform/time';
 import {linesIn} from './bought-lines';
 import {completeOrder, type Road} from './complete-order';
@@ -104,8 +103,8 @@ async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = '
 
 async function lookQuietly(asked: PendingOrder): Promise<void> {
   const verdict = await look(asked);
-  // An order ends the cart's page, and a picker can stand above a sheet of that.
-  if (isFound(verdict)) await systemPagesGone();
+  // On an iPhone no outcome comes up while a sheet or a picker stands, and the shopper would never hear of it.
+  if (isFound(verdict)) await isRoomForPayment();
   const order = stillDoubtful(asked);
   if (!order || !isFound(verdict)) return;
   // Whoever has paid may sign in again, and would buy the same once more.
