@@ -1,4 +1,5 @@
 import {useEffect, useRef} from 'react';
+import {useScreenFocus} from '#/platform/navigation';
 import {createStore} from '#/platform/state';
 import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from './face';
@@ -38,6 +39,8 @@ export function PickerSheet({visible, title, isBusy, onClose, onPick}: PickerShe
     useQuestion.setState({asked: {title, isBusy, onClose, onPick}});
     return () => useQuestion.setState({asked: undefined});
   }, [visible, title, isBusy, onClose, onPick]);
+  // It would lie over the page that covers the asker's, and come up by itself with a diet that is back in the cart.
+  useScreenFocus(() => onClose);
   return null;
 }
 
