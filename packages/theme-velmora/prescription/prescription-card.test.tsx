@@ -128,8 +128,12 @@ test('a refused removal keeps the diet and its prescription', async () => {
 
 test('a dialog that is closed without a file changes nothing', async () => {
   await openCart();
+  screen.getByText(ATTACH).closest<HTMLElement>('[tabindex]')!.focus();
   await choose([]);
   await act(quietMoment);
+  tap('Close');
+  await waitFor(() => expect(screen.queryByText('File Manager')).toBeNull());
+  expect(document.activeElement?.textContent).toBe(ATTACH);
   expect([screen.getByText(ATTACH), shop.requests('*/upload'), heard.messages]).toEqual([expect.anything(), [], []]);
 });
 

@@ -66,6 +66,7 @@ export function usePrescription(onAction: OnAction) {
     const cartId = getCart()?.id;
     const file = await pick(source);
     if (!file) return;
+    setActivity('Uploading');
     setSheetOpen(false);
     // The cart is changing from here on: an order that did not wait would go without the prescription.
     await runMutation(['cart-prescription'], async () => {
@@ -85,7 +86,8 @@ export function usePrescription(onAction: OnAction) {
     onPressAttachPrescription: (source: PickSource) =>
       attached
         ? onAction({action: 'OPEN_WEBVIEW', params: {title: 'Prescription', url: attached}})
-        : whileShowing('Uploading', () => attachFrom(source)),
+        : // The button stays while the shopper chooses: the focus comes back to it.
+          whileShowing(undefined, () => attachFrom(source)),
     remove: () => whileShowing('Removing', () => changeCart(removePrescription(onAction))),
   };
 }
