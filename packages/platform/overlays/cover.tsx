@@ -18,9 +18,7 @@ export function Cover({ms = QUICK}: {ms?: number}): ReactNode {
     return () => clearTimeout(timer);
   }, [ms]);
   // A mere view would hand the tap on to the card or row that can be pressed around it.
-  return isNeeded ? (
-    <Pressable testID="cover" accessible={false} focusable={false} style={[StyleSheet.absoluteFill, STILL]} />
-  ) : null;
+  return isNeeded ? <Pressable testID="cover" accessible={false} tabIndex={-1} style={[StyleSheet.absoluteFill, STILL]} /> : null;
 }
 
 /** Milliseconds in which a shopper has not yet seen that the rows of a list have moved. */

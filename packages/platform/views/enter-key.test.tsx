@@ -1,6 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {Sheet} from '../overlays';
+import {Cover} from '../overlays/cover';
 import {Text, Touchable} from './index';
 
 test.each([
@@ -17,15 +18,16 @@ test.each([
   expect(press).toHaveBeenCalledTimes(presses);
 });
 
-test('what is there for fingers alone is no stop of the Tab key: a tile around its controls, the ground behind a sheet', async () => {
+test('what is there for fingers alone is no stop of the Tab key: a tile around its controls, the ground behind a sheet, a cover', async () => {
   render(
     <Sheet visible onClose={() => {}} testID="sheet">
       <Touchable accessible={false} focusable={false} testID="tile">
         <Touchable testID="title" />
       </Touchable>
+      <Cover ms={60_000} />
     </Sheet>,
   );
   await screen.findByTestId('title');
-  const stops = ['sheet-backdrop', 'tile', 'title'].map((id) => screen.getByTestId(id).tabIndex);
-  expect(stops).toEqual([-1, -1, 0]);
+  const stops = ['sheet-backdrop', 'tile', 'cover', 'title'].map((id) => screen.getAllByTestId(id)[0]!.tabIndex);
+  expect(stops).toEqual([-1, -1, -1, 0]);
 });
