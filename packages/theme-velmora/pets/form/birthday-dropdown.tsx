@@ -83,7 +83,7 @@ export function BirthDayDropdown({control, setValue, errors, onDropdownToggle}: 
 const styles = StyleSheet.create({
   column: {flex: 1, gap: 6},
   wide: {flex: 1.35},
-  box: {height: 'auto', minHeight: 48, justifyContent: 'space-between', paddingEnd: 10},
+  box: {justifyContent: 'space-between', paddingEnd: 10},
   value: face('medium', 'base', colors.text3),
   placeholder: face('book', 'base', colors.disabled),
 });

@@ -48,7 +48,7 @@ export function BreedDropdown(props: BreedDropdownProps) {
 
   return (
     <Field label={isOptional ? "Pet's breed (optional)" : undefined}>
-      <View style={[look.box, isOpen && look.open]}>
+      <View style={[look.box, styles.box, isOpen && look.open]}>
         {/* Behind the input, not around it: in a browser a click into the input would open the list and close it again. */}
         <Touchable accessible={false} focusable={false} onPress={toggle} style={StyleSheet.absoluteFill} />
         <TextInput
@@ -71,6 +71,8 @@ export function BreedDropdown(props: BreedDropdownProps) {
 }
 
 const styles = StyleSheet.create({
+  /** The input is as high as that. */
+  box: {height: 48},
   input: {
     ...face('book', 'base', colors.text3),
     position: 'relative',

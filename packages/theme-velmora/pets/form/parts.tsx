@@ -71,7 +71,7 @@ export const look = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
-    height: 48,
+    minHeight: 48,
     paddingHorizontal: 14,
     borderWidth: 1,
     borderRadius: 16,

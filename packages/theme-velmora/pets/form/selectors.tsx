@@ -56,6 +56,6 @@ export function SelectPetSpecies({
 export const SelectPetGender = (props: SelectorProps) => <Selector {...props} label="Pet's gender" choices={GENDERS} />;
 
 const styles = StyleSheet.create({
-  choice: {flex: 1, height: 'auto', minHeight: 48, justifyContent: 'center', gap: 6, paddingHorizontal: 4},
+  choice: {flex: 1, justifyContent: 'center', gap: 6, paddingHorizontal: 4},
   chosen: {borderColor: colors.accent, backgroundColor: colors.selectBackground},
 });
