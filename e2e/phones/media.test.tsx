@@ -57,11 +57,12 @@ test('inverted colours make no negative of a photo, but turn drawings and what h
     return !props.accessibilityIgnoresInvertColors;
   };
   const photo = 'https://shop.example/toy.jpg?width=200';
-  const words = <Text>New</Text>;
-  expect([photo, {uri: photo}].map((source) => turns(<Image source={source}>{words}</Image>))).toEqual([false, false]);
+  const badge = <Text>New</Text>;
+  expect([photo, {uri: photo}].map((source) => turns(<Image source={source}>{badge}</Image>))).toEqual([false, false]);
   expect(turns(<Image source={photo} />)).toBe(false);
   expect(['https://shop.example/paw.svg?v=2', 7].map((source) => turns(<Image source={source} />))).toEqual([true, true]);
-  expect(turns(<ImageBackgroundWrapper attributes={{pageBackgroundImageUri: photo}}>{words}</ImageBackgroundWrapper>)).toBe(true);
+  const page = <Text>What puppies eat</Text>;
+  expect(turns(<ImageBackgroundWrapper attributes={{pageBackgroundImageUri: photo}}>{page}</ImageBackgroundWrapper>)).toBe(true);
 });
 
 const Stack = createStackNavigator();

@@ -8,7 +8,6 @@ import {TitleText} from '#/corvana-screens/header/title';
 import {Carousel} from '#/platform/carousel';
 import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {OverlayRoot, Sheet, showSnackbar} from '#/platform/overlays';
-import {pause} from '#/platform/time';
 import {Text} from '#/platform/views';
 import {CouponSuccess} from '#/theme-velmora/coupons/coupon-success';
 import {Stepper} from '#/theme-velmora/returns/parts/product';
@@ -105,11 +104,13 @@ test('who listens gets to all pages that others drag, and none leaves by itself'
   expect(pages()).toEqual(['food']);
 });
 
-test.each([true, false])('the message of an accepted coupon waits to be closed where somebody listens: %s', async (isOn) => {
+test.each([true, false])('the message of an accepted coupon waits to be closed where somebody listens: %s', (isOn) => {
+  jest.useFakeTimers();
   setReader(isOn);
   const close = jest.fn();
   const saved = {couponTitle: 'FLAT50', couponTitleDisplay: '', savedAmount: '50'};
   render(<CouponSuccess showModel closeModal={close} {...saved} />);
-  await act(() => pause(2500));
+  act(() => void jest.advanceTimersByTime(2500));
+  jest.useRealTimers();
   expect(close).toHaveBeenCalledTimes(isOn ? 0 : 1);
 });
