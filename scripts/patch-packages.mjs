@@ -55,7 +55,8 @@ import com.google.android.gms.auth.api.identity`,
 `,
   },
   {
-    // Once the app had the camera, the microphone or the phone's place, every site and advertisement in a web view got them unasked.
+    // Once the app has the camera, the microphone or the phone's place, each site and advertisement in a web view would get them
+    // unasked.
     file: `${webViewPackage}/SiteQuestions.java`,
     added: 'SiteQuestions.java',
   },

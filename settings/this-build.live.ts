@@ -3,7 +3,7 @@ import {buildSettings} from './build';
 
 export const settingsOfThisBuild = (): typeof buildSettings => buildSettings;
 
-/** They come from the environment of the build; none stands in the repository. The type asks for each, so that none is forgotten here. */
+/** They come from the environment of the build; none stands in the repository. The type lets none be forgotten. */
 export const keysOfThisBuild = (): Record<keyof ServiceKeys, string | undefined> => ({
   shopifyAdminAccessToken: process.env.EXPO_PUBLIC_ADMIN_TOKEN,
   ipGeolocationApiKey: process.env.EXPO_PUBLIC_IP_LOCATION_KEY,

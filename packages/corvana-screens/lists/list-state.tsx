@@ -37,7 +37,7 @@ export type ListAction =
       hadItems?: boolean;
     }
   | {type: typeof actions.LOAD_NEXT_PAGE}
-  /** After a failure. */
+  /** After a failure, or where there was nothing so far. */
   | {type: typeof actions.LOAD_AGAIN}
   | {type: typeof actions.APPLY_FILTERS; payload: {data: AnyRecord}}
   | {

@@ -2,6 +2,7 @@
 import {CoreEvents, emitEvent} from '#/corvana-core/hooks/events';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, OnAction} from '#/corvana-core/types';
+import {INLINE_URL} from '#/platform/web-view/types';
 import {asForeign, markForeign} from '../actions/foreign';
 import {isOnOrigin} from './origins';
 
@@ -29,8 +30,6 @@ export interface MessageBridge extends Trust {
   [member: string]: unknown;
 }
 
-const INLINE_PAGE = 'about:blank';
-
 /**
  * Blocks hold templates, which see the customer's token, a script could run in a page of the shop, and a page asks its data
  * source whatever that names, changes too: no other site may bring any.
@@ -54,7 +53,7 @@ function asOfAnotherSite(name: string, value: unknown): unknown {
 
 export function isTrustedSender(page: string, trust: Trust): boolean {
   const {startUrl, trustedOrigins = [], shopOrigins = []} = trust;
-  if (page === INLINE_PAGE) return !startUrl;
+  if (page === INLINE_URL) return !startUrl;
   return isOnOrigin(page, [startUrl, ...trustedOrigins, ...shopOrigins]);
 }
 

@@ -39,7 +39,7 @@ export function PickerSheet({visible, title, isBusy, onClose, onPick}: PickerShe
     useQuestion.setState({asked: {title, isBusy, onClose, onPick}});
     return () => useQuestion.setState({asked: undefined});
   }, [visible, title, isBusy, onClose, onPick]);
-  // It would lie over the page that covers the asker's, and come up by itself with a diet that is back in the cart.
+  // Left open, it would lie over the page that covers the asker's, and come up by itself when the asker is back.
   useScreenFocus(() => onClose);
   return null;
 }
