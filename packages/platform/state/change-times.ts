@@ -16,18 +16,19 @@ export function createChangeTimes() {
     read(stored: Times = {}): void {
       times = {...stored};
     },
-    /** An end, as that of a sign-in, counts over all that others do before they have heard of it. No two tabs get the same time. */
+    /** An end, as that of a sign-in, counts over all that others do before they have heard of it. */
     note(name: string, isEnd: boolean): void {
-      times[name] = Math.max(Date.now(), timeIn(times, name)) + 1 - Math.random() + (isEnd ? NEWS_TAKE : 0);
+      times[name] = Math.max(Date.now(), timeIn(times, name)) + 1 + (isEnd ? NEWS_TAKE : 0);
     },
-    take(name: string, theirs: Times): void {
-      if (name in theirs) times[name] = theirs[name]!;
+    take(names: string[], theirs: Times = {}): void {
+      for (const name of names) if (name in theirs) times[name] = theirs[name]!;
     },
-    isNewer: (name: string, theirs: Times): boolean => timeIn(theirs, name) > timeIn(times, name),
-    /** Whoever wrote that record had not heard of the change here. After a while they have, and mean what they write. */
-    isUnheard(name: string, theirs: Times): boolean {
-      const time = timeIn(times, name);
-      return time > timeIn(theirs, name) && Date.now() - time < NEWS_TAKE;
-    },
+    newerIn: (theirs: Times = {}): string[] => Object.keys(theirs).filter((name) => timeIn(theirs, name) > timeIn(times, name)),
+    /**
+     * Whoever wrote that record had not heard of the change here. After a while they have, and mean what they write, as where all
+     * was cleared. A tab of an older version tells no times, and always means it.
+     */
+    isUnheard: (name: string, theirs: Times = times): boolean =>
+      timeIn(times, name) > timeIn(theirs, name) && Date.now() - timeIn(times, name) < NEWS_TAKE,
   };
 }

@@ -37,6 +37,12 @@ class Tab {
     work();
     await allWritten();
   }
+  /** Browsers tell a tab that sleeps nothing. */
+  async wake() {
+    this.copy = new Map(this.browser.stored);
+    this.news = [];
+    await this.run(() => this.listeners.forEach((listener) => void listener({by: this, key: '', newValue: null})));
+  }
   /** Of an own write that is still under way, what others have written before changes nothing. */
   async hear() {
     const write = this.news.shift();
@@ -81,7 +87,6 @@ test('whatever the tabs do, all end with the same state, and what was done last 
     };
     let now = 1_800_000_000_000;
     vi.spyOn(Date, 'now').mockImplementation(() => now);
-    vi.spyOn(Math, 'random').mockImplementation(() => upTo(1000) / 1000);
     const browser = {tabs: [] as Tab[], stored: new Map<string, string>()};
     const tabs = [await openTab(browser), await openTab(browser), await openTab(browser)];
     const last = {cart: 0, language: 0, signedIn: false};
@@ -131,4 +136,40 @@ test('whatever the tabs do, all end with the same state, and what was done last 
     if (user) expect(user.accessToken, told).toMatch(new RegExp(`^${user.name}-`));
     for (const {store: other} of [...tabs, await openTab(browser)]) expect(other.getState(), told).toEqual(store.getState());
   }
+});
+
+const signedOut = JSON.stringify({state: {user: null, cart: 2, language: 1}, version: 0});
+
+test.each([
+  ['all was cleared', undefined, {user: null, cart: 0, language: 3}],
+  ['a tab of an older version, which tells no times, signed out', signedOut, {user: null, cart: 2, language: 3}],
+])('a tab that wakes brings nothing back: %s', async (_, record, expected) => {
+  const now = vi.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
+  const browser = {tabs: [] as Tab[], stored: new Map<string, string>()};
+  const sleeping = await openTab(browser);
+  await sleeping.run(() => sleeping.store.setState({user: {name: 'Asha', accessToken: 'hers'}, cart: 2, language: 1}));
+  now.mockReturnValue(1_800_000_060_000);
+  browser.stored.clear();
+  if (record) browser.stored.set(KEY, record);
+  const next = await openTab(browser);
+  await next.run(() => next.store.setState({language: 3}));
+  await sleeping.wake();
+  await next.hear();
+  for (const tab of [sleeping, next, await openTab(browser)]) expect(tab.store.getState()).toEqual(expected);
+  expect([...browser.stored.keys()]).toEqual([KEY]);
+});
+
+test('who signs in within seconds of a sign-out elsewhere stays signed in, also in a tab that slept through all before', async () => {
+  const browser = {tabs: [] as Tab[], stored: new Map<string, string>()};
+  const [one, sleeping] = [await openTab(browser), await openTab(browser)];
+  await one.run(() => one.store.setState({language: 1}));
+  await sleeping.wake();
+  await one.run(() => one.store.setState({user: {name: 'Asha', accessToken: 'hers'}}));
+  await one.run(() => one.store.setState({user: null}));
+  await sleeping.wake();
+  const user = {name: 'Ravi', accessToken: 'his'};
+  await sleeping.run(() => sleeping.store.setState({user}));
+  while (one.news.length > 0) await one.hear();
+  while (sleeping.news.length > 0) await sleeping.hear();
+  for (const tab of [one, sleeping, await openTab(browser)]) expect(tab.store.getState().user).toEqual(user);
 });

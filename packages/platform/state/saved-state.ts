@@ -6,7 +6,7 @@ import {followWrite} from '#/platform/storage/pending-writes';
 import {createChangeTimes} from './change-times';
 import {logFailure, readPatiently} from './reading';
 import {createSecrets} from './secrets';
-import {parseRecord, type StoredRecord, textOfRecord} from './stored-record';
+import {parseRecord, type StoredRecord} from './stored-record';
 
 export interface Persist<T> {
   key: string;
@@ -57,56 +57,52 @@ export function createSavedState<T extends object>(
 
   /**
    * Other tabs of the browser write the same record. The members that they have changed since count here too, but not those
-   * that this tab has changed and not yet written, or that they did not know of. A secret counts with its record, which is always
-   * written after it: alone, one customer's token would meet the other one's name. Gives back whether there was news.
+   * that this tab has changed and not yet written. What they had not heard of when they wrote is written again. A secret counts
+   * with its record, which is always written after it: alone, one customer's token would meet the other one's name. Gives back
+   * whether there was news.
    */
   function takeOver(): boolean {
     const text = deviceStore.peek?.(key);
     if (!text || text === written) return false;
     const before = written ? recordIn(written).state : {};
-    const {state: now, changedAt = changes.all()} = recordIn(text);
+    const record = recordIn(text);
     // Nobody keeps nothing: it is no record, and the next write heals it.
-    if (Object.keys(now).length === 0) return false;
-    const isChanged = (name: string) => changes.isNewer(name, changedAt) || !isEqual(before[name], now[name]);
-    const changed = new Set([...Object.keys({...before, ...now}).filter(isChanged), ...secrets.takeOver()]);
+    if (Object.keys(record.state).length === 0) return false;
+    const differing = Object.keys({...before, ...record.state}).filter((name) => !isEqual(before[name], record.state[name]));
+    const changed = [...differing, ...changes.newerIn(record.changedAt), ...secrets.takeOver()];
+    const news = changed.filter((name) => !changes.isUnheard(name, record.changedAt));
     written = text;
-    const unheard = Object.keys(changes.all()).filter((name) => changes.isUnheard(name, changedAt));
-    for (const name of unheard) changed.delete(name);
-    take({state: now, changedAt}, [...changed]);
-    if (unheard.length > 0) save();
+    take(record, news);
+    if (news.length < changed.length) save();
     return true;
   }
 
-  /** Passes over what this tab has changed and not yet written. Gives back whether anything was left. */
-  function take({state: record, changedAt = {}}: StoredRecord, names: string[]): boolean {
+  /** Passes over what this tab has changed and not yet written. */
+  function take({state: record, changedAt}: StoredRecord, names: string[]): void {
     const stored = stateOf(record);
     const state = getState();
     const taken: Partial<T> = {};
-    for (const name of names as (keyof T & string)[]) {
-      if (state[name] !== writtenState[name]) continue;
-      taken[name] = replaceEqualDeep(state[name], stored[name]);
-      changes.take(name, changedAt);
-    }
+    for (const name of names as (keyof T & string)[])
+      if (state[name] === writtenState[name]) taken[name] = replaceEqualDeep(state[name], stored[name]);
+    changes.take(Object.keys(taken), changedAt);
     writtenState = {...writtenState, ...taken};
     setState(taken);
-    return Object.keys(taken).length > 0;
   }
 
   /**
-   * A tab may hear of another one's record only after it has written its own over it. What was new there goes into both; but a
-   * secret that this tab has written since belongs to its own record, and the other one's customer must not get it.
+   * This tab can have written over a record before it hears of it, and whoever wrote that one can be closed by now. What is new
+   * there counts after all; but where this tab has also written a secret since, the other one's customer must not get it.
    */
   function hear(late?: string | null): void {
-    // All was cleared: nothing that is known here is newer than what follows.
-    if (deviceStore.peek?.(key) === null) changes.read();
     takeOver();
     if (!late || late === written) return;
-    const {state, changedAt = {}} = recordIn(late);
-    const news = Object.keys(changedAt).filter((name) => changes.isNewer(name, changedAt));
+    const record = recordIn(late);
+    const news = changes.newerIn(record.changedAt);
     if (news.length === 0) return;
     const withNewSecret = secrets.takeOver();
-    const hasItsSecret = (name: string) => !secrets.belongTo(name) || !state[name] || withNewSecret.includes(name);
-    if (take({state, changedAt}, news.filter(hasItsSecret))) save();
+    const hasItsSecret = (name: string) => !secrets.belongTo(name) || !record.state[name] || withNewSecret.includes(name);
+    take(record, news.filter(hasItsSecret));
+    save();
   }
 
   /** Only members that changed become text again; one that cannot (a circle) keeps its last text. */
@@ -140,7 +136,8 @@ export function createSavedState<T extends object>(
       const text = textOf(name, (state as Record<string, unknown>)[name]);
       return text === undefined ? [] : [`${JSON.stringify(name)}:${text}`];
     });
-    const text = textOfRecord(`{${texts.join()}}`, changes.all());
+    const times = deviceStore.peek ? `,"changedAt":${JSON.stringify(changes.all())}` : '';
+    const text = `{"state":{${texts.join()}},"version":0${times}}`;
     try {
       if (text !== written) await deviceStore.set(key, text);
       written = text;
@@ -162,8 +159,7 @@ export function createSavedState<T extends object>(
     const same = Object.keys(record).filter((name) => state![name] === known![name]);
     const pick = (from: object) => Object.fromEntries(Object.entries(from).filter(([name]) => same.includes(name)));
     const left = Object.fromEntries(gone.map((name) => [name, null]));
-    const times = Object.entries(changes.all()).filter(([name]) => same.includes(name) || name in left);
-    const text = textOfRecord(JSON.stringify({...pick(record), ...left}), Object.fromEntries(times));
+    const text = JSON.stringify({state: {...pick(record), ...left}, version: 0});
     try {
       await deviceStore.set(key, text);
       written = text;

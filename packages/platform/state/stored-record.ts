@@ -16,8 +16,3 @@ export function parseRecord(text: string, key: string): StoredRecord {
   console.error(`What is stored under "${key}" cannot be read`);
   return {state: {}};
 }
-
-export function textOfRecord(stateText: string, changedAt: Times): string {
-  const times = Object.keys(changedAt).length > 0 ? `,"changedAt":${JSON.stringify(changedAt)}` : '';
-  return `{"state":${stateText},"version":0${times}}`;
-}
