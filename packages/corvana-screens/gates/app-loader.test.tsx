@@ -114,17 +114,32 @@ test('a failed configuration can be loaded again, whatever else is wrong', async
 test.each([
   ['the app comes back to the front', () => fireEvent(document, new Event('visibilitychange'))],
   ['the browser has a network again', () => fireEvent(window, new Event('online'))],
-])('a failed configuration is loaded again when %s', async (_, happen) => {
+])('a failed configuration is loaded again when %s, behind the page that says so', async (_, happen) => {
   const shop = await startShop();
   build(true, {projectApiBaseUrl: `${shop.address}/svc/project`});
-  shop.answer('GET /svc/project/v2/app-config', {drop: 'request'});
+  const route = 'GET /svc/project/v2/app-config';
+  shop.answer(route, {drop: 'request'}, 2);
   await act(() => setProject({id: '1001'}));
   await plugins.activatePlugins([]);
   await open();
-  expect(shown()).toEqual(['Reload']);
+  const changes = vi.fn();
+  const observer = new MutationObserver(changes);
+  observer.observe(document.body, {childList: true, subtree: true});
   happen();
-  await waitFor(() => expect(appConfig.get().projectId).toBe('1001'));
-  expect(shown()).toEqual(['The shop']);
+  await waitFor(() => expect([shop.requests(route).length, appConfig.get().status]).toEqual([2, 'error']));
+  await act(async () => {});
+  expect([shown(), changes.mock.calls]).toEqual([['Reload'], []]);
+  observer.disconnect();
+
+  const release = shop.hold(route);
+  happen();
+  await act(async () => {});
+  happen();
+  fireEvent.click(screen.getByText('Reload'));
+  expect(shown()).toEqual(['Splash']);
+  release();
+  await waitFor(() => expect(shown()).toEqual(['The shop']));
+  expect(shop.requests(route)).toHaveLength(3);
   await shop.close();
 });
 

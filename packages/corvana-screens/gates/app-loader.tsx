@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useState} from 'react';
 import {appConfig, loadInititalConfig} from '#/corvana-core/configuration/app-config';
 import {reusableBlockStoreApi, templateStoreApi} from '#/corvana-core/pages/stored-pages';
 import {usePluginStore} from '#/corvana-core/plugins/store';
@@ -36,26 +36,39 @@ function useIsActivated(): boolean {
   return isActivated;
 }
 
-/** Most starts fail for want of a network: the shopper need not press a button when it is back. */
-function useLoadAgain(hasFailed: boolean): void {
-  useReturn(hasFailed ? loadInititalConfig : undefined);
-  useEffect(() => (hasFailed ? onNetworkBack(loadInititalConfig) : undefined), [hasFailed]);
+/**
+ * Most starts fail for want of a network: the shopper need not press a button when it is back. The page of errors stays until the
+ * shop is there, and a press on its button then only shows that it is loading.
+ */
+function useFailure(): {isShown: boolean; reload(): void} {
+  const status = appConfig.use((config) => config.status);
+  const [isLoadingBehind, setLoadingBehind] = useState(false);
+  const hasFailed = status === 'error';
+  const loadBehind = useCallback(() => {
+    setLoadingBehind(true);
+    loadInititalConfig().finally(() => setLoadingBehind(false));
+  }, []);
+  useReturn(hasFailed ? loadBehind : undefined);
+  useEffect(() => (hasFailed ? onNetworkBack(loadBehind) : undefined), [hasFailed, loadBehind]);
+  return {
+    isShown: hasFailed || (status === 'loading' && isLoadingBehind),
+    reload: () => (hasFailed ? loadInititalConfig() : setLoadingBehind(false)),
+  };
 }
 
 /** Shows the app once the shop's plugins and theme are active; until then, or in their place, one of the gates. */
 export function AppLoader({children}: {children?: ReactNode}) {
-  const hasFailed = appConfig.use(({status}) => status === 'error');
+  const failure = useFailure();
   const isTooOld = appConfig.use(({forceUpdate}) => isExactlyTrue(forceUpdate));
   const isActivated = useIsActivated();
   const isRead = useDeviceIsRead();
   const [splashHasEnded, setSplashHasEnded] = useState(false);
-  useLoadAgain(hasFailed);
   const hasSplash = isSet(getExtensionBuildConfig('app-settings', 'enable_custom_splash', false));
 
-  if (hasFailed)
+  if (failure.isShown)
     return (
       <Gate>
-        <ErrorPage />
+        <ErrorPage onReload={failure.reload} />
       </Gate>
     );
   if (isTooOld)
