@@ -28,7 +28,7 @@ const PATIENCE = 15_000;
 /** Within so long the gateway tells the backend of a payment that was made before its checkout closed. */
 const UNTIL_BACKEND_KNOWS = 10_000;
 const PAID_IN_VAIN =
-  'A payment that you had closed has gone through after all. Your order was placed already, so a full refund will be credited to the source account within 3-5 days.';
+  'An earlier payment for your order has gone through as well. If you do not have the money back already, a full refund will be credited to the source account within 3-5 days.';
 const NOT_CHECKED = 'Your earlier payment could not be checked. Please try again in a moment.';
 
 const codesOf = ({discountApplications}: LegacyCart) => discountApplications?.edges.map(({node}) => node.code).sort();
