@@ -10,6 +10,8 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {amountToPay} from '../amount';
+import {NOT_CHECKED} from './doubtful';
+import {takenPayments} from './order-again';
 import type {OrderWish} from './order-wish';
 
 const codesOf = ({discountCodes}: Partial<ShopifyCart>) => JSON.stringify((discountCodes ?? []).map(({code}) => code).sort());
@@ -29,6 +31,11 @@ function hasOtherAddress({cart, addressNow}: OrderWish): boolean {
 /** The page can lag behind the stored cart, and the backend charges for that one. */
 export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
   const {shown, coreDispatch} = wish;
+  // The gateway can tell of an earlier success at any moment, and that order is then on its way.
+  if (takenPayments(wish).length > 0) {
+    await tell(handleAction, NOT_CHECKED);
+    return false;
+  }
   const context = {handleAction, coreDispatch};
   if (!(await isCartAsShown(context))) return false;
   if (hasOtherAddress(wish)) {

@@ -29,7 +29,7 @@ const PATIENCE = 15_000;
 const UNTIL_BACKEND_KNOWS = 10_000;
 const PAID_IN_VAIN =
   'An earlier payment for your order has gone through as well. If you do not have the money back already, a full refund will be credited to the source account within 3-5 days.';
-const NOT_CHECKED = 'Your earlier payment could not be checked. Please try again in a moment.';
+export const NOT_CHECKED = 'Your earlier payment could not be checked. Please try again in a moment.';
 
 const codesOf = ({discountApplications}: LegacyCart) => discountApplications?.edges.map(({node}) => node.code).sort();
 
