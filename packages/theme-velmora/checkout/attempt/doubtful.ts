@@ -145,13 +145,15 @@ function follow(order: PendingOrder, since = order.doubtfulSince!): void {
 /** After each attempt, and when the app has started. */
 export function followDoubtful(): void {
   for (const order of doubtfulOrders()) {
-    if (order.startedAt <= Date.now()) continue;
+    if (Math.max(order.startedAt, order.doubtfulSince!) <= Date.now()) continue;
     // The phone's clock has been set back: the record would outlive its day, and count as followed already.
     keepDoubtful({...order, startedAt: Date.now()});
     followed.delete(order.gatewayOrderId);
   }
   for (const order of doubtfulOrders()) {
-    if ((followed.get(order.gatewayOrderId) ?? 0) < order.doubtfulSince!) follow(order);
+    // The money may be back, and the backend would still make an order of it. Only a press asks.
+    if (order.isReported) giveUp(order, false);
+    else if ((followed.get(order.gatewayOrderId) ?? 0) < order.doubtfulSince!) follow(order);
   }
 }
 

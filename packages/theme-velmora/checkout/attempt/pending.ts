@@ -75,7 +75,10 @@ const MOST_DOUBTFUL = 10;
 /** From now on it holds up nobody. */
 export function keepDoubtful(order: PendingOrder, doubtfulSince = Date.now()): void {
   const isPending = appStorageApi().getState().currentRazorpayOrderId === order.gatewayOrderId;
-  const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince}].slice(-MOST_DOUBTFUL);
+  const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince}];
+  // Of those that are taken the shopper is still to be asked.
+  const leastNeeded = doubtful.find(({reply}) => !reply) ?? doubtful[0];
+  if (doubtful.length > MOST_DOUBTFUL) doubtful.splice(doubtful.indexOf(leastNeeded!), 1);
   appStorageApi().setState({...(isPending && NOTHING_PENDING), doubtfulOrders: doubtful});
 }
 

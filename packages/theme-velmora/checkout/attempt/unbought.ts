@@ -55,9 +55,11 @@ export function isAsOrdered(ordered: LegacyCart): boolean {
   return !cart || (isOrderedCart(ordered) && areSameQuantities(quantitiesIn(cart), quantities(linesIn(ordered))));
 }
 
-/** Those that have gone through, or still may. */
+/** Those that have gone through, or still may. Of one that is given up the shopper decides (`order-again.ts`). */
 const paymentsFor = ({id}: {id?: string}): PendingOrder[] =>
-  [...doubtfulOrders(), pendingOrder()].filter((order) => order !== undefined).filter((order) => order.cart.id === id);
+  [...doubtfulOrders(), pendingOrder()]
+    .filter((order) => order !== undefined)
+    .filter((order) => order.cart.id === id && !order.isReported);
 
 export const mayBePaid = (cart: ShopifyCart): boolean => paymentsFor(cart).length > 0;
 
