@@ -99,6 +99,18 @@ onIphones('the sheet of a covered page comes with its page, and keeps none of th
   screen.getByText('size');
 });
 
+test('a sheet goes when another page covers its own, and comes back with that', async () => {
+  await open();
+  ask('size');
+  await pass(1000);
+  act(() => push('Cart'));
+  await pass(1000);
+  expect(screen.queryByText('size', {includeHiddenElements: true})).toBeNull();
+  act(() => navigationRef.goBack());
+  await pass(1000);
+  screen.getByText('size');
+});
+
 onIphones('two sheets that close together on a busy iPhone go one after the other', async () => {
   await open();
   ask('size');

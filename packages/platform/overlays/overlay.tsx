@@ -18,21 +18,16 @@ const isIos = Platform.OS === 'ios';
 const atOnce = (_layer: Layer, start: () => void): undefined => void start();
 const inTurn = isIos ? takeTurn : atOnce;
 
-/** iOS shows no window of a covered page. Waiting for one, all others would stay away. */
-function useMayCome(parent: Layer): boolean {
-  const isPageInFront = useIsFocused();
-  return !isIos || parent !== rootLayer || isPageInFront;
-}
-
 function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps, layer: Layer) {
   const parent = useContext(LayerContext);
   const outerStays = useContext(StaysContext);
-  const isOpen = visible && outerStays;
-  const mayCome = useMayCome(parent);
+  const isPageInFront = useIsFocused();
+  // It goes and comes with its page: iPhones would leave it over the next one, and Android takes it away without a word.
+  const isOpen = visible && outerStays && (parent !== rootLayer || isPageInFront);
   const [stage, setStage] = useState<Stage>('gone');
   const [openings, setOpenings] = useState(0);
 
-  const needsTurn = stage !== 'gone' || (isOpen && mayCome);
+  const needsTurn = stage !== 'gone' || isOpen;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each opening takes a turn of its own.
   useEffect(() => {
     if (needsTurn) return inTurn(parent, () => setStage('open'));
@@ -58,8 +53,8 @@ function useStage({visible, onHidden, inMs = 250, outMs = 200}: OverlayProps, la
     setOpenings((count) => count + 1);
   }, []);
   const latest = useRef(onHidden);
-  // One that goes only with the overlay around it is still asked for.
-  latest.current = visible && !outerStays ? undefined : onHidden;
+  // One that goes only with its page, or with the overlay around it, is still asked for.
+  latest.current = visible ? undefined : onHidden;
   const dismissed = stage === 'dismissed';
   const onGone = useCallback(() => {
     if (!dismissed) return;

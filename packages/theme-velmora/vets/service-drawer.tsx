@@ -2,7 +2,6 @@ import {memo, useState} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
-import {useIsFocused} from '#/platform/navigation';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import type {Clinic} from '../backend/vets';
 import {MainButton} from '../design/button';
@@ -24,8 +23,6 @@ export const ServiceDrawerBlock = memo(function ServiceDrawerBlock({attributes, 
   const [banners, offers] = useSplitBlocks(innerBlocks, LOWERCASE_BANNER);
   const [isOpen, setOpen] = useState(false);
   const [selectedClinic, setSelectedClinic] = useState<Clinic>();
-  // A sheet lies above every screen: it would cover the web page that one of its cards opens.
-  const isFocused = useIsFocused();
   const close = () => setOpen(false);
   const {height} = useWindowSize();
 
@@ -42,15 +39,7 @@ export const ServiceDrawerBlock = memo(function ServiceDrawerBlock({attributes, 
           style={StyleSheet.absoluteFill}
         />
       </View>
-      <ThemeSheet
-        visible={isOpen && isFocused}
-        onClose={close}
-        closeButton="none"
-        backdrop={0.4}
-        maxHeight={0.8}
-        swipe
-        style={styles.sheet}
-      >
+      <ThemeSheet visible={isOpen} onClose={close} closeButton="none" backdrop={0.4} maxHeight={0.8} swipe style={styles.sheet}>
         <View style={styles.header}>
           <Text accessibilityRole="header" style={styles.title}>
             {title}
