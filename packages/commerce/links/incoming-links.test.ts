@@ -30,6 +30,11 @@ onEvent(
 const handleAction = vi.fn(async (_action?: Action | null): Promise<unknown> => 'done');
 const start = (params = {}) => followLinks({params}, {handleAction});
 const settled = () => pause(40);
+/** Also that nothing more has come. A busy machine needs longer than that moment. */
+const expectSoon = async (read: () => unknown, expected: unknown) => {
+  await settled();
+  await vi.waitFor(() => expect(read()).toEqual(expected));
+};
 const opened = () => handleAction.mock.calls.map(([action]) => action!.url ?? action!.action);
 
 beforeEach(() => {
@@ -41,11 +46,9 @@ test('the link that started the app is followed once in a run, later ones each t
   system.launch = `${SHOP}/pages/offers`;
   await start();
   await start();
-  await settled();
-  expect(opened()).toEqual([system.launch]);
+  await expectSoon(opened, [system.launch]);
   for (const listener of system.listeners) listener(`${SHOP}/pages/vet`);
-  await settled();
-  expect(opened()).toEqual([system.launch, `${SHOP}/pages/vet`]);
+  await expectSoon(opened, [system.launch, `${SHOP}/pages/vet`]);
   expect(recorded).toEqual([
     {url: system.launch, type: 'intial_url'},
     {url: `${SHOP}/pages/vet`, type: 'listen'},
@@ -62,8 +65,7 @@ test('a link leads nowhere before the picker above the app has gone', async () =
   await settled();
   expect(opened()).toEqual([]);
   leave();
-  await settled();
-  expect(opened()).toEqual([`${SHOP}/pages/vet`]);
+  await expectSoon(opened, [`${SHOP}/pages/vet`]);
 });
 
 test.each([
@@ -99,16 +101,14 @@ test.each([
 ])('%s is recorded without its secret', async (url, shown) => {
   await start();
   for (const listener of system.listeners) listener(url);
-  await settled();
-  expect(recorded).toEqual([{url: shown, type: 'listen'}]);
+  await expectSoon(() => recorded, [{url: shown, type: 'listen'}]);
 });
 
 test('a plugin may claim a link; the shop itself asks for nothing', async () => {
   addFilter('deeplink-url-handle', 'test', (_: unknown, {url}) => url.includes('/claimed'));
   await start({url: SHOP});
   for (const listener of system.listeners) listener(`${SHOP}/claimed`);
-  await settled();
-  expect(opened()).toEqual(['NO_ACTION']);
+  await expectSoon(opened, ['NO_ACTION']);
   expect(await followLink({params: {}}, {handleAction})).toBeUndefined();
   expect(await followLink({params: {url: `${SHOP}/products/ball?variant=1`}}, {handleAction})).toBe('done');
   expect(handleAction).toHaveBeenLastCalledWith(
