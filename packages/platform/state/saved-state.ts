@@ -164,6 +164,8 @@ export function createSavedState<T extends object>(
       await deviceStore.set(key, text);
       written = text;
       writtenState = {...initial, ...pick(known!), ...left};
+      // That record tells no times, so none may be held against what others write next.
+      changes.read();
     } catch (error) {
       logFailure(`Writing less of "${key}"`, error);
     }

@@ -232,6 +232,13 @@ test('who signs out on a full device is not back at the next start, nor in anoth
   const next = await openTab(first());
   for (const tab of [other, next]) expect(tab.getState()).toEqual({...first(), user: null, language: 'en'});
   expect(store.getState().cart).toHaveLength(1);
+
+  const user = {name: 'Ben', accessToken: 'his'};
+  other.setState({user});
+  await allWritten();
+  window.dispatchEvent(new StorageEvent('storage', {key: KEY}));
+  await allWritten();
+  for (const tab of [store, other, await openTab(first())]) expect(tab.getState().user).toEqual(user);
 });
 
 test('secrets of an installation that was deleted are cleared', async () => {
