@@ -16,7 +16,7 @@ export function createChangeTimes() {
     read(stored: Times = {}): void {
       times = {...stored};
     },
-    /** An end, as that of a sign-in, counts over all that others do before they have heard of it. */
+    /** An end, as of a sign-in or of a cart that was bought, counts over all that others do before they have heard of it. */
     note(name: string, isEnd: boolean): void {
       times[name] = Math.max(Date.now(), timeIn(times, name)) + 1 + (isEnd ? NEWS_TAKE : 0);
     },

@@ -5,7 +5,7 @@ import {createStore, type Store} from './index';
 
 interface AppState {
   user: {name: string; accessToken: string; renewedAt?: number} | null;
-  cart: number;
+  cart: number | null;
   language: number;
 }
 type Write = {by: Tab; key: string; newValue: string | null};
@@ -70,6 +70,10 @@ async function openTab(browser: Tab['browser']): Promise<Tab> {
   return tab;
 }
 
+async function hearAll({tabs}: Tab['browser']): Promise<void> {
+  while (tabs.some(({news}) => news.length > 0)) for (const tab of tabs) await tab.hear();
+}
+
 afterEach(() => {
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
@@ -91,7 +95,7 @@ test('whatever the tabs do, all end with the same state, and what was done last 
     const tabs = [await openTab(browser), await openTab(browser), await openTab(browser)];
     const last = {cart: 0, language: 0, signedIn: false};
     const isQuiet = () => tabs.every(({news}) => news.length === 0);
-    const hearAll = async () => {
+    const hearAllByChance = async () => {
       for (let count = 0; !isQuiet(); count++) {
         if (count > 2000) throw new Error(`With the seed ${seed}, the tabs write back and forth`);
         await tabs[upTo(tabs.length)]!.hear();
@@ -106,7 +110,7 @@ test('whatever the tabs do, all end with the same state, and what was done last 
       const {store} = tab;
       const {user} = store.getState();
       const what = upTo(12);
-      if (what === 0) await hearAll();
+      if (what === 0) await hearAllByChance();
       else if (what < 7) await tab.hear();
       else if (what < 10) {
         const member = what === 7 ? 'cart' : 'language';
@@ -124,7 +128,7 @@ test('whatever the tabs do, all end with the same state, and what was done last 
       // Its own last words are on the way to the others.
       if (step === closing) tabs.splice(tabs.indexOf(tab), 1);
     }
-    await hearAll();
+    await hearAllByChance();
 
     const told = `seed ${seed}`;
     const [{store}] = tabs as [Tab];
@@ -169,7 +173,19 @@ test('who signs in within seconds of a sign-out elsewhere stays signed in, also 
   await sleeping.wake();
   const user = {name: 'Ravi', accessToken: 'his'};
   await sleeping.run(() => sleeping.store.setState({user}));
-  while (one.news.length > 0) await one.hear();
-  while (sleeping.news.length > 0) await sleeping.hear();
+  await hearAll(browser);
   for (const tab of [one, sleeping, await openTab(browser)]) expect(tab.store.getState().user).toEqual(user);
+});
+
+test('a cart that was bought in one tab does not come back with what a busy one adds to it', async () => {
+  const now = vi.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
+  const browser = {tabs: [] as Tab[], stored: new Map<string, string>()};
+  const [one, busy] = [await openTab(browser), await openTab(browser)];
+  await one.run(() => one.store.setState({cart: 1}));
+  await busy.wake();
+  await one.run(() => one.store.setState({cart: null}));
+  now.mockReturnValue(1_800_000_000_100);
+  await busy.run(() => busy.store.setState({cart: 2}));
+  await hearAll(browser);
+  for (const tab of [one, busy, await openTab(browser)]) expect(tab.store.getState().cart).toBeNull();
 });

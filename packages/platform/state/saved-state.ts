@@ -123,9 +123,8 @@ export function createSavedState<T extends object>(
 
   function noteChanges(state: T): void {
     if (!deviceStore.peek) return;
-    const ended = secrets.endedBetween(writtenState, state);
     for (const name of keptNames(state) as (keyof T & string)[])
-      if (!isEqual(state[name], writtenState[name])) changes.note(name, ended.includes(name));
+      if (!isEqual(state[name], writtenState[name])) changes.note(name, state[name] === null);
   }
 
   async function write(state: T): Promise<void> {
