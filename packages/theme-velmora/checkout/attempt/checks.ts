@@ -31,13 +31,13 @@ function hasOtherAddress({cart, addressNow}: OrderWish): boolean {
 /** The page can lag behind the stored cart, and the backend charges for that one. */
 export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
   const {shown, coreDispatch} = wish;
+  const context = {handleAction, coreDispatch};
+  if (!(await isCartAsShown(context))) return false;
   // The gateway can tell of an earlier success at any moment, and that order is then on its way.
   if (takenPayments(wish).length > 0) {
     await tell(handleAction, NOT_CHECKED);
     return false;
   }
-  const context = {handleAction, coreDispatch};
-  if (!(await isCartAsShown(context))) return false;
   if (hasOtherAddress(wish)) {
     await tell(handleAction, REASONS.changed);
     return false;
