@@ -138,7 +138,7 @@ test.each([
   fireEvent.click(screen.getByText('Reload'));
   expect(shown()).toEqual(['Splash']);
   release();
-  await waitFor(() => expect(shown()).toEqual(['The shop']));
+  await waitFor(() => expect([shown(), appConfig.get().projectId]).toEqual([['The shop'], '1001']));
   expect(shop.requests(route)).toHaveLength(3);
   await shop.close();
 });
