@@ -43,7 +43,14 @@ export const basicStops: Stop[] = inDefaultTheme([
     shows: ['Nothing in it is lost'],
     expects: [/503/],
   },
-  {name: 'basics offered coupons', cart: {'tug-rope': 1}, open: {action: 'OPEN_CART_COUPON_LIST'}, shows: [/Coupon/]},
+  {
+    name: 'basics offered coupons',
+    cart: {'tug-rope': 1},
+    open: {action: 'OPEN_CART_COUPON_LIST'},
+    shows: [/Coupon/],
+    // Of an older generation, it asks for what the store no longer has.
+    expects: [/Unknown type "Checkout"/],
+  },
   {
     name: 'basics quick add',
     open: {action: 'OPEN_PRODUCT_DETAIL_QUICK_ADD', params: {pageData: tile}},
