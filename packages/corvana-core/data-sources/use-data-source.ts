@@ -46,8 +46,8 @@ function mayRun(dataSource: DataSourceDescriptor | null | undefined, stateVars: 
 /** A store can send its reasons in the place of what was asked for. That is a failure, and no empty answer. */
 function withoutRefusal(answer: [data: unknown, rawResponse: unknown]) {
   const [data, rawResponse] = answer;
-  const refusal = getPath(rawResponse, 'data.errors.0');
-  if (refusal && (data === undefined || data === null)) throw refusal;
+  const refusal = getPath(rawResponse, 'data.errors.0.message');
+  if (refusal && (data === undefined || data === null)) throw new Error(String(refusal));
   return answer;
 }
 
