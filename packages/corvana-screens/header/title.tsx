@@ -11,6 +11,9 @@ import {useUiTheme} from '../styles/theme';
 import {useTexts} from '../texts/translations';
 import {existingImage} from './header-icon';
 
+/** The bar has a fixed height, and an iPhone leaves out a line that is higher. */
+const MOST_IN_BAR = 2;
+
 /** Read out as its page opens: nothing else tells those who listen that another one has come. */
 export function TitleText({title}: {title: string}) {
   const followsDevice = usePluginStore(({plugins}) => Boolean(plugins['app-branding']?.settings?.isSystemThemeSwitchEnabled));
@@ -23,6 +26,7 @@ export function TitleText({title}: {title: string}) {
       accessibilityRole="header"
       aria-live="polite"
       numberOfLines={1}
+      maxFontSizeMultiplier={MOST_IN_BAR}
       size="md"
       fontFamily="medium"
       charactersPerScreenWidth={16}

@@ -8,7 +8,7 @@ import {color, spacing} from '../design/tokens';
 import strip from './profile-strip.svg';
 
 /** Heads the drawer and the account page. */
-export function ProfileCard({onAction}: BlockViewProps) {
+export function ProfileCard({onAction}: Pick<BlockViewProps, 'onAction'>) {
   const {user, isLoggedin} = useUser();
   const open = () =>
     onAction(
@@ -35,7 +35,7 @@ export function ProfileCard({onAction}: BlockViewProps) {
 
 const styles = StyleSheet.create({
   whole: {paddingBottom: spacing.small, backgroundColor: color.white},
-  card: {height: 90, flexDirection: 'row', alignItems: 'center', gap: spacing.small, paddingHorizontal: spacing.md},
+  card: {minHeight: 90, flexDirection: 'row', alignItems: 'center', gap: spacing.small, paddingHorizontal: spacing.md},
   greeting: {...face('bold', 'xl', color.black), flex: 1, fontSize: 24, fontWeight: '700'},
   circle: {width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center', backgroundColor: color.white},
   mascot: {width: 30, height: 30},

@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.base,
-    height: 62,
+    minHeight: 62,
     paddingHorizontal: spacing.md,
     borderBottomWidth: 1,
     borderBottomColor: ink.line,
