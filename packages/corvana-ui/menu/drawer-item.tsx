@@ -49,7 +49,14 @@ export function DrawerItem({
       onPress={onPress}
       style={[styles.row, isHeading && {borderTopWidth: 1, borderTopColor: line()}, style]}
     >
-      {node.icon ? <AppImage uri={node.icon} resizeMode="contain" style={{width: iconSize, height: iconSize}} /> : null}
+      {node.icon ? (
+        <AppImage
+          accessibilityIgnoresInvertColors={false}
+          uri={node.icon}
+          resizeMode="contain"
+          style={{width: iconSize, height: iconSize}}
+        />
+      ) : null}
       <View style={styles.titles}>
         <ThemeText
           testID={clientId && `${clientId}-title`}

@@ -37,7 +37,9 @@ export function WelcomeFrame({
       <CorvanaRemoteImage name="SPLASH_IMAGE" resizeMode="cover" style={StyleSheet.absoluteFill} />
       {skippable ? <View style={[styles.corner, {top: top + 12}]}>{skip}</View> : null}
       <View style={[styles.content, {paddingBottom: bottom + 24}]}>
-        {logoSrc ? <AppImage src={logoSrc} resizeMode="contain" style={styles.logo} /> : null}
+        {logoSrc ? (
+          <AppImage accessibilityIgnoresInvertColors={false} src={logoSrc} resizeMode="contain" style={styles.logo} />
+        ) : null}
         {children}
       </View>
     </View>

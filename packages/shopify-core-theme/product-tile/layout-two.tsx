@@ -75,7 +75,7 @@ function SpecialBadge({price}: {price: string}) {
       <ThemeText size="sm" fontFamily="bold">
         {price}
       </ThemeText>
-      {logo ? <AppImage uri={logo} resizeMode="contain" style={styles.logo} /> : null}
+      {logo ? <AppImage accessibilityIgnoresInvertColors={false} uri={logo} resizeMode="contain" style={styles.logo} /> : null}
       <ThemeText size="sm">members</ThemeText>
     </View>
   );

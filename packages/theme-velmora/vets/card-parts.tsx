@@ -47,7 +47,12 @@ export function ServiceBadge({attributes, description, style}: Part & {descripti
   return (
     <Gradient colors={colors} from={[0, 0]} to={[1, 0]} pointerEvents="none" style={[styles.badge, style]}>
       {badgeIcon ? (
-        <Image source={badgeIcon} fit="contain" style={{width: points(badgeWidth), height: points(badgeHeight)}} />
+        <Image
+          accessibilityIgnoresInvertColors={false}
+          source={badgeIcon}
+          fit="contain"
+          style={{width: points(badgeWidth), height: points(badgeHeight)}}
+        />
       ) : null}
       <Text style={styles.badgeText}>{description}</Text>
     </Gradient>

@@ -20,7 +20,7 @@ function SpecialBadge({price}: {price: string}) {
   return (
     <View style={[tileStyles.wrapping, styles.members]}>
       <CorvanaText category="smallButtonText">{price}</CorvanaText>
-      {logo ? <AppImage uri={logo} fit="contain" style={styles.logo} /> : null}
+      {logo ? <AppImage accessibilityIgnoresInvertColors={false} uri={logo} fit="contain" style={styles.logo} /> : null}
       <CorvanaText category="highlighter2">members</CorvanaText>
     </View>
   );

@@ -32,7 +32,7 @@ function MethodRow({method: {methodName, helperText, code, disabled, rightIcon},
         <Text style={[styles.name, disabled && styles.grey]}>{methodName}</Text>
         {helperText ? <Text style={styles.helper}>{helperText}</Text> : null}
       </View>
-      {rightIcon ? <Image source={rightIcon} fit="contain" style={styles.mark} /> : null}
+      {rightIcon ? <Image accessibilityIgnoresInvertColors={false} source={rightIcon} fit="contain" style={styles.mark} /> : null}
       <Chevron size={18} color={disabled ? color.grey_border : color.drawerTextHeading} />
     </Touchable>
   );

@@ -23,7 +23,13 @@ export function CartLoader({onAction, currentAction}: BlockViewProps) {
 
   return (
     <View style={[styles.page, {height}]}>
-      <Image source={getOption('shop_logo_url') || logo} fit="contain" accessibilityLabel="Velmora" style={styles.logo} />
+      <Image
+        accessibilityIgnoresInvertColors={false}
+        source={getOption('shop_logo_url') || logo}
+        fit="contain"
+        accessibilityLabel="Velmora"
+        style={styles.logo}
+      />
       <Text accessibilityLiveRegion="polite" style={styles.status}>
         {status}
       </Text>

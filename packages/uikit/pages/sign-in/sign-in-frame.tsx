@@ -17,7 +17,7 @@ export function SignInFrame({logoUrl, foot, children}: Branded & {foot?: ReactNo
     <KeyboardAvoiding style={styles.grows}>
       <WhiteBox style={styles.grows}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
-          {logoUrl ? <AppImage uri={logoUrl} fit="contain" style={styles.logo} /> : null}
+          {logoUrl ? <AppImage accessibilityIgnoresInvertColors={false} uri={logoUrl} fit="contain" style={styles.logo} /> : null}
           {children}
         </ScrollView>
         {foot}
