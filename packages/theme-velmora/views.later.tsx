@@ -6,7 +6,7 @@ export {MyAddressesNew} from './addresses/book/my-addresses';
 export {MyAddress} from './addresses/form-flow/my-address';
 export {ScreenSearchAddress} from './addresses/search/search-screen';
 export {AddressDisplay} from './cart/address/address-display';
-export {FreeGiftApp} from './cart/gifts/older-gifts';
+export {OlderGifts} from './cart/gifts/older-gifts';
 export {WebViewPage} from './checkout/web-page/web-view-page';
 export {PetHealthReportScreen} from './home/web/health-report';
 export {AddAnotherPetScreen} from './pets/first-run/more-pets';

@@ -2,6 +2,7 @@ import {blockType} from '#/corvana-core/plugins/blocks';
 import {ApplyCoupon} from '../coupons/apply-coupon';
 import {CouponListing} from '../coupons/coupon-listing';
 import {later} from '../later-views';
+import {FreeGiftApp} from './gifts/free-gift-app';
 import {CartCard} from './lines/cart-card';
 import {DeliveriesCountCard} from './notices/deliveries-count-card';
 import {OutOfStockCard} from './notices/out-of-stock-card';
@@ -14,7 +15,7 @@ export const cartBlocks = [
   blockType('theme-velmora/out-of-stock-card', () => OutOfStockCard),
   blockType('theme-velmora/deliveries-count-card', () => DeliveriesCountCard),
   blockType('shopify/cart-line-item', () => CartCard),
-  blockType('corvana/free-gift', later('FreeGiftApp')),
+  blockType('corvana/free-gift', () => FreeGiftApp),
   blockType('shopify/apply-coupon', () => ApplyCoupon),
   blockType('shopify/apply-coupon-modal', () => CouponListing),
   blockType('corvana/summary-table', () => SummaryTable),

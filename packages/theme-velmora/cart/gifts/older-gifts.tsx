@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import type {CartActionResult} from '#/commerce/types';
-import {isLooselyTrue, isSet} from '#/corvana-core/settings/readings';
+import {isSet} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
@@ -76,7 +76,7 @@ const ProgressBar = ({percent = 0}: {percent?: number}) => (
   </View>
 );
 
-function Gifts({onAction}: {onAction: OnAction}) {
+export function OlderGifts({onAction}: BlockViewProps) {
   const {reply, isLoading, cartValue} = useOlderGifts(onAction);
   const {popup, claim, remove} = useClaims(onAction);
   if (isSet(getSettings().disable_free_gift)) return null;
@@ -114,11 +114,6 @@ function Gifts({onAction}: {onAction: OnAction}) {
       </Modal>
     </View>
   );
-}
-
-/** The cart's gifts as the shop showed them before its newer section; one setting switches between the two. */
-export function FreeGiftApp({onAction}: BlockViewProps) {
-  return isLooselyTrue(getSettings().showNewIPAWidget) ? null : <Gifts onAction={onAction} />;
 }
 
 const styles = StyleSheet.create({
