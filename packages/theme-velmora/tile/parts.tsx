@@ -8,13 +8,12 @@ import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {ScrollView, Touchable, View} from '#/platform/views';
 import {EddWidget} from '../delivery/edd-widget';
-import {CurrencyFormatter} from '../design/currency';
 import {color} from '../design/tokens';
 import {getSettings} from '../settings/settings';
 import {styles} from './card-styles';
 import {OfferBadge} from './offer-badge';
 import {sizesOnSale} from './options';
-import {discountLabel, pricePer100g} from './prices';
+import {discountLabel, priceOnHome, pricePer100g} from './prices';
 import {ProductPicture} from './product-picture';
 import type {Face} from './use-tile';
 
@@ -72,14 +71,17 @@ export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
   const {salePrice, regularPrice, onSale} = choice;
   // A search provider lists a sold-out product without any variant.
   const mrp = salePrice || item.salePriceValue;
-  const shown = (text: string | undefined) => (isHome ? CurrencyFormatter(text?.replaceAll(',', '')) : text);
+  const [price, priceText] = choice.salePriceWithCurrency
+    ? [choice.variant?.node.price, choice.salePriceWithCurrency]
+    : [item.productNode.priceRange?.minVariantPrice, item.salePrice];
+  const earlierText = choice.regularPriceWithCurrency || item.regularPrice;
   const discount = isGrid || isHome ? discountLabel(salePrice, regularPrice) : undefined;
   const per100g = isGrid ? pricePer100g(choice.variant?.node.weight_grams, salePrice) : 0;
   return (
     <>
       <View style={styles.row}>
         <ThemeText style={[styles.salePrice, isHome && styles.homeSalePrice]}>
-          {shown(choice.salePriceWithCurrency || item.salePrice)}
+          {isHome ? priceOnHome(price, priceText) : priceText}
         </ThemeText>
         {discount ? (
           <View style={isGrid ? styles.salePercentageContainer : styles.offTextContainer}>
@@ -92,7 +94,7 @@ export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
           <View style={styles.mrp}>
             {isHome && !isGrid ? null : <ThemeText style={styles.regularPrice}>{'MRP '}</ThemeText>}
             <ThemeText style={[styles.regularPrice, styles.struck]}>
-              {shown(choice.regularPriceWithCurrency || item.regularPrice)}
+              {isHome ? priceOnHome(choice.variant?.node.compareAtPrice, earlierText) : earlierText}
             </ThemeText>
           </View>
         ) : (

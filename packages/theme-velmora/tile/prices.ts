@@ -1,6 +1,10 @@
 /** What tiles, sheets, cards and the product page say about a price. */
 import {percentageOff, roundHalfUp} from '#/commerce/money/amounts';
+import {convertedPrice} from '#/commerce/money/price';
+import type {Money} from '#/commerce/types';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {CurrencyFormatter} from '../design/currency';
 import {getSettings} from '../settings/settings';
 
 /** Whole rupees, cut; 0 unless both are numbers other than 0. */
@@ -18,4 +22,11 @@ export function discountLabel(price: number, mrp: number, percentage = percentag
   const saving = isInRupees ? roundHalfUp(mrp - price) : percentage;
   if (!(saving > 0)) return undefined;
   return isInRupees ? `₹${saving} OFF` : `${saving}% OFF`;
+}
+
+/** Rupees read alike however the store writes them; in another currency the store's own text stands. */
+export function priceOnHome(price: Money | null | undefined, text: string | undefined): string | undefined {
+  const {amount, currency} = convertedPrice(price?.amount ?? '', price?.currencyCode);
+  const {currency: chosen, currencySymbol} = appStorageApi().getState();
+  return ['INR', '₹'].includes(currencySymbol || chosen || currency || '') ? CurrencyFormatter(amount) : text;
 }

@@ -1,13 +1,15 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {registerProductBlocks} from '#/commerce/product/register';
 import {productNamed} from '#/commerce/product/testing';
+import {shopConfig} from '#/commerce/shop/shop-config';
 import {getWishlistProductIds, wishlistStoreApi} from '#/commerce/wishlist/store';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useWindowSize} from '#/platform/device';
 import {isCovered} from '#/platform/overlays/testing';
 import {setSettings} from '../settings/settings';
@@ -29,6 +31,14 @@ function kibble(variant: object = {}, product: object = {}) {
   });
   const edges = [size('S', {compareAtPrice: money(2000), ...variant}), size('L', {availableForSale: false})];
   return {node: {id: '1', title: 'Kibble', options: [{name: 'Size', values: ['L', 'S']}], variants: {edges}, ...product}};
+}
+
+interface PricedStore {
+  format?: string;
+  variant?: object;
+  product?: object;
+  chosen?: object;
+  plugin?(price: object): object;
 }
 
 const rated = {reviews_average_rating: '4.56', reviews_count: 12};
@@ -65,6 +75,44 @@ test.each([
 ])('a tile %s', (_, attributes, settings, product, text) => {
   setSettings(settings);
   expect(drawTiles([product], attributes).container.textContent?.replace('Add to cart', '')).toBe(text);
+});
+
+const inDirham = (amount: number) => ({amount: String(amount), currencyCode: 'AED'});
+const inDollars = ({amount}: {amount?: unknown}) => ({
+  moneyFormat: 'US$ {{amount}}',
+  amount: Number(amount) / 100,
+  currency: 'USD',
+});
+let convert: (price: object) => object;
+addFilter('corvana-shopify-price-data', 'test', (price) => convert(price));
+beforeEach(() => {
+  convert = (price) => price;
+});
+
+test.each([
+  ['whose details are on their way', {format: undefined}, '₹1,70015% OFF₹2,000'],
+  ['that writes "Rs."', {}, '₹1,70015% OFF₹2,000'],
+  ['with a free product', {variant: {price: money(0)}}, '₹0100% OFF₹2,000'],
+  [
+    'with a sold-out product of a search provider',
+    {product: {priceRange: {minVariantPrice: money(1299.5)}, variants: {edges: []}}},
+    '₹1,299.50MRP ₹1299.5Out of Stock',
+  ],
+  [
+    'that sells in dirham',
+    {format: 'Dhs. {{amount}}', variant: {price: inDirham(62.5), compareAtPrice: inDirham(1250)}},
+    'Dhs. 62.5095% OFFDhs. 1250',
+  ],
+  ['whose shopper has chosen dirham', {chosen: {currency: 'AED'}}, 'AED 170015% OFFAED 2000'],
+  ['whose shopper has chosen rupees', {chosen: {currency: 'INR', currencySymbol: '₹'}}, '₹1,70015% OFF₹2,000'],
+  ['with a plugin that converts prices', {plugin: inDollars}, 'US$ 1715% OFFUS$ 20'],
+])('the home page has the prices of a store %s', (_, store: PricedStore, text) => {
+  const {format, variant, product, chosen, plugin} = {format: 'Rs. {{amount}}', ...store};
+  shopConfig.set(format ? {shop: {moneyFormat: format}} : {});
+  appStorageApi().setState({currency: undefined, currencySymbol: undefined, ...chosen});
+  convert = plugin ?? convert;
+  const {container} = drawTiles([kibble(variant, product)], HOME);
+  expect(container.textContent?.replace('Add to cart', '').replace(/^Kibble(S\(.*\))?/, '')).toBe(text);
 });
 
 test('each value has one chip, and price and button follow the chosen one', async () => {
