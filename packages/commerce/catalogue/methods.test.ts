@@ -30,6 +30,7 @@ describe.each([null, 'AE'])('with the country %s', (country) => {
     ['product', {productHandle: 'nothing'}, 'product', null],
     ['productByHandle', {handle: 'plush-duck'}, 'product.handle', 'plush-duck'],
     ['productRecommendations', {productId: chicken}, 'productRecommendations.9.node.id', some],
+    ['productRecommendations', {productId: 'gid://shopify/Product/1'}, 'productRecommendations', []],
     ['collection', {collectionHandle: 'toys'}, 'collection', {handle: 'toys', image: {url: some}}],
     ['collectionIdHandle', {collectionHandle: 'toys'}, 'collection.title', 'Toys'],
     ['collections', undefined, 'collections.edges.12.node.image.url', some],

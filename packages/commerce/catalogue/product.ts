@@ -60,7 +60,7 @@ async function productRecommendations(
     {
       transformFn(response) {
         const root = rootOf(response);
-        const found = (root.productRecommendations as (ProductNode | null)[]).filter((node) => node !== null);
+        const found = ((root.productRecommendations ?? []) as (ProductNode | null)[]).filter((node) => node !== null);
         const kept = typeof filterFn === 'function' ? filterFn(found) : found;
         const shown = typeof limit === 'number' ? kept.slice(0, limit) : kept;
         root.productRecommendations = shown.map((node) => ({node}));

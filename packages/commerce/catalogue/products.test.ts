@@ -62,6 +62,15 @@ test.each([
   expect(sent()).toHaveLength(requests);
 });
 
+test.each([
+  [{collectionHandle: 'dog-food'}, {collection: null}],
+  [{search: 'kibble'}, {search: null}],
+  [{}, null],
+])('a refusal of %j with %j tells its reason, and is no empty list', async (params, data) => {
+  shop.answer('POST /api/2025-01/graphql.json', {body: {data, errors: [{message: 'Throttled'}]}});
+  await expect(open().products(params)).rejects.toThrow('Throttled');
+});
+
 const dogFood = async (params: AnyRecord = {}, context?: DataSourceContext) =>
   handles(await open().products({collectionHandle: 'dog-food', ...params}, context));
 

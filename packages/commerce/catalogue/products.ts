@@ -2,7 +2,7 @@
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {asList} from '#/corvana-core/templates/values';
 import type {AnyRecord, DataSourceContext} from '#/corvana-core/types';
-import {answerOf, cursorAfter} from '../data-source/answers';
+import {answerOf, cursorAfter, rootOf} from '../data-source/answers';
 import type {ShopifySource} from '../data-source/frame';
 import {replacementFor} from '../data-source/replacements';
 import type {StorefrontResponse} from '../types';
@@ -56,7 +56,10 @@ async function products(
   if (id) return collectionPage(this, {id}, place, params, context);
   if (collectionHandle) return collectionPage(this, {handle: collectionHandle}, place, params, context);
 
-  const answer = this.gqlQuery({query: allProducts(this), variables: {...this.contextVariables, ...place}});
+  const answer = this.gqlQuery(
+    {query: allProducts(this), variables: {...this.contextVariables, ...place}},
+    {transformFn: (response) => rootOf(response) && response},
+  );
   return applyFilters('shopify-custom-products-response-data', answer, params, context);
 }
 

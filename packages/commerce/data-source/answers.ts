@@ -26,8 +26,9 @@ export function answerOf(data: AnyRecord): StorefrontResponse {
   return {data: {data}};
 }
 
-/** What was asked for; without it the answer holds only the reason. */
+/** What was asked for; without any of it the answer holds only the reason. A null without a reason says that there is none. */
 export function rootOf({data}: StorefrontResponse): AnyRecord {
-  if (data.data) return data.data;
-  throw new Error(data.errors?.[0]?.message ?? 'The store sent no data');
+  const {data: root, errors} = data;
+  if (root && !(errors?.length && Object.values(root).every((member) => member === null))) return root;
+  throw new Error(errors?.[0]?.message ?? 'The store sent no data');
 }

@@ -59,6 +59,15 @@ test('one order is read by its id, also by the one that a checkout hands back', 
   expect((await open().orderById({orderId: 'gid://shopify/Order/1?key=no'})).data).toEqual({data: {node: null}});
 });
 
+test.each([undefined, {customer: null}])(
+  'a refusal with %j tells its reason to customers, and is no empty history',
+  async (data) => {
+    const accessToken = await signIn(shop.address);
+    shop.answer('customerOrders', {body: {data, errors: [{message: 'Throttled'}]}});
+    await expect(open().orders({accessToken})).rejects.toThrow('Throttled');
+  },
+);
+
 test('customers without orders, and without a valid sign-in', async () => {
   const max = {email: 'max@velmora.example', password: 'good-bones'};
   await open().customerCreate(max);

@@ -2,7 +2,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {DataSourceContext} from '#/corvana-core/types';
 import {askAsCustomer} from '../customer/as-customer';
-import {answerOf, cursorAfter, PAGE_INFO} from '../data-source/answers';
+import {answerOf, cursorAfter, PAGE_INFO, rootOf} from '../data-source/answers';
 import {getOrdersField} from '../data-source/field-trees/order';
 import type {ShopifySource} from '../data-source/frame';
 import type {Edges, StorefrontResponse} from '../types';
@@ -71,6 +71,8 @@ export const orderMethods = {
     };
     // Without a cursor the store would begin again at the first page.
     const response = isLaterPage && !after ? noOrders() : await ask();
+    // Guests are refused, and have no orders.
+    if (accessToken) rootOf(response);
     return applyFilters<StorefrontResponse | Promise<StorefrontResponse>>('shopify-orders-response', response, context);
   },
 

@@ -18,9 +18,10 @@ import {heard, letTimeBeSkipped, quietMoment, send} from '../cart-changes/testin
 import {setSettings} from '../checkout/testing';
 import {savePassword, saveProfile} from '../customer/profile/update-customer';
 import {followTokens} from '../customer/same-customer';
-import {openAccountShop, signInAs, ways as taken} from '../customer/test-account';
+import {onScreen, openAccountShop, signInAs, ways as taken} from '../customer/test-account';
 import {asha} from '../customer/testing';
 import {askShop} from '../data-source/ask';
+import {useOrders} from '../orders/use-orders';
 import type {DeliveryAddress} from '../types';
 import {awaitSignIn, handleLoginRedirect} from './redirect';
 
@@ -86,6 +87,21 @@ test('a request that is refused for its token goes out again with a renewed one'
   shop.answer('customerOrders', {body: {data: {customer: null}}}, 9);
   await askShop('orders', getUser());
   expect([renewals(), shop.requests('customerOrders').length]).toEqual([2, 4]);
+});
+
+test('orders that are refused for an ended sign-in are no failure: the customer is signed out, and guests have none', async () => {
+  await signInAs('asha');
+  const answer = {data: {customer: null}, errors: [{message: 'Access denied for customer field.'}]};
+  shop.answer('customerOrders', {body: answer}, 9);
+  const seen = new Set<unknown>();
+  const shown = onScreen(() => {
+    const {orderList, error} = useOrders();
+    seen.add(error);
+    return orderList;
+  });
+  await endSignIn(() => waitFor(() => expect(getUser()).toBeNull()));
+  await waitFor(() => expect(shown.current).toEqual([]));
+  expect([...seen]).toEqual([null]);
 });
 
 test('a token that another tab has renewed signs nobody out, and pages that have kept it go on', async () => {
