@@ -1,7 +1,7 @@
 /** What an address must hold before it is saved. */
 import {z} from 'zod';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
-import {Countries, CountriesDefaultInfo} from '../countries/address-formats';
+import {formRowsOf} from '../countries/address-formats';
 import {isEmailAddress} from '../customer/email';
 import {filledField} from '../customer/fields';
 import {absentFields} from './absent-fields';
@@ -27,16 +27,9 @@ const addressRules: Rules = {
   zip: choice('Enter a PIN code'),
 };
 
-/** The older forms keep a country by its code, or by the name that it has in their table. */
-function absentIn(country: unknown): string[] {
-  if (!country) return [];
-  const format = Object.entries(Countries).find(([name, {code}]) => name === country || code === country)?.[1].address_format;
-  return absentFields(format && CountriesDefaultInfo.address_format.edit[format.edit]);
-}
-
 /** All that is wrong with an address; nothing when it may be saved. Theme and plugins can change the rules. */
 export function faultsOf(address: AddressRecord, optional: string[] = []): string[] {
-  const free = [...optional, ...absentIn(address.country)];
+  const free = [...optional, ...(address.country ? absentFields(formRowsOf(address.country)) : [])];
   const rules = {...addressRules, ...Object.fromEntries(free.map((field) => [field, anything]))};
   const {error} = z.object(applyFilters<Rules>('shipping-address-validator', rules, {z})).safeParse(address);
   return error?.issues.map(({message}) => message) ?? [];

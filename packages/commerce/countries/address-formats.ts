@@ -76,6 +76,12 @@ export const Countries: Record<string, CountryAddressFormat> = Object.fromEntrie
 
 export const formatOfCode = (code: unknown) => Object.values(Countries).find((country) => country.code === code);
 
+/** The rows of its form. The older forms keep a country by its code, or by the name that it has here. */
+export function formRowsOf(country: unknown): string | undefined {
+  const found = Object.entries(Countries).find(([name, {code}]) => name === country || code === country);
+  return found && layouts[found[1].address_format.edit];
+}
+
 /** For forms that keep a province by its name. */
 export function provinceNames(country: CountryAddressFormat | undefined): ProvinceOption[] {
   return Object.keys(country?.provinces ?? {}).map((name) => ({label: name, value: name}));

@@ -105,11 +105,12 @@ test('Qatar has neither provinces nor postal codes, and asks for none; India doe
   expect(saved().at(-1)).toMatchObject({country: 'Qatar', city: 'Pune'});
 });
 
-test('a saved address in Qatar loses the Indian state that it was left with', {timeout: 10_000}, async () => {
-  await openForm({...typed, country: 'Qatar'});
+test('a saved address that has moved to Qatar loses its Indian state and PIN code', {timeout: 10_000}, async () => {
+  await openForm({...typed, id: 'gid://shopify/MailingAddress/5004', country: 'Qatar'});
+  expect(saved()[0]).toMatchObject({province: expect.anything(), zip: expect.anything()});
   press('Save Address');
   await waitFor(() => expect(waysTaken()).toEqual(['GO_BACK']), slowly);
-  expect(saved().at(-1)?.province).toBeUndefined();
+  expect(saved()[0]).toMatchObject({country: 'Qatar', province: undefined, provinceCode: undefined, zip: undefined});
 });
 
 test.each([

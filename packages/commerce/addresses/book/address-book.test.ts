@@ -74,10 +74,10 @@ test('a saved address is edited with codes for country and province', async () =
 test('an address that moves to Qatar is asked for neither province nor postal code, and leaves its own behind', async () => {
   const book = await openBook('ravi');
   const form = onScreen(() => useAddAddress({onAction, address: book.current.addressList![0]!.node}));
-  act(() => form.current.updateFormData((draft) => void Object.assign(draft, {country: 'QA', city: 'Doha', zip: ''})));
+  act(() => form.current.updateFormData((draft) => void Object.assign(draft, {country: 'QA', city: 'Doha'})));
   await act(() => form.current.addNewAddress(form.current.formData));
   expect([heard.messages, addressesOf(3002)]).toEqual([['Address Updated'], [expect.objectContaining({city: 'Doha'})]]);
-  expect(addressesOf(3002)[0]?.provinceCode).toBeUndefined();
+  expect(addressesOf(3002)).toMatchObject([{provinceCode: undefined, zip: undefined}]);
 });
 
 test('a new address is checked, and saved once after a double tap', async () => {

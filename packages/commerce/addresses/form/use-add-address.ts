@@ -5,7 +5,9 @@ import type {OnAction} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {createStore} from '#/platform/state';
+import {formRowsOf} from '../../countries/address-formats';
 import {countryState, getShipsToCountries, type ProvinceOption} from '../../countries/countries';
+import {withoutAbsentFields} from '../absent-fields';
 import {typedAddress} from '../book/mailing-address';
 import type {AddressRecord} from '../changes';
 import {faultsIn} from '../new-address';
@@ -58,9 +60,7 @@ export function useAddAddress({onAction, address: edited}: {onAction?: OnAction;
     await oneAtATime(async () => {
       if (!(await validateShippingAddress({address, onAction}))) return;
       const form = useFormData.getState();
-      const typed = typedAddress(address, form);
-      // The form has kept the province of the country before.
-      if (countryState[String(typed.country)]?.provinces.length === 0) typed.province = '';
+      const typed = withoutAbsentFields(typedAddress(address, form), formRowsOf(address.country));
       const params = {setDefault: isDefault, staysOnPage, address: typed};
       isSaved = (await onAction?.({action: form.id ? 'UPDATE_ADDRESS_V2' : 'SET_GUEST_ADDRESS_V2', params})) === true;
     });

@@ -12,7 +12,7 @@ import {formatOfCode, provinceNames} from '../../countries/address-formats';
 import {getShipsToCountries, type ProvinceOption} from '../../countries/countries';
 import {allCountriesList} from '../../countries/country-records';
 import {forThisCustomer} from '../../customer/same-customer';
-import {absentFields} from '../absent-fields';
+import {absentFields, withoutAbsentFields} from '../absent-fields';
 import {changeAddresses, refusalText} from '../changes';
 import {deliverToGuest} from '../guest-address';
 import {type AddressFormValues, type AddressValidationRules, getDefaultSchema} from './schema';
@@ -51,8 +51,7 @@ export function useAddressForm({defaultValues, id, validationRules}: AddressForm
   }, [country, reset, getValues]);
 
   async function save({email, ...given}: AddressFormValues): Promise<void> {
-    // An address can have been left with another country's province, which the store refuses.
-    const values = recordOf(given.country)?.zones.length === 0 ? {...given, province: ''} : given;
+    const values = withoutAbsentFields(given, recordOf(given.country)?.formatting.edit);
     const isInFront = pageInFront();
     if ((await forThisCustomer(() => pause(PAUSE_BEFORE_SAVING))) === 'outdated') return;
     const address = id ? {...values, id} : values;
