@@ -41,16 +41,16 @@ async function makeStop(stop: Stop) {
       .finally(() => picture(1));
     let text = await visitor.text();
     const underEdges = () => page.evaluate(controlsUnderEdges, {controls: CONTROLS, covered: COVERED, insets: PHONE_INSETS});
-    /** A sheet that is still coming up has its controls below the screen. */
-    const unreached = async (): Promise<string[]> =>
-      (await underEdges()).length ? page.waitForTimeout(SLIDE).then(underEdges) : [];
-    const barriers = await unreached();
-    if (stop.onMainRoad || process.env.AXE_ALL) barriers.push(...(await barriersOf(page)));
+    /** A sheet that is still coming up has its controls below the screen, and a bar that fades in has pale words. */
+    const lasting = async (faults: () => Promise<string[]>): Promise<string[]> =>
+      (await faults()).length ? page.waitForTimeout(SLIDE).then(faults) : [];
+    const barriers = await lasting(underEdges);
+    if (stop.onMainRoad || process.env.AXE_ALL) barriers.push(...(await lasting(() => barriersOf(page))));
     for (let screen = 2; screen <= (stop.screens ?? 1) && (await scrollOn(page)); screen++) {
       await rest(visitor, shop);
       text += `\n${await visitor.text()}`;
       await picture(screen);
-      barriers.push(...(await unreached()));
+      barriers.push(...(await lasting(underEdges)));
     }
     if (stop.whenLarge) {
       barriers.push(...(await page.evaluate(cutWhenLarge, [1.5, stop.whenLarge] as [number, string[]])));
