@@ -49,7 +49,10 @@ const Missing = ({Block, onAction, onRetry}: Place & {onRetry(): void}) => (
   </Placeholder>
 );
 
-/** For tables of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. */
+/**
+ * For tables of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. A view in the midst
+ * of a page names a stand-in of its own height, or what lies below it would move when it comes.
+ */
 export function laterViews<Known extends Views>(load: () => Promise<Known>) {
   let arrived: Known | undefined;
   const fetchAll = async () => (arrived ??= await load());
@@ -59,9 +62,9 @@ export function laterViews<Known extends Views>(load: () => Promise<Known>) {
 
   /** A plugin can be activated again while its blocks are shown: with a new view they would lose their state. */
   const made = new Map<string, View>();
-  return (name: keyof Known & string): (() => View) => {
+  return (name: keyof Known & string, standIn: View = Waiting): (() => View) => {
     const fetchOne = async () => ({default: (await fetchAll())[name]!});
-    const LaterView = made.get(name) ?? laterView(fetchOne, {standIn: Waiting, missing: Missing}, () => arrived?.[name]);
+    const LaterView = made.get(name) ?? laterView(fetchOne, {standIn, missing: Missing}, () => arrived?.[name]);
     made.set(name, LaterView);
     return () => LaterView;
   };

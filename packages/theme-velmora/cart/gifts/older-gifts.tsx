@@ -8,14 +8,15 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Image} from '#/platform/images';
 import {Modal} from '#/platform/overlays';
 import {useTimer} from '#/platform/time';
-import {ScrollView, Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {ScrollView, StyleSheet, Text, View} from '#/platform/views';
 import {storedLineOf} from '../../coupons/bxgy';
 import {Glide} from '../../design/glide';
 import {color, spacing} from '../../design/tokens';
 import {getSettings} from '../../settings/settings';
-import {ink, look} from '../look';
+import {look} from '../look';
 import cheer from './cheer.svg';
 import {addAction, removeAction} from './gift-actions';
+import {GiftsWaiting} from './gifts-waiting';
 import {FreeGiftProductCard} from './older-gift-card';
 import {type LegacyFreeGiftProduct, type LegacyFreeGiftReply, useOlderGifts} from './use-older-gifts';
 
@@ -79,15 +80,8 @@ const ProgressBar = ({percent = 0}: {percent?: number}) => (
 export function OlderGifts({onAction}: BlockViewProps) {
   const {reply, isLoading, cartValue} = useOlderGifts(onAction);
   const {popup, claim, remove} = useClaims(onAction);
-  if (isSet(getSettings().disable_free_gift)) return null;
-  if (isLoading) {
-    return (
-      <View style={styles.waiting}>
-        <Spinner size="large" color={ink.orange} />
-      </View>
-    );
-  }
-  if (!reply) return null;
+  if (isLoading) return <GiftsWaiting />;
+  if (!reply || isSet(getSettings().disable_free_gift)) return null;
   return (
     <View style={[look.card, styles.panel]}>
       <Headline reply={reply} />
@@ -117,7 +111,6 @@ export function OlderGifts({onAction}: BlockViewProps) {
 }
 
 const styles = StyleSheet.create({
-  waiting: {justifyContent: 'center', height: 230},
   panel: {gap: spacing.nano, minHeight: 200, paddingVertical: spacing.base, borderWidth: 0, backgroundColor: color.light_green},
   track: {
     alignSelf: 'center',
