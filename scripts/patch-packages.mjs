@@ -129,7 +129,9 @@ for (const {file, from, to, added} of patches) {
   const found = source.split(from).length - 1;
   if (found === 0 && source.includes(to)) continue;
   if (found !== 1) {
-    console.error(`${file} has changed: scripts/patch-packages.mjs must follow its new version.`);
+    console.error(
+      `${file} has changed: scripts/patch-packages.mjs must follow its new version. Where only the script was edited, run "npm ci".`,
+    );
     process.exit(1);
   }
   write(
