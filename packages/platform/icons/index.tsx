@@ -1,5 +1,6 @@
 import {memo, type ReactNode, useMemo} from 'react';
 import Svg, {Path, SvgUri, SvgXml} from 'react-native-svg';
+import {useNextTry} from '../images/next-try';
 import {drawingOf} from './drawings';
 import type {IconProps, SvgPathProps, SvgTextProps, SvgUrlProps} from './types';
 
@@ -21,7 +22,8 @@ export function SvgText({xml, width, height, onError}: SvgTextProps): ReactNode 
 }
 
 export function SvgUrl({url, width, height}: SvgUrlProps): ReactNode {
-  return <SvgUri uri={url} width={width} height={height} />;
+  const {tries, tellFailure} = useNextTry(url);
+  return <SvgUri key={tries} uri={url} width={width} height={height} onError={tellFailure} />;
 }
 
 export function SvgPath({d, box, size, color}: SvgPathProps): ReactNode {

@@ -1,4 +1,5 @@
 import {memo, type ReactNode} from 'react';
+import {useNextTry} from '../images/next-try';
 import {drawingOf} from './drawings';
 import type {IconProps, SvgPathProps, SvgTextProps, SvgUrlProps} from './types';
 
@@ -33,7 +34,8 @@ export function SvgText({xml, width, height, onError}: SvgTextProps): ReactNode 
 }
 
 export function SvgUrl({url, width, height}: SvgUrlProps): ReactNode {
-  return <img alt="" src={url} width={width} height={height} />;
+  const {tries, tellFailure} = useNextTry(url);
+  return <img key={tries} alt="" src={url} width={width} height={height} onError={tellFailure} />;
 }
 
 export function SvgPath({d, box, size, color}: SvgPathProps): ReactNode {

@@ -1,8 +1,9 @@
 import {Image as ExpoImage} from 'expo-image';
-import {type ReactNode, useContext, useEffect, useState} from 'react';
+import {type ReactNode, useContext} from 'react';
 import {Platform, StyleSheet, View} from 'react-native';
 import {encrypted} from '#/platform/http/address';
 import {FarBelow} from '../navigation/far-below';
+import {useNextTry} from './next-try';
 import type {ImageProps, ImageSource} from './types';
 
 /** An empty address would be asked for and fail; it means that there is no picture. */
@@ -12,30 +13,15 @@ function usable(source: ImageSource) {
   return source?.uri ? {...source, uri: encrypted(source.uri)} : null;
 }
 
+const addressOf = (source: ImageSource) => (typeof source === 'object' ? source?.uri : source);
+
 /**
  * Inverted colours would make a negative of it. Drawings turn with the page, or their dark lines would lie on a dark ground. So
  * does a picture with words on it, and a logo: whoever draws one says so with `accessibilityIgnoresInvertColors={false}`.
  */
 function isPhoto(source: ImageSource): boolean {
-  const address = typeof source === 'object' ? source?.uri : source;
+  const address = addressOf(source);
   return typeof address === 'string' && !/\.svg\b|image\/svg/i.test(address);
-}
-
-const FIRST_PAUSE = 5000;
-
-/**
- * Nobody tells when the network is back, so a picture that has not come is asked for again, each time after twice the pause.
- * It gets a new view for it: the old one only loads what it does not know yet.
- */
-function useNextTries(): {tries: number; tellFailure(): void} {
-  const [tries, setTries] = useState(0);
-  const [failures, setFailures] = useState(0);
-  useEffect(() => {
-    if (failures === 0) return;
-    const timer = setTimeout(() => setTries(failures), FIRST_PAUSE * 2 ** (failures - 1));
-    return () => clearTimeout(timer);
-  }, [failures]);
-  return {tries, tellFailure: () => setFailures(tries + 1)};
 }
 
 /** Every picture of the app, SVG files and animated ones included. Children lie over it. */
@@ -52,7 +38,7 @@ export function Image({
   accessibilityIgnoresInvertColors = isPhoto(source),
   ...props
 }: ImageProps): ReactNode {
-  const {tries, tellFailure} = useNextTries();
+  const {tries, tellFailure} = useNextTry(addressOf(source));
   const picture = {
     source: usable(source),
     contentFit: fit,
