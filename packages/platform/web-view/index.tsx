@@ -18,6 +18,9 @@ export type {PageState, WebViewHandle, WebViewProps, WebViewSource} from './type
 
 const ANY_ORIGIN = ['*'];
 
+/** A jump within an inline page changes its address, but not who asks. */
+const askerAt = (url: string) => (isInlinePage(url) ? INLINE_URL : url);
+
 export function WebView({source, script = '', bridgeScript = '', autoHeight, handle, style, ...props}: WebViewProps) {
   const view = useRef<NativeWebView>(null);
   const hasLoaded = useRef(false);
@@ -53,7 +56,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
   }
 
   function noteArrival(url: string) {
-    askers.current = [isInlinePage(url) ? INLINE_URL : url];
+    askers.current = [askerAt(url)];
   }
 
   function leaveFor(url: string) {
@@ -85,7 +88,7 @@ export function WebView({source, script = '', bridgeScript = '', autoHeight, han
         const request = {url, canGoBack, canGoForward, askers: isUnknown ? [''] : askers.current};
         if (isPage && props.onBeforeLoad?.(request) === false) return false;
         const mayLoad = isWebPage(url) && !isForbidden(url);
-        if (mayLoad && isPage) askers.current.push(url);
+        if (mayLoad && isPage) askers.current.push(askerAt(url));
         if (!mayLoad && (isPage || !isWebPage(url))) leaveFor(url);
         return mayLoad;
       }}
