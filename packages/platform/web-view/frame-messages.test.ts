@@ -1,7 +1,8 @@
 import {expect, test} from 'vitest';
+import {withDocumentType} from './content-height';
 import {readFrameMessage, visit} from './frame-messages';
 import {allowsFrames, setFramedHosts} from './framed-hosts';
-import {inlinePage} from './inline-page';
+import {inlinePage, markedPage} from './inline-page';
 
 const shop = 'https://shop.example';
 
@@ -54,4 +55,26 @@ test('the bridge stands before the scripts of a page and behind its document typ
   expect(page.indexOf('ReactNativeWebView')).toBeLessThan(page.indexOf('own()'));
   expect(page.match(/<\/script>/g)).toHaveLength(3);
   expect(inlinePage('<p>$1</p>', {pageKey: 'k'})).toMatch(/<\/script><p>\$1<\/p>$/);
+});
+
+const PAGE = '<!doctype html><html lang="en"><head><title>Sizes</title></head><body><script>own()</script></body></html>';
+
+test.each([
+  ['a page', PAGE],
+  ['a page behind other lines', `<?xml version="1.0"?>\n<!-- <!doctype html><head> -->\n${PAGE}`],
+  ['a page of old', PAGE.replace('html', 'html public "-//W3C//DTD HTML 4.0 Transitional//EN"')],
+  ['a page without a document type', PAGE.slice(15)],
+  ['a text with a comment', '<p>Hi</p><!-- <!doctype html><head> -->'],
+  ['a text behind many comments', `${'<!-- -->'.repeat(40)}<p>Hi</p>`],
+  ['a text with a page in a frame', `<iframe srcdoc='${PAGE}'></iframe>`],
+])("the app's scripts are the first of %s, which is laid out as before", (_, html) => {
+  const read = (text: string) => {
+    const {scripts, doctype, documentElement, title, body} = new DOMParser().parseFromString(text, 'text/html');
+    return {first: scripts[0]?.text, page: [doctype?.publicId, documentElement.lang, title, body.innerHTML]};
+  };
+  for (const text of [html, withDocumentType(html)]) {
+    for (const marked of [markedPage(text, 'k'), inlinePage(text, {pageKey: 'k'})].map(read)) {
+      expect(marked).toEqual({first: expect.stringContaining('ReactNativeWebView'), page: read(text).page});
+    }
+  }
 });

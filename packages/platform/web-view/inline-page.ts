@@ -30,10 +30,16 @@ interface InlineScripts {
   script?: string;
 }
 
-/** Anything before the document type would change how the page is laid out. */
-function withFirst(html: string, head: string): string {
-  const place = [/<head(\s[^>]*)?>/i, /<html(\s[^>]*)?>/i, /<!doctype[^>]*>/i].find((tag) => tag.test(html));
-  return place ? html.replace(place, (tag) => tag + head) : head + html;
+/** Blanks, comments and a line of XML may stand before it. */
+const DOCUMENT_TYPE = /^(?:\s|<!--(?:(?!-->)[\s\S])*-->|<\?[^>]*>)*<!doctype[^>]*>/i;
+
+/**
+ * Anything before the document type would change how the page is laid out. Further on no tag is a safe place: it may stand in a
+ * comment, or in the page of a frame.
+ */
+function withFirst(html: string, scripts: string): string {
+  const [type = ''] = DOCUMENT_TYPE.exec(html) ?? [];
+  return type + scripts + html.slice(type.length);
 }
 
 /** The page with the bridge and the app's scripts in front of its own. */
