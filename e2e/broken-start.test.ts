@@ -9,7 +9,7 @@ import {pastWelcome} from './past-welcome';
 afterAll(closeBrowser);
 
 /** Servers may answer with the app's page where they do not have a file. */
-type Trouble = 'breaks off' | 'is missing' | 'is a page';
+type Trouble = 'breaks off' | 'is missing' | 'is a page' | 'fails with its server';
 
 /** The built app on a server whose scripts can be in trouble, by the start of their names. */
 async function openTroubled(troubles: Record<string, Trouble>) {
@@ -21,6 +21,7 @@ async function openTroubled(troubles: Record<string, Trouble>) {
     const trouble = troubles[name];
     if (!url.includes('.')) loads++;
     if (trouble === 'is missing') return response.writeHead(404).end();
+    if (trouble === 'fails with its server') return response.writeHead(502).end();
     if (trouble === 'breaks off') {
       response.writeHead(200, {'content-type': 'text/javascript', 'content-length': 100_000}).write('const half = 1;');
       return setTimeout(() => response.destroy(), 100);
@@ -94,6 +95,10 @@ test('where a script never comes the page says so after four more loads, and ope
   await loaded;
   await failure.waitFor();
 
+  // The server would answer for the page as it does for the script.
+  troubles.index = 'fails with its server';
+  await button(page, 'Reload').click();
+  await failure.waitFor();
   await page.context().setOffline(true);
   await button(page, 'Reload').click();
   await failure.waitFor();
