@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react';
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, expect, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import type {ProductBadgeConfig} from '#/commerce/product/badges/rules';
 import type {ProductEdge} from '#/commerce/product/product';
@@ -91,15 +91,15 @@ test('what is no product takes no room', () => {
 
 test('a sign stands in for a picture that does not come, until the network is back', () => {
   drawTiles([bed({images: {edges: [{node: {url: 'https://shop.example/lost.png'}}]}})]);
-  const picture = document.querySelector('img')!;
+  const picture = () => document.querySelector('img')!;
   const signs = () => document.querySelectorAll('svg').length;
-  fireEvent.error(picture);
-  expect([signs(), picture.style.opacity]).toEqual([1, '0']);
-  const asked = vi.spyOn(picture, 'src', 'set');
+  const lost = picture();
+  fireEvent.error(lost);
+  expect([signs(), lost.style.opacity]).toEqual([1, '0']);
   fireEvent(window, new Event('online'));
-  expect(asked).toHaveBeenCalledTimes(1);
-  fireEvent.load(picture);
-  expect([signs(), picture.style.opacity]).toEqual([0, '']);
+  expect(picture()).not.toBe(lost);
+  fireEvent.load(picture());
+  expect([signs(), picture().style.opacity]).toEqual([0, '']);
 });
 
 test('layout two offers its plus only for what may be bought', () => {
