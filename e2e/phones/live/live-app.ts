@@ -47,7 +47,7 @@ function settingsFor(shop: Shop) {
   return {...allSettings, EXPO_PUBLIC_PROJECT_ID: '1001', ...keys, ...Object.fromEntries(named)};
 }
 
-const OF_VENDORS = ['rnfb_auth_state_changed', 'completed', 'close', 'error', 'geolocationRequest'];
+const OF_VENDORS = ['rnfb_auth_state_changed', 'completed', 'close', 'error'];
 
 /** Starts the live build, with all SDKs. */
 export function openLiveApp(shop: Shop, onPhone: Partial<typeof phone> = {}): void {
