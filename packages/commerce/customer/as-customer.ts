@@ -28,10 +28,14 @@ function refusalOf(response: StorefrontResponse, query: string): 'token' | 'othe
   return payload === null && !errors?.length ? 'token' : 'other';
 }
 
+/** It came for one that was refused, and nothing has been accepted from it yet. */
+let unproven: string | undefined;
+
 /**
  * Sends a request in the customer's name. A renewal ends the old token, and may come after a page has taken the token
  * or even overtake the request; the request then goes out with the new one. A token that the store refuses without that is
- * renewed, once: where the store refuses this too, the sign-in ends.
+ * renewed, once: where the store refuses this too, the sign-in ends. A store that refuses the new token as well has other reasons,
+ * and each further one would only make the pages ask again.
  */
 export async function askAsCustomer(
   source: Pick<ShopifySource, 'gqlQuery'>,
@@ -42,8 +46,14 @@ export async function askAsCustomer(
   const customerAccessToken = await liveToken(variables.customerAccessToken);
   const response = await source.gqlQuery({query, variables: {...variables, customerAccessToken}});
   const refusal = refusalOf(response, query);
-  if (!refusal) return response;
-  if (refusal === 'token' && mayRenew) await renewRefusedToken(customerAccessToken);
+  if (!refusal) {
+    if (customerAccessToken === unproven) unproven = undefined;
+    return response;
+  }
+  if (refusal === 'token' && mayRenew && customerAccessToken !== unproven) {
+    await renewRefusedToken(customerAccessToken);
+    unproven = await liveToken(customerAccessToken);
+  }
   const isReplaced = (await liveToken(customerAccessToken)) !== customerAccessToken;
   return isReplaced ? askAsCustomer(source, query, variables, false) : response;
 }

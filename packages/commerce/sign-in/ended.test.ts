@@ -104,6 +104,20 @@ test('orders that are refused for an ended sign-in are no failure: the customer 
   expect([...seen]).toEqual([null]);
 });
 
+test('a store that denies a signed-in customer their orders is asked again with one new token, and the page tells the failure', async () => {
+  await signInAs('asha');
+  const answer = {data: {customer: null}, errors: [{message: 'Access denied for customer field.'}]};
+  shop.answer('customerOrders', {body: answer}, 99);
+  letTimeBeSkipped();
+  const shown = onScreen(useOrders);
+  for (let seconds = 0; seconds < 10; seconds += 2) {
+    await quietMoment();
+    await act(() => vi.advanceTimersByTimeAsync(2000));
+  }
+  expect(shown.current.error).toBeTruthy();
+  expect([renewals(), shop.requests('customerOrders').length < 9]).toEqual([1, true]);
+});
+
 test('a token that another tab has renewed signs nobody out, and pages that have kept it go on', async () => {
   await signInAs('asha');
   letTimeBeSkipped();
