@@ -84,7 +84,7 @@ test('without its configuration the app says so, and opens the shop once that ha
   shop.answer('/svc/project/v2/app-config', {status: 500});
   const {page, close} = await openApp({shop});
 
-  await button(page, 'Reload').click();
+  await button(page, 'Reload').waitFor();
   await button(page, 'Skip').click();
   await page.getByText('Shop by need').waitFor();
   await close();

@@ -143,6 +143,25 @@ test.each([
   await shop.close();
 });
 
+test('without any sign of a network, a failed configuration is asked for less and less often, and nothing moves', async () => {
+  vi.useFakeTimers({now: 0});
+  const asked: number[] = [];
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    asked.push(Date.now() / 1000);
+    throw new TypeError('Failed to fetch');
+  });
+  appConfig.set({status: 'error'});
+  await open();
+  const changes = vi.fn();
+  const observer = new MutationObserver(changes);
+  observer.observe(document.body, {childList: true, subtree: true});
+  await act(() => vi.advanceTimersByTimeAsync(200_000));
+  observer.disconnect();
+  expect(asked).toEqual([2, 6, 14, 30, 62, 122, 182]);
+  expect([shown(), changes.mock.calls]).toEqual([['Reload'], []]);
+  vi.mocked(fetch).mockRestore();
+});
+
 test.each<[OsName, string[]]>([
   ['android', ['market://velmora']],
   ['ios', ['itms://velmora']],

@@ -1,4 +1,4 @@
-import {type ReactNode, useCallback, useEffect, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {appConfig, loadInititalConfig} from '#/corvana-core/configuration/app-config';
 import {reusableBlockStoreApi, templateStoreApi} from '#/corvana-core/pages/stored-pages';
 import {usePluginStore} from '#/corvana-core/plugins/store';
@@ -9,6 +9,7 @@ import {hideLaunchScreen} from '#/platform/app';
 import {onNetworkBack} from '#/platform/app/network';
 import {loadFonts} from '#/platform/fonts';
 import {useReturn} from '#/platform/navigation';
+import {pauseAfter} from '#/platform/time/pause';
 import {ErrorPage} from './error-page';
 import {prepareFirstPage} from './first-page';
 import {NewVersionAvailable} from './new-version';
@@ -49,7 +50,16 @@ function useFailure(): {isShown: boolean; reload(): void} {
     loadInititalConfig().finally(() => setLoadingBehind(false));
   }, []);
   useReturn(hasFailed ? loadBehind : undefined);
-  useEffect(() => (hasFailed ? onNetworkBack(loadBehind) : undefined), [hasFailed, loadBehind]);
+  const failures = useRef(0);
+  useEffect(() => {
+    if (!hasFailed) return;
+    const timer = setTimeout(loadBehind, pauseAfter(++failures.current));
+    const stopListening = onNetworkBack(loadBehind);
+    return () => {
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, [hasFailed, loadBehind]);
   return {
     isShown: hasFailed || (status === 'loading' && isLoadingBehind),
     reload: () => (hasFailed ? loadInititalConfig() : setLoadingBehind(false)),
