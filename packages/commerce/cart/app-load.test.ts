@@ -1,4 +1,4 @@
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {pause} from '#/platform/time';
@@ -81,8 +81,14 @@ test('an older checkout becomes a cart, once on each device', async () => {
   expect(await migrateCheckoutToCart({checkout})).toBeNull();
 });
 
-test('a shop that could not be asked at the first start is asked again when the app comes back', async () => {
+test.each([
+  ['when the app comes back', () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['by itself after a moment', () => vi.advanceTimersByTime(2000)],
+])('a shop that could not be asked at the first start is asked again %s', async (_, happen) => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']});
+  onTestFinished(() => void vi.useRealTimers());
   shopConfig.set({});
+  vi.mocked(console.error).mockClear();
   shop.answer('shopDetails', {drop: 'request'}, 2);
   emitEvent('app-load');
   await vi.waitFor(
@@ -90,6 +96,6 @@ test('a shop that could not be asked at the first start is asked again when the 
     3000,
   );
   expect(currencyHelper('250.50', 'INR')).toBe('INR 250.50');
-  document.dispatchEvent(new Event('visibilitychange'));
+  happen();
   await vi.waitFor(() => expect(currencyHelper('250.50', 'INR')).toBe('₹250.50'));
 });

@@ -1,6 +1,9 @@
 /** What the shop says of itself: name, money format, countries it ships to, main domain. */
+import {untilSeen} from '#/platform/app/in-front';
+import {HttpError, isRefusal} from '#/platform/http/request';
 import {tryTwice} from '#/platform/http/try-twice';
 import {createStore} from '#/platform/state';
+import {pause, pauseAfter} from '#/platform/time/pause';
 import {askShop} from '../data-source/ask';
 import {storefrontAddress} from './domains';
 
@@ -35,12 +38,23 @@ async function readShop(): Promise<ShopConfig> {
   return answer;
 }
 
-/** Loads the shop's details, once per start. What fails or is refused twice leaves the ones of the last start. */
+let newestLoad = 0;
+
+/**
+ * Loads the shop's details, once per start. What is refused twice leaves the ones of the last start. A store that has not
+ * answered is asked until it does: nothing else would bring the form of prices.
+ */
 export async function init(): Promise<void> {
-  try {
-    shopConfig.set(await tryTwice(readShop));
-  } catch (error) {
-    console.error("The shop's details were not loaded:", error);
+  const load = ++newestLoad;
+  for (let failures = 1; load === newestLoad; failures++) {
+    try {
+      return shopConfig.set(await tryTwice(readShop));
+    } catch (error) {
+      console.error("The shop's details were not loaded:", error);
+      if (!(error instanceof HttpError) || isRefusal(error)) return;
+    }
+    await pause(pauseAfter(failures));
+    await untilSeen();
   }
 }
 

@@ -15,6 +15,12 @@ export class HttpError extends Error {
   }
 }
 
+/** The service itself has said no, and would again. What it says when it is down or has too much to do tells nothing. */
+export function isRefusal(error: unknown): boolean {
+  const status = (error instanceof HttpError && error.status) || 0;
+  return status >= 400 && status < 500 && status !== 408 && status !== 429;
+}
+
 /** Phones have no limit of their own: whatever waits behind a hanging request would wait until the app is closed. */
 const TIMEOUT = 60_000;
 
