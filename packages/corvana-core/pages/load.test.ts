@@ -1,5 +1,5 @@
 import {act, renderHook, waitFor} from '@testing-library/react';
-import {afterAll, afterEach, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
@@ -125,6 +125,25 @@ test('a page on screen stays when its reload fails, and keeps what did not chang
   await act(refetch);
   expect(result.current[0]).toMatchObject({error: null, inAppPage: {title: 'New sale'}});
   expect(result.current[0].inAppPage?.blocks).toBe(shown?.blocks);
+});
+
+test.each([
+  ['no answer came', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['the service was down', async () => Response.json({message: 'Service Unavailable'}, {status: 503})],
+])('where %s, a page is looked for again behind what stands in its place', async (_, fail) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(page('Offers')));
+  vi.mocked(fetch).mockImplementationOnce(fail);
+  const draws: unknown[] = [];
+  renderHook(() => {
+    const [{loading, inAppPage}] = useInAppPage({pageId: 'offers'});
+    draws.push(loading ? 'loading' : inAppPage?.title);
+  });
+  for (const milliseconds of [0, 7999]) await act(() => vi.advanceTimersByTimeAsync(milliseconds));
+  expect(draws).toEqual(['loading', undefined]);
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  expect(draws.slice(2)).toEqual([undefined, 'Offers']);
 });
 
 test('a first load takes whatever the service says', async () => {

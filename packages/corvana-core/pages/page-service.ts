@@ -3,7 +3,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {currentLanguage} from '#/corvana-core/state/language';
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {untilAnswered} from '#/platform/app/in-front';
-import {request} from '#/platform/http';
+import {HttpError, request} from '#/platform/http';
 
 /** A shopper who waits longer than this rather sees that the page is missing, and can load it again. */
 const TIMEOUT = 30_000;
@@ -21,7 +21,7 @@ function pageAddress(pageId: string): string {
 
 /**
  * The service's answer counts as the page whatever its status is, so that a shop can lay out its own error page. Only a
- * page that is on screen already is not given up for an error.
+ * page that is on screen already is not given up for an error, and a service that is down has not answered.
  */
 export async function requestPage(
   pageId: string,
@@ -30,10 +30,8 @@ export async function requestPage(
   const address = applyFilters('inapp-page-url', pageAddress(pageId), {pageId});
   const ask = () => request<InAppPageDefinition | null>('GET', address, {anyStatus: true, timeout: TIMEOUT});
   const {status, data} = await untilAnswered(ask);
-  if (typeof data === 'string') throw new Error('The page service answered something that is no page.');
-  if (isShown && status >= 400 && !Array.isArray(data?.blocks)) {
-    throw new Error(`The page service answered with status ${status}.`);
-  }
+  const isPage = typeof data !== 'string' && (status < (isShown ? 400 : 500) || Array.isArray(data?.blocks));
+  if (!isPage) throw new HttpError(`The page service answered with status ${status} and no page.`, status);
   return data;
 }
 

@@ -1,6 +1,7 @@
-import {useCallback, useLayoutEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
+import {useRetries} from '../state/use-retries';
 import {lookUpPage} from './lookup';
 
 interface PageLoad {
@@ -31,12 +32,13 @@ export function useInAppPage({
   carriedPage.current = action?.inAppPage;
   const newestRun = useRef(0);
   const shownPageId = useRef(isAtHand ? pageId : undefined);
+  const [retries, watch] = useRetries();
 
   const show = useCallback(
     async (look: () => ReturnType<typeof lookUpPage>) => {
       const run = ++newestRun.current;
       try {
-        const page = await look();
+        const page = await watch(Promise.resolve(look()));
         if (run !== newestRun.current) return;
         shownPageId.current = page && pageId;
         setLoad((before) => ({
@@ -49,17 +51,18 @@ export function useInAppPage({
         if (run === newestRun.current) setLoad((before) => ({...before, loading: false, error}));
       }
     },
-    [pageId],
+    [pageId, watch],
   );
 
+  const lookUp = useCallback(() => lookUpPage(pageId, {isShown: shownPageId.current === pageId}), [pageId]);
   const refetch = useCallback(
     () =>
       show(() => {
         if (carriedPage.current) return carriedPage.current;
         setLoad((before) => (before.loading ? before : {...before, loading: true, error: null}));
-        return lookUpPage(pageId, {isShown: shownPageId.current === pageId});
+        return lookUp();
       }),
-    [pageId, show],
+    [lookUp, show],
   );
 
   const hasStarted = useRef(false);
@@ -68,6 +71,11 @@ export function useInAppPage({
     else if (first instanceof Promise) show(() => first);
     hasStarted.current = true;
   }, [first, show, refetch]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry looks for the same page, behind what stands in its place
+  useEffect(() => {
+    if (retries > 0) show(lookUp);
+  }, [retries]);
 
   return [load, refetch];
 }

@@ -1,6 +1,6 @@
-import {useEffect, useReducer, useState} from 'react';
-import {useReturn} from '#/platform/navigation';
+import {useEffect, useState} from 'react';
 import {useKept} from '../data-sources/kept';
+import {useRetries} from './use-retries';
 
 interface Settled<Answer> {
   question: unknown;
@@ -12,7 +12,7 @@ interface Settled<Answer> {
 
 /**
  * Asks once for each question, which is compared by value, and not at all while there is none. Only what is said to the
- * newest one counts. What has failed is asked again when the page comes back to the front.
+ * newest one counts. What has failed is asked again as `useRetries` says.
  *
  * `answer` belongs to the present question: nothing while it is awaited. `lastAnswer` is for views that go on showing what
  * they had until there is something new: a failure, or an answer without content, changes nothing in it. `error` stays until
@@ -27,13 +27,13 @@ export function useAnswer<Answer>(
 ): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isAwaited: boolean; askAgain?(): void} {
   const question = useKept(asked);
   const [settled, settle] = useState<Settled<Answer>>();
-  const [attempt, tryAgain] = useReducer((count: number) => count + 1, 1);
+  const [attempt, watch, retry] = useRetries();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the question says when to ask
   useEffect(() => {
     if (!question) return;
     let isNewest = true;
-    ask().then(
+    watch(ask()).then(
       (answer) => isNewest && settle((before) => ({question, attempt, answer, lastAnswer: answer ?? before?.lastAnswer})),
       (error) => {
         console.error(failure, error);
@@ -47,8 +47,7 @@ export function useAnswer<Answer>(
 
   const hasSettled = settled !== undefined && settled.question === question;
   const isAnswered = hasSettled && settled.attempt === attempt;
-  const askAgain = isAnswered && settled.error !== undefined ? tryAgain : undefined;
-  useReturn(askAgain);
+  const askAgain = isAnswered && settled.error !== undefined ? retry : undefined;
   return {
     answer: isAnswered ? settled.answer : undefined,
     lastAnswer: settled?.lastAnswer,

@@ -1,20 +1,55 @@
-import {useCallback, useReducer, useState} from 'react';
-import {useReturn} from '#/platform/navigation';
+import {useCallback, useEffect, useReducer, useRef, useState} from 'react';
+import {isUnseen} from '#/platform/app/in-front';
+import {isRefusal} from '#/platform/http/request';
+import {useNavigation, useReturn} from '#/platform/navigation';
+
+/** Milliseconds. Pages that heal themselves within a short gap would ask twice if it were much less. */
+const FIRST_PAUSE = 8000;
+const MOST_RETRIES = 3;
+
+/** How many in a row, and the number of the retry that has failed last. */
+const NO_FAILURES = {count: 0, last: -1};
 
 /**
  * For an effect that asks by itself because `useAnswer` does not serve: it depends on the number, and hands over its requests.
- * After one has failed, the number changes when the page comes back to the front.
+ * After the newest one has failed, the number changes when the page comes back to the front. Nothing tells the end of a short gap
+ * in the network. So it also changes after 8, 16 and 32 seconds in front, and then no more until there is an answer: a refusal is
+ * one. `retry` changes it at once, unless a request is on its way.
  */
-export function useRetries(): [retries: number, watch: <Answer>(request: Promise<Answer>) => Promise<Answer>] {
-  const [retries, retry] = useReducer((count: number) => count + 1, 0);
-  const [hasFailed, setHasFailed] = useState(false);
+export function useRetries(): [retries: number, watch: <Answer>(request: Promise<Answer>) => Promise<Answer>, retry: () => void] {
+  const [retries, countRetry] = useReducer((count: number) => count + 1, 0);
+  const [failures, setFailures] = useState(NO_FAILURES);
+  const awaited = useRef<Promise<unknown>>(undefined);
+  const latest = useRef(retries);
+  latest.current = retries;
+  const retry = useCallback(() => {
+    if (!awaited.current) countRetry();
+  }, []);
+
+  const hasFailed = failures.last === retries;
   useReturn(hasFailed ? retry : undefined);
+  const navigation = useNavigation();
+  useEffect(() => {
+    if (!hasFailed || failures.count > MOST_RETRIES) return;
+    const retryInFront = () => isUnseen() || navigation?.isFocused() === false || retry();
+    const timer = setInterval(retryInFront, FIRST_PAUSE * 2 ** (failures.count - 1));
+    return () => clearInterval(timer);
+  }, [hasFailed, failures, navigation, retry]);
+
   const watch = useCallback(<Answer>(request: Promise<Answer>) => {
+    awaited.current = request;
+    const number = latest.current;
+    const end = (failuresAfter: (count: number) => typeof NO_FAILURES) => {
+      if (awaited.current !== request) return;
+      awaited.current = undefined;
+      // Without a retry in between, it was another question.
+      setFailures(({count, last}) => failuresAfter(last === number ? 0 : count));
+    };
     request.then(
-      () => setHasFailed(false),
-      () => setHasFailed(true),
+      () => end(() => NO_FAILURES),
+      (error) => end((count) => ({count: isRefusal(error) ? Number.POSITIVE_INFINITY : count + 1, last: number})),
     );
     return request;
   }, []);
-  return [retries, watch];
+  return [retries, watch, retry];
 }

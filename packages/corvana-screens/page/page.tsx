@@ -47,7 +47,7 @@ function isMissing(page: InAppPageDefinition | undefined): page is undefined {
 
 /** The definition of the page, loaded again whenever the page or its screen asks for it. */
 function usePageDefinition(pageId: string, action: Action | undefined) {
-  const [{inAppPage, loading}, reload] = useInAppPage({pageId, action});
+  const [{inAppPage, loading, error}, reload] = useInAppPage({pageId, action});
 
   const wish = usePageState((state) => state.refreshInAppPage);
   const answeredWish = useRef(wish);
@@ -62,7 +62,8 @@ function usePageDefinition(pageId: string, action: Action | undefined) {
     if (inAppPage?.attributes?.reloadOnFocus || always.includes(pageId)) reload();
   };
   useOnFocus(reloadOnReturn, {navigation: useNavigation()});
-  useReturn(isMissing(inAppPage) && !loading ? reload : undefined);
+  // After a failure `useInAppPage` looks again by itself.
+  useReturn(isMissing(inAppPage) && !loading && !error ? reload : undefined);
 
   return {inAppPage, loading, reload};
 }

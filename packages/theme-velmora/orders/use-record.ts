@@ -6,14 +6,17 @@ import type {Wrapped} from '../backend/client';
 
 export const TRY_LATER = 'Something went wrong, Please try again later.';
 
+const FIRST = {round: 1, keepsLast: false, hasEnded: false};
+
 /**
  * What a page shows. A load that fails keeps the record, as does an answer without one, and is told with `failure`; without
- * a record the page itself says so.
+ * a record the page itself says so, until one of the next attempts brings it. What is shown is only asked for when the shopper
+ * wants it.
  */
 export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, failure: string) {
-  const [{round, keepsLast}, load] = useState({round: 1, keepsLast: false});
-  const {answer, lastAnswer, error, isLoading} = useAnswer(
-    round,
+  const [{round, keepsLast, hasEnded}, load] = useState(FIRST);
+  const {answer, lastAnswer, error, isAwaited} = useAnswer(
+    !hasEnded && round,
     async () => (await ask()).data.response,
     'Error fetching data:',
   );
@@ -21,14 +24,16 @@ export function useRecord<Shown>(ask: () => Promise<{data: Wrapped<Shown>}>, fai
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each failure
   useEffect(() => {
-    if (error && record) tell(handleAction, failure);
+    if (!error || !record) return;
+    tell(handleAction, failure);
+    load({round, keepsLast, hasEnded: true});
   }, [error]);
 
   return {
     record,
-    isLoading,
-    reload: () => load({round: round + 1, keepsLast: Boolean(record)}),
+    isLoading: isAwaited,
+    reload: () => load({...FIRST, round: round + 1, keepsLast: Boolean(record)}),
     /** For a record that is known to be no longer true: it must not stay when the load fails. */
-    readAnew: () => load({round: round + 1, keepsLast: false}),
+    readAnew: () => load({...FIRST, round: round + 1}),
   };
 }

@@ -77,6 +77,10 @@ test('a failed load is told; it keeps what was shown, and offers a retry when th
   shop.answer(postOrder('details'), {status: 500});
   await pullToRefresh();
   await waitFor(() => expect([pageText(), heard.messages.length]).toEqual([shown, 1]));
+  // The order stays as it is until the shopper wants it anew.
+  const asked = shop.requests(postOrder('details')).length;
+  await act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+  expect([pageText(), shop.requests(postOrder('details')).length]).toEqual([shown, asked]);
 
   tap('Contact us');
   expect(heard.opened[0]?.params?.url).toBe(`${shop.address}/pages/contact-us?isMobileApp=true&customerId=3001`);

@@ -15,8 +15,8 @@ function useScans(isOpen: boolean, orderId: OrderId, awb?: string) {
     const {response} = (await postOrderRevamp.getTrackingDetails(orderId, awb)).data;
     return response && [...response].reverse();
   };
-  const {lastAnswer: scans = [], isLoading} = useAnswer(isOpen && [orderId, awb], ask, 'Error fetching data:');
-  return {scans, isLoading};
+  const {lastAnswer: scans = [], isAwaited} = useAnswer(isOpen && [orderId, awb], ask, 'Error fetching data:');
+  return {scans, isAwaited};
 }
 
 interface TimelineDrawerProps {
@@ -29,7 +29,7 @@ interface TimelineDrawerProps {
 
 export function TimelineDrawer({orderId, awb, trackingId, shipmentStatus}: TimelineDrawerProps) {
   const {openTimelineDrawer, setOpenTimelineDrawer} = useContext(BottomSheetContext);
-  const {scans, isLoading} = useScans(openTimelineDrawer, orderId, awb);
+  const {scans, isAwaited} = useScans(openTimelineDrawer, orderId, awb);
   const title = trackingId ? (
     <>
       <Text style={look.text}>{'Tracking ID: '}</Text>
@@ -39,7 +39,7 @@ export function TimelineDrawer({orderId, awb, trackingId, shipmentStatus}: Timel
   return (
     <OrderDrawer name="Tracking updates" title={title} visible={openTimelineDrawer} onClose={() => setOpenTimelineDrawer(false)}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.scans}>
-        {isLoading ? (
+        {isAwaited ? (
           <View style={[look.middle, styles.waiting]}>
             <Spinner color={ink.orange} />
           </View>
