@@ -41,11 +41,13 @@ test('the first chip is chosen silently; a tapped one switches the list and drop
   );
 });
 
-test('without chips from the backend the collection itself shows', async () => {
+test('without chips from the backend the collection itself shows, until they come', async () => {
   shop.answer(CHIPS, {status: 500});
   drawList(dogFood);
   await showsTiles(20);
   expect(screen.queryByRole('tab')).toBeNull();
+  fireEvent(document, new Event('visibilitychange'));
+  await screen.findByRole('tab', {name: 'All dog food'});
 });
 
 test.each([

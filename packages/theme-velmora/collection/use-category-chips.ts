@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import {getFromBackend} from '../backend/client';
 import {useLastAppliedFilterStore} from '../stores/stores';
 
@@ -16,16 +17,11 @@ export interface CategoryFilterEntry {
 export const noteShownCollection = (name?: string) => useLastAppliedFilterStore.getState().setLastAppliedFilter(name);
 
 async function readChips(query: Record<string, string>): Promise<CategoryFilterEntry[]> {
-  try {
-    const answer = await getFromBackend<{categoryFilters?: unknown} | undefined>('/collection/category-filter/app', query);
-    return Array.isArray(answer?.categoryFilters) ? answer.categoryFilters : [];
-  } catch (error) {
-    console.warn('The category chips could not be read:', String(error));
-    return [];
-  }
+  const answer = await getFromBackend<{categoryFilters?: unknown} | undefined>('/collection/category-filter/app', query);
+  return Array.isArray(answer?.categoryFilters) ? answer.categoryFilters : [];
 }
 
-/** The chips of a page, asked for once. The first one is chosen as soon as they have come. */
+/** The chips of a page, asked for until they have come once. The first one is chosen as soon as they have come. */
 export function useCategoryChips(title: string, isSearch: boolean, chooseFirst: (entry: CategoryFilterEntry) => void) {
   const [chips, setChips] = useState<CategoryFilterEntry[]>([]);
   const name = isSearch ? title : title.toLowerCase().replace(/ /g, '-');
@@ -35,13 +31,19 @@ export function useCategoryChips(title: string, isSearch: boolean, chooseFirst: 
     if (entries[0]) chooseFirst(entries[0]);
   });
 
+  const [retries, watch] = useRetries();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry asks the same again
   useEffect(() => {
     let isShown = true;
-    ask().then((entries) => isShown && show(entries));
+    watch(ask()).then(
+      (entries) => isShown && show(entries),
+      (error) => console.warn('The category chips could not be read:', String(error)),
+    );
     return () => {
       isShown = false;
     };
-  }, []);
+  }, [retries, watch]);
 
   useEffect(() => {
     noteShownCollection(name);

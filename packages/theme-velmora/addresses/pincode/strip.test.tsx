@@ -35,6 +35,21 @@ test('a guess is made and looked up once for all strips, and gives way to the de
   expect(sdkCalls('clevertap').at(-1)?.args).toEqual([{city: 'Mumbai', pincode: '400001'}]);
 });
 
+test.each([
+  ['the place could not be asked for', LOOKUP, {drop: 'request'}, undefined],
+  ['the address in the network could not be asked for', IP, {status: 503}, undefined],
+  ['the place is unknown', LOOKUP, {body: []}, true],
+] as const)('when %s, a guess counts as made only if that was an answer', async (_, route, answer, isAutoPincodeFetched) => {
+  shop.answer(route, answer);
+  const first = drawBlock(Pincode);
+  await until(() => expect(shop.requests(route)).toHaveLength(1));
+  await act(quietMoment);
+  expect(stored()).toMatchObject({localPinCode: undefined, isAutoPincodeFetched});
+  first.unmount();
+  drawBlock(Pincode);
+  await see(isAutoPincodeFetched ? 'delivery date' : 'Bengaluru, 560001');
+});
+
 test('only a known pincode of six characters is kept; a guess that comes later does not replace it', async () => {
   const release = shop.hold(IP);
   drawBlock(Pincode);

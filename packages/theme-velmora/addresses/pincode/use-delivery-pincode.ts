@@ -2,6 +2,7 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {isPincode} from '#/commerce/addresses/pincode';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {useRetries} from '#/corvana-core/state/use-retries';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
 import {queryClient, useQuery} from '#/platform/query';
@@ -32,23 +33,8 @@ function useCity(pincode: string | undefined): string | undefined {
   return city;
 }
 
+/** One strip guesses for all. */
 let isGuessing = false;
-
-/** Null when the service could not be asked, and the next page tries again. Outside Europe it may know no pincode. */
-async function guessPincode(): Promise<string | null> {
-  isGuessing = true;
-  try {
-    const {continent_code, postal} = await ipData.getIPData();
-    if (hasPincode()) return null;
-    appStorageApi().setState({isAutoPincodeFetched: true, postalCode: postal});
-    return continent_code === 'EU' ? PINCODE_FOR_EUROPE : (postal ?? '');
-  } catch (error) {
-    console.warn('The pincode could not be guessed:', String(error));
-    return null;
-  } finally {
-    isGuessing = false;
-  }
-}
 
 interface Options {
   defaultAddress?: {zip?: string | null};
@@ -70,11 +56,13 @@ export function useDeliveryPincode({defaultAddress, onAccepted}: Options) {
 
   async function getCity(candidate: string, isGuess = false): Promise<void> {
     const own = ++checks.current;
-    if (!isPincode(candidate)) return setInvalid(true);
-    trackBoth(isGuess ? 'edd_auto_fetched' : 'edd_checked', {pincode: candidate, location: 'header'});
-    const {place, hasFailed} = await lookUpPincode(candidate);
+    const canBe = isPincode(candidate);
+    if (canBe) trackBoth(isGuess ? 'edd_auto_fetched' : 'edd_checked', {pincode: candidate, location: 'header'});
+    const {place, hasFailed} = canBe ? await lookUpPincode(candidate) : {};
+    if (isGuess && hasFailed) throw new Error('Its place is not known');
     if (own !== checks.current || hasFailed) return;
     if (isGuess && hasPincode()) return forgetTyped();
+    if (isGuess) appStorageApi().setState({isAutoPincodeFetched: true});
     if (!place) return setInvalid(true);
     queryClient.setQueryData(cityKey(candidate), place);
     savePin(candidate);
@@ -82,21 +70,34 @@ export function useDeliveryPincode({defaultAddress, onAccepted}: Options) {
     if (!isGuess) onAccepted();
   }
 
-  const init = useEffectEvent(async () => {
+  /** It counts as made once all that had to be asked has answered. Outside Europe the first service may know no pincode. */
+  async function guess(): Promise<void> {
+    isGuessing = true;
+    try {
+      const {continent_code, postal} = await ipData.getIPData();
+      if (hasPincode()) return;
+      appStorageApi().setState({postalCode: postal});
+      const guessed = continent_code === 'EU' ? PINCODE_FOR_EUROPE : (postal ?? '');
+      setTyped((own) => own || guessed);
+      await getCity(guessed, true);
+    } finally {
+      isGuessing = false;
+    }
+  }
+
+  const [retries, watch] = useRetries();
+  const init = useEffectEvent(() => {
     if (defaultAddress) {
       if (defaultAddress.zip && (!pincode || isGuessed)) {
         appStorageApi().setState({localPinCode: defaultAddress.zip, isAutoPincodeFetched: false});
       }
     } else if (getSettings().enableAutoDetectZip && !pincode && !isGuessed && !isGuessing) {
-      const guess = await guessPincode();
-      if (guess === null) return;
-      setTyped((own) => own || guess);
-      await getCity(guess, true);
+      watch(guess()).catch((error) => console.warn('The pincode could not be guessed:', String(error)));
     }
   });
   const isFocused = useIsFocused();
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what `init` decides by
-  useEffect(() => void (isFocused && init()), [isFocused, pincode, isGuessed, defaultAddress]);
+  useEffect(() => void (isFocused && init()), [isFocused, pincode, isGuessed, defaultAddress, retries]);
 
   return {
     pincode,
