@@ -16,13 +16,10 @@ import {getSettings} from '../settings/settings';
 import {askForCamera} from '../shell/phone-settings';
 import {attachPrescription, removePrescription} from './attach';
 
-const useStatusTexts = (isUploaded: boolean) =>
-  useAnswer([isUploaded], () =>
-    getAppointmentStatusCart(getSettings().prescriptionApiBaseUrl, isUploaded).then(
-      ({data}) => data?.msg,
-      (error) => void console.warn('Error fetching appointment status:', error),
-    ),
-  ).lastAnswer;
+function useStatusTexts(isUploaded: boolean) {
+  const ask = async () => (await getAppointmentStatusCart(getSettings().prescriptionApiBaseUrl, isUploaded)).data?.msg;
+  return useAnswer([isUploaded], ask, 'Error fetching appointment status:').lastAnswer;
+}
 
 async function pick(source: PickSource): Promise<PickedFile | undefined> {
   try {

@@ -42,7 +42,7 @@ function OfferList({coupons, itemId}: {coupons: PersonalizedCoupon[]; itemId: st
 
 export const BankOffersAndCoupons = memo(function BankOffersAndCoupons() {
   const {enableOffersInPDP, enableCouponsInPDP} = getSettings();
-  const {coupons, isLoading} = useProductOffers(isExactlyOne(enableOffersInPDP) || enableCouponsInPDP === 1);
+  const {coupons, isAwaited} = useProductOffers(isExactlyOne(enableOffersInPDP) || enableCouponsInPDP === 1);
   const itemId = String(shopifyIdHelper(productIdOf(usePageProduct()), true));
   const [isOpen, setIsOpen] = useState(false);
   const {height} = useWindowSize();
@@ -57,7 +57,7 @@ export const BankOffersAndCoupons = memo(function BankOffersAndCoupons() {
       <Touchable accessibilityRole="button" activeOpacity={0.6} onPress={openModal} style={styles.entry}>
         <Icon name="tag" size={18} color={color.variant_green} />
         <Text style={styles.title}>Bank offers and coupons</Text>
-        {isLoading ? <Spinner color={color.dark_orange} /> : <Text style={styles.link}>Check offers</Text>}
+        {isAwaited ? <Spinner color={color.dark_orange} /> : <Text style={styles.link}>Check offers</Text>}
         <Chevron size={16} color={color.orange_text} />
       </Touchable>
       <ThemeSheet

@@ -71,13 +71,16 @@ test('rows open one by one, also with broken terms, and are closed again with th
   expect(screen.queryByText('Terms & conditions')).toBeNull();
 });
 
-test('after a failed request the row still opens, and the earlier block shows nothing', async () => {
+test('after a failed request the row still opens, and the earlier block shows nothing, until the offers come', async () => {
   shop.answer(OFFERS, {status: 500}, 2);
   await openProduct('tug-rope', [CARD, OLDER]);
   await screen.findByText('Check offers');
   tap('Check offers');
   await screen.findByText('Offers And Coupons');
   expect([screen.queryByText('Details'), screen.queryByText("Offers you shouldn't miss")]).toEqual([null, null]);
+  shop.answer(OFFERS, {body: {coupons}}, 2);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await screen.findAllByText('Details');
 });
 
 test('an earlier card opens its details; a game opens only by its tag', async () => {

@@ -45,19 +45,18 @@ export function offersRequest(product: ProductNode): PdpOffersRequest {
 const NONE: PersonalizedCoupon[] = [];
 
 async function readOffers(request: PdpOffersRequest): Promise<PersonalizedCoupon[]> {
-  try {
-    const body = await postToBackend<{coupons?: PersonalizedCoupon[]} | null>('/offers/v2/personalize/app', request);
-    return Array.isArray(body?.coupons) ? body.coupons : NONE;
-  } catch (error) {
-    console.warn("The product's offers could not be read:", error);
-    return NONE;
-  }
+  const body = await postToBackend<{coupons?: PersonalizedCoupon[]} | null>('/offers/v2/personalize/app', request);
+  return Array.isArray(body?.coupons) ? body.coupons : NONE;
 }
 
-/** Asked once for each product that the page shows. A failure leaves the list empty. */
+/** Asked for once for each product that the page shows. Until they have come, the list is empty. */
 export function useProductOffers(isOn: boolean, requestFor = offersRequest) {
   const record = usePageProduct();
   const product = record?.product ?? record?.node;
-  const {answer: coupons = NONE, isLoading} = useAnswer(isOn && product && [product.id], () => readOffers(requestFor(product!)));
-  return {coupons, isLoading};
+  const {answer: coupons = NONE, isAwaited} = useAnswer(
+    isOn && product && [product.id],
+    () => readOffers(requestFor(product!)),
+    "The product's offers could not be read:",
+  );
+  return {coupons, isAwaited};
 }

@@ -29,12 +29,8 @@ const tagStyles = {p: {marginVertical: 0}, b: {fontFamily: font.family.gotham_me
 
 function StatusLine() {
   const base = getSettings().prescriptionApiBaseUrl;
-  const ask = () =>
-    getAppointmentStatus(base).then(
-      ({data}) => data?.msg,
-      (error) => void console.error('Error fetching appointment status:', String(error)),
-    );
-  const {answer: message} = useAnswer([base], ask);
+  const ask = async () => (await getAppointmentStatus(base)).data?.msg;
+  const {answer: message} = useAnswer([base], ask, 'Error fetching appointment status:');
   const text = useCartPrescription() ? message?.isAdded : message?.isNotAdded;
   const {width} = useWindowSize();
   return text ? <Html html={`<p>${text}</p>`} width={width} baseStyle={small} tagStyles={tagStyles} /> : null;
