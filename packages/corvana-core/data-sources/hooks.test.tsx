@@ -1,6 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react';
 import type {ReactNode} from 'react';
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -65,6 +65,29 @@ test('a slow answer to an earlier search never takes the place of the newer one'
   requests[3]!.refuse(new Error('offline'));
   await settle();
   expect(result.current[0]).toMatchObject({loading: false, data: ['lead'], error: new Error('offline')});
+});
+
+test('after a gap in the network the answer comes in the place of the failure, and nothing else is seen of the attempts', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const {result} = renderHook(() => useDataSource({dataSource: search}), {wrapper});
+  const wait = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(1000 * seconds));
+  for (const seconds of [8, 16]) {
+    requests.at(-1)!.refuse(new Error('no answer'));
+    await wait(0);
+    await wait(seconds);
+    expect(result.current[0]).toEqual({loading: false, error: new Error('no answer')});
+  }
+  expect(requests).toHaveLength(3);
+  requests[2]!.answer(['lead']);
+  await wait(0);
+  expect(result.current[0]).toMatchObject({loading: false, error: null, data: ['lead']});
+
+  // What lacks its parameters has not failed.
+  type('dogs');
+  requests[3]!.refuse(false);
+  for (const seconds of [0, 100]) await wait(seconds);
+  expect(requests).toHaveLength(4);
 });
 
 test('a source that waits for a value runs as soon as that is there', () => {

@@ -23,5 +23,5 @@ export function reducer(state: DataSourceState, action: RequestAction): DataSour
   if (action.type !== actions.REQUEST_END) return state;
   if (!('data' in action)) return {...state, loading: false, error: action.error};
   const {data, rawResponse, responseType, page} = action;
-  return {...state, loading: false, data, response: {data}, rawResponse, responseType, page};
+  return {...state, loading: false, error: null, data, response: {data}, rawResponse, responseType, page};
 }

@@ -5,6 +5,7 @@ import {parse} from '#/corvana-core/templates/parse';
 import {useStateVars} from '#/corvana-core/templates/state-vars';
 import type {AnyRecord, AppStorageState, DataSourceDescriptor} from '#/corvana-core/types';
 import {getPath} from '#/platform/values';
+import {useRetries} from '../state/use-retries';
 import {useKept} from './kept';
 import {actions, type DataSourceState, type RequestResult, reducer} from './request-state';
 import {canRun, MissingParams, runDataSource} from './run';
@@ -51,6 +52,8 @@ function withoutRefusal(answer: [data: unknown, rawResponse: unknown]) {
   return answer;
 }
 
+const hasNothingToAsk = (error: unknown) => error instanceof MissingParams || error === false;
+
 /** What may start a run. A long list or a menu does not start again because the cart or a setting has changed. */
 function keyOf(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean, reads: 'all' | 'page' | 'nothing'): AnyRecord {
   if (reads === 'all') return stateVars;
@@ -62,7 +65,8 @@ function keyOf(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean, re
 
 /**
  * Runs the source when the view is first drawn, when something that it reads has changed, and on `refetch`. Only the
- * newest run reports its end: the slow answer to an earlier search must not take the place of the newer one.
+ * newest run reports its end: the slow answer to an earlier search must not take the place of the newer one. A run that has
+ * failed is repeated as `useRetries` says, behind what stands in the place of its answer.
  */
 function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report): [Refetch, AnyRecord] {
   const {dataSource, filterParams, hasPages} = props;
@@ -83,11 +87,14 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
 
   const [wish, setWish] = useState({nextPage: false});
   const refetch = useCallback<Refetch>((options) => setWish({nextPage: options?.nextPage === true}), []);
-  const last = useRef({run: 0, isRunning: false, page: 0, key: undefined as unknown});
+  const [retries, watch] = useRetries();
+  const last = useRef({run: 0, retries, isRunning: false, page: 0, key: undefined as unknown});
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key holds all that may start a run
   useEffect(() => {
     const progress = last.current;
+    const isRetry = progress.retries !== retries;
+    progress.retries = retries;
     const isNextPage = Boolean(hasPages) && wish.nextPage && progress.key === key && progress.page > 0;
     // The list reached its end while a page is still on its way: that one comes first.
     if (isNextPage && progress.isRunning) return;
@@ -105,23 +112,27 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
       report.end(result);
     };
     progress.isRunning = true;
-    report.start();
-    runDataSource({...props, dataSource: dataSource!, appId: 'change-me-from-ds', page}, attributes, stateVars, previous)
-      .then(withoutRefusal)
-      .then(
-        ([data, rawResponse]) => {
-          const responseType = hasPages && !isNextPage ? 'replace' : dataSource!.responseType;
-          end({data, rawResponse, responseType, page: hasPages ? page : undefined});
-        },
-        (error) => {
-          if (error instanceof MissingParams || error === false)
-            console.log(`Data source "${dataSource!.source}" has nothing to ask for yet.`);
-          else console.error(`Data source "${dataSource!.source}" failed:`, error);
-          // A check may refuse the parameters with a mere "false", which would look like no failure.
-          end({error: error || new Error('The parameters were refused')});
-        },
-      );
-  }, [key, wish]);
+    if (!isRetry) report.start();
+    const asked = runDataSource(
+      {...props, dataSource: dataSource!, appId: 'change-me-from-ds', page},
+      attributes,
+      stateVars,
+      previous,
+    ).then(withoutRefusal);
+    watch(asked.catch((error) => (hasNothingToAsk(error) ? undefined : Promise.reject(error))));
+    asked.then(
+      ([data, rawResponse]) => {
+        const responseType = hasPages && !isNextPage ? 'replace' : dataSource!.responseType;
+        end({data, rawResponse, responseType, page: hasPages ? page : undefined});
+      },
+      (error) => {
+        if (hasNothingToAsk(error)) console.log(`Data source "${dataSource!.source}" has nothing to ask for yet.`);
+        else console.error(`Data source "${dataSource!.source}" failed:`, error);
+        // A check may refuse the parameters with a mere "false", which would look like no failure.
+        end({error: error || new Error('The parameters were refused')});
+      },
+    );
+  }, [key, wish, retries]);
 
   return [refetch, attributes];
 }
