@@ -2,6 +2,7 @@ import {useEffect} from 'react';
 import {withoutKey} from '#/commerce/shop/ids';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Icon} from '#/platform/icons';
+import {useScreenFocus} from '#/platform/navigation';
 import {useScreenReader} from '#/platform/reader';
 import {useTimer} from '#/platform/time/timers';
 import {StyleSheet, Text, View} from '#/platform/views';
@@ -57,8 +58,11 @@ export function CodDrawer({amount, cartId, placeOrder}: CodDrawerProps) {
     after(UNTIL_METHODS_REOPEN, () => page.getState().setPageStateVar('isPaymentDrawerVisible', true));
   }
 
-  // Left open, it would count down by itself when the footer comes back.
-  useEffect(() => () => page.getState().setPageStateVar('isCodDrawerVisible', false), [page]);
+  // Left open, or opened while another page lies above, it would count down by itself when the shopper is back.
+  useScreenFocus(() => {
+    close();
+    return () => void close();
+  });
 
   return (
     <ThemeSheet visible={isVisible} onClose={cancel} closeButton="none" closeOnBackdrop={false} swipe={false} testID="cod-sheet">
