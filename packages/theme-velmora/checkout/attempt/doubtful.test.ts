@@ -368,6 +368,23 @@ test('an order on delivery whose answer cannot be read, after a closed payment, 
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('look at "My orders"'));
 });
 
+test('what such an order holds does not come back either when the backend falls silent about the payment', async () => {
+  await close();
+  const wish = await wishFor(PAY_ON_DELIVERY);
+  let isSilent = false;
+  network.carry = async (url, sendOn) => {
+    if (isSilent && url.includes('create-paid')) return Promise.reject(new TypeError('offline'));
+    isSilent ||= url.includes('create-cod');
+    return url.includes('create-cod') ? sendOn().then(() => new Response('<html>')) : sendOn();
+  };
+  await finished(placeOrder(wish));
+  isSilent = false;
+  await add(shop, 'tug-rope');
+  await pass(3 * MINUTE);
+  expect([amounts(), contents(getCart())]).toEqual([[['COD', FOOD_TOTAL + 19]], {'tug-rope': 1}]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your order was placed'));
+});
+
 test('a toy of such an order does not come back when the bank takes the closed payment, which was for less', async () => {
   await close();
   const [closed] = doubtfulOrders();

@@ -1,6 +1,8 @@
 import {forgetCheckout, rememberCheckout} from '#/commerce/cart/in-checkout';
 import {ORDER_UNCONFIRMED} from '#/commerce/cart/order-placed';
+import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {READING_PATIENCE} from '#/commerce/checkout/cart-as-shown';
 import type {LegacyCart} from '#/commerce/types';
 import {showAlert} from '#/platform/overlays';
 import {allWritten} from '#/platform/storage/pending-writes';
@@ -56,5 +58,5 @@ export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   // Customer care may still order the cart.
   else if (await isAmountDue(wish)) showAlert(CALL);
   // The backend has refused an amount that is no longer due. A cart that is gone was ordered all the same.
-  else if (getCart()?.id === cart.id) forgetCheckout();
+  else if (getCart()?.id === cart.id && (await rereadCart(READING_PATIENCE))) forgetCheckout();
 }
