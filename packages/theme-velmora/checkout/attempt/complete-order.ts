@@ -76,7 +76,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
   ]);
   if (isOwn(ordered)) await earlierCartChanges();
   if (!isOwn(ordered)) {
-    dropOrdersOf(cart);
+    dropOrdersOf(ordered);
     return false;
   }
 
@@ -84,7 +84,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
   const isInCart = isOrderedCart(cart);
   setUnboughtAside(cart, bought);
   const clearing = isInCart && surviving('clear cart', () => handleAction({action: 'CLEAR_CART'}));
-  dropOrdersOf(cart);
+  dropOrdersOf(ordered);
   await Promise.all([clearing, isInCart && forgetOrderedBxgyProduct(cart)]);
 
   let puttingBack: Promise<void> | undefined;

@@ -269,7 +269,7 @@ test.each([
 
 test.each([
   ['holds up a press for a quarter of an hour', false, 1],
-  ['holds up each press, when the gateway has told that the money is taken', true, 0],
+  ['is then for the shopper to judge, when the gateway has told that the money is taken', true, 0],
 ])('a closed payment that the backend fails to answer about %s', async (_, isPaid, orders) => {
   await close();
   cutOff('create-paid', async () => new Response('{}', {status: 500}));

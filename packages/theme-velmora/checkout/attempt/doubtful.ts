@@ -18,11 +18,16 @@ import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, type PendingOrder, pendingOrder} from './pending';
 import {runAlone, showOutcome, useAttempt} from './state';
-import {isStillInCart, returnWithheld} from './unbought';
+import {isPaidAlready, isStillInCart, returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
-/** So long it is asked about each minute, beginning when the backend can know. For a day, each start and press asks again. */
+/**
+ * So long it is asked about each minute, beginning when the backend can know, and can hold up a press. For a day, each start and
+ * press asks again.
+ */
 const FOLLOWED_FOR = 15 * MINUTE;
+/** By then the shop has given the money back. */
+const MONTH = 30 * 24 * 60 * MINUTE;
 /** A press waits no longer for an answer, and after a closed checkout the shopper is still there for so long. */
 const PATIENCE = 15_000;
 /** Within so long the gateway tells the backend of a payment that was made before its checkout closed. */
@@ -57,10 +62,11 @@ const isFound = ({outcome}: Verdict) => outcome === 'order' || outcome === 'mism
 /** Whoever asks meanwhile gets the same answer. */
 const underWay = new Map<string | undefined, Promise<Verdict>>();
 
-/** A taken payment stays on record as long as its cart stands: the shopper is asked before they pay for that once more. */
+/** A taken payment stays on record: the shopper is asked before they pay for the same once more. */
 function giveUp(order: PendingOrder, isDenied: boolean): void {
   if (!isDenied && !order.isReported) reportPayment(order, 'A payment was given up');
-  if (!order.reply || order.isInVain || !isStillInCart(order.cart)) dropDoubtful(order);
+  const isLongAgo = Date.now() - order.startedAt > MONTH && !isStillInCart(order.cart);
+  if (!order.reply || order.isOrderedAgain || isLongAgo) dropDoubtful(order);
   else keepDoubtful({...order, isReported: true}, order.doubtfulSince);
 }
 
@@ -152,8 +158,12 @@ export function followDoubtful(): void {
   }
   for (const order of doubtfulOrders()) {
     // The money may be back, and the backend would still make an order of it. Only a press asks.
-    if (order.isReported) giveUp(order, false);
-    else if ((followed.get(order.gatewayOrderId) ?? 0) < order.doubtfulSince!) follow(order);
+    if (order.isReported || (order.isOrderedAgain && !order.isInVain)) giveUp(order, false);
+    else {
+      // Of a taken one each visit of the home page, too.
+      const since = order.reply ? Math.max(order.doubtfulSince!, Date.now() - FOLLOWED_FOR) : order.doubtfulSince!;
+      if ((followed.get(order.gatewayOrderId) ?? 0) < since) follow(order, since);
+    }
   }
 }
 
@@ -170,23 +180,27 @@ export function lookForOrderOf(cartId: string): void {
   for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
 }
 
-/**
- * Whether its order may still come. Later the bank hardly takes the money any more. What is taken already must not be asked for
- * again, and the backend can be late to hear of it.
- */
-function isStillOpen(order: PendingOrder, verdict: Verdict): boolean {
-  const isRecent = Date.now() - order.doubtfulSince! < FOLLOWED_FOR;
-  if (verdict.outcome !== 'no answer') return Boolean(order.reply) && isRecent;
-  return isRecent || (Boolean(order.reply) && !isTooOld(order, verdict));
-}
+const isRecent = (since: number) => Date.now() - since < FOLLOWED_FOR;
+
+/** Whether a pending payment concerns the present customer; once it is taken, also what they have in the cart. */
+export const isAwaited = (pending: PendingOrder): boolean => (pending.reply ? isPaidAlready(pending) : isOwn(pending));
+
+/** Whether a press waits for it. */
+export const holdsUp = (pending: PendingOrder): boolean => isAwaited(pending) && (!pending.reply || isRecent(pending.startedAt));
+
+/** Whether its order may still come. Later the bank hardly takes the money; of what is taken the backend can be late to hear. */
+const isStillOpen = ({reply, doubtfulSince}: PendingOrder, {outcome}: Verdict): boolean =>
+  isRecent(doubtfulSince!) && (Boolean(reply) || outcome === 'no answer');
 
 /**
  * Inside an attempt. False when the shopper has learnt something that answers the press: nothing may then be ordered. The
- * payment that the press would open again needs no answer, unless its money is taken.
+ * payment that the press would open again needs no answer, unless its money is taken. One that is taken for other goods needs
+ * none either.
  */
 export async function areEarlierPaymentsClear(reopened?: PendingOrder): Promise<boolean> {
   const earlier = doubtfulOrders().filter(
-    (order) => isOwn(order) && !order.isInVain && (order.reply || order.gatewayOrderId !== reopened?.gatewayOrderId),
+    (order) =>
+      isOwn(order) && !order.isInVain && (order.reply ? isPaidAlready(order) : order.gatewayOrderId !== reopened?.gatewayOrderId),
   );
   if (earlier.length === 0) return true;
   await pause(Math.max(...earlier.map(untilBackendKnows)));

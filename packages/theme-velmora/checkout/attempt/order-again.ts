@@ -1,21 +1,18 @@
 /**
- * The gateway has taken the money for a cart, and the shop makes no order of it: its staff give the money back by hand, and the
- * app never hears of that. Only the shopper can say that the cart is to be paid once more.
+ * The gateway has taken the money, and no order comes of it: the shop's staff give the money back by hand, and the app never
+ * hears of that. Only the shopper can say that the same is to be paid once more.
  */
 import {showAlert} from '#/platform/overlays';
 import type {OrderWish} from './order-wish';
-import {doubtfulOrders, isOwn, type PendingOrder} from './pending';
-import {isStillInCart} from './unbought';
+import {doubtfulOrders, type PendingOrder} from './pending';
+import {isPaidAlready} from './unbought';
 
 const TAKEN_WITHOUT_ORDER =
-  'Your earlier payment for this cart was taken, but the shop has no order for it. Order again only if you have the money back.';
+  'Your earlier payment was taken, but no order is known for it. Order again only if you have the money back.';
 
-/** Those for the present cart that are taken, and of which the shopper has not said that the money is back. */
+/** Those of which the shopper has not said that the money is back. */
 export const takenPayments = ({refunded = []}: OrderWish): PendingOrder[] =>
-  doubtfulOrders().filter(
-    (order) =>
-      order.reply && !order.isInVain && isOwn(order) && isStillInCart(order.cart) && !refunded.includes(order.gatewayOrderId),
-  );
+  doubtfulOrders().filter((order) => isPaidAlready(order) && !refunded.includes(order.gatewayOrderId));
 
 /**
  * The press ends with the question, and "Order again" is a new one: whatever has changed meanwhile, the order of that payment

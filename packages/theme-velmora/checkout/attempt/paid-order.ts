@@ -7,8 +7,8 @@ import {dropPending, hasProof, keepDoubtful, keepPending, type PendingOrder} fro
 const DAY = 24 * 60 * 60 * 1000;
 
 /** A phone that was offline has learnt nothing of it. It is not asked about for ever, since each press waits for the answer. */
-export function isTooOld({startedAt}: PendingOrder, verdict: Verdict): boolean {
-  const isUnheard = verdict.outcome === 'no answer' && verdict.isUnheard;
+export function isTooOld({startedAt}: PendingOrder, verdict?: Verdict): boolean {
+  const isUnheard = verdict?.outcome === 'no answer' && verdict.isUnheard;
   return Date.now() - startedAt > (isUnheard ? 7 * DAY : DAY);
 }
 
@@ -30,10 +30,9 @@ export async function createPaidOrder(pending: PendingOrder, {plain = false} = {
   if (verdict.outcome === 'order') keepPending(verdict.ordered);
   else if (verdict.outcome === 'mismatch') dropPending();
   else if (verdict.outcome === 'no order') settleWithoutOrder(pending);
-  else if (!isTooOld(pending, verdict)) keepPending(pending);
+  else if (pending.reply || !isTooOld(pending, verdict)) keepPending(pending);
   else {
-    if (pending.reply) keepDoubtful({...pending, isReported: true});
-    else dropPending();
+    dropPending();
     reportPayment(pending, 'No answer about a payment for 24 hours');
   }
   return verdict;

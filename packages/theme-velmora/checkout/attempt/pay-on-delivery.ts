@@ -34,7 +34,7 @@ async function sendOrder(cart: LegacyCart): Promise<Reply> {
 export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   if (!(await isAmountDue(wish)) || !(await isPageUpToDate(wish))) return;
   const {cart} = wish;
-  const started = newPendingOrder(cart);
+  const started = {...newPendingOrder(cart), refunded: wish.refunded};
   showStatus('placing fast');
   rememberCheckout(getCart());
   await allWritten();

@@ -80,7 +80,7 @@ async function gatewayOrderFor(wish: OrderWish): Promise<GatewayOrder | undefine
 
 /** The pending order with the gateway's success. */
 async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
-  const started = newPendingOrder(wish.cart);
+  const started = {...newPendingOrder(wish.cart), refunded: wish.refunded};
   let pending: PendingOrder | undefined;
   try {
     const order = await gatewayOrderFor(wish);
@@ -100,7 +100,7 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     // In the bank's app the phone may end this one.
     await allWritten();
     const success: PaymentSuccess = await openPayment(checkoutOptions(order, wish.method));
-    return keepPending({...pending, reply: success});
+    return keepPending({...pending, startedAt: Date.now(), reply: success});
   } catch (failure) {
     // The bank has taken the money since an earlier opening was closed.
     if (pending && saysPaid(failure)) keepDoubtful({...pending, reply: pending.reply ?? {}});

@@ -4,9 +4,10 @@
  * and the key of a cart: never log it.
  *
  * A gateway order is **pending** while its checkout is open and after the gateway's success: the app asks about it aloud,
- * and a press waits for the answer. It is **doubtful** once the checkout was closed or has failed, or the backend knows of no
- * payment yet. None of that proves that no money moved, so the app goes on asking, but nobody waits (`doubtful.ts`). As soon
- * as its order exists it is pending again, for the app's own last steps.
+ * and a press waits for the answer. It is **doubtful** once the checkout was closed or has failed, the backend knows of no
+ * payment yet, or has not answered for a while about one that is taken. None of that proves that no money moved, so the app
+ * goes on asking, but nobody waits (`doubtful.ts`). As soon as its order exists it is pending again, for the app's own last
+ * steps.
  */
 
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
@@ -17,6 +18,7 @@ import {getUser} from '#/corvana-core/state/user';
 import type {PaymentSuccess} from '#/platform/payment';
 import type {CreatedOrder} from '../backend';
 import {type CategoryTotals, categoryTotals} from '../events';
+import type {OrderWish} from './order-wish';
 
 export interface PendingOrder {
   /** None for payment on delivery. */
@@ -24,10 +26,11 @@ export interface PendingOrder {
   cart: LegacyCart;
   totals: CategoryTotals;
   customerId?: string;
+  /** From the gateway's success on, when that came. */
   startedAt: number;
   /** What the gateway's checkout was opened with. An equal press opens the same gateway order again (`doubtful.ts`). */
   opening?: {wish: string; amount: string};
-  /** Since when it is doubtful. */
+  /** Since when it is doubtful; of one that was pending with its money taken, since when it is taken. */
   doubtfulSince?: number;
   /** Its cart was ordered another way: money that is taken for it now goes back. */
   isInVain?: boolean;
@@ -37,6 +40,10 @@ export interface PendingOrder {
   wasDenied?: boolean;
   /** The shop has heard that the app gives it up. */
   isReported?: boolean;
+  /** Of an order that is made once more: the payments whose money is back, by the shopper's own word. */
+  refunded?: OrderWish['refunded'];
+  /** Such an order was made, and this one is done with. */
+  isOrderedAgain?: boolean;
   /** It exists; only the app's own steps are left. */
   order?: CreatedOrder;
 }
@@ -58,7 +65,12 @@ export const doubtfulOrders = (): PendingOrder[] => (appStorageApi().getState().
 const doubtfulWithout = ({gatewayOrderId}: PendingOrder) =>
   doubtfulOrders().filter((other) => other.gatewayOrderId !== gatewayOrderId);
 
-export function keepPending({doubtfulSince: _, ...pending}: PendingOrder): PendingOrder {
+export function keepPending({doubtfulSince: _, ...order}: PendingOrder): PendingOrder {
+  // Another tab of the browser can have begun a payment of its own.
+  const other = pendingOrder();
+  if (other && !other.order && other.gatewayOrderId !== order.gatewayOrderId) keepDoubtful(other);
+  // The phone's clock can have been set back: the order would be waited for until then.
+  const pending = {...order, startedAt: Math.min(order.startedAt, Date.now())};
   const isOpen = !pending.order;
   appStorageApi().setState({
     pendingOrder: pending,
@@ -72,9 +84,10 @@ export function keepPending({doubtfulSince: _, ...pending}: PendingOrder): Pendi
 /** Each press asks about all of them, and sends their carts. */
 const MOST_DOUBTFUL = 10;
 
-/** From now on it holds up nobody. */
-export function keepDoubtful(order: PendingOrder, doubtfulSince = Date.now()): void {
+/** From now on it is asked about quietly. */
+export function keepDoubtful(order: PendingOrder, since?: number): void {
   const isPending = appStorageApi().getState().currentRazorpayOrderId === order.gatewayOrderId;
+  const doubtfulSince = since ?? (isPending && order.reply ? order.startedAt : Date.now());
   const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince}];
   // Of those that are taken the shopper is still to be asked.
   const leastNeeded = doubtful.find(({reply}) => !reply) ?? doubtful[0];
@@ -87,8 +100,9 @@ export const dropPending = (): void => appStorageApi().setState(NOTHING_PENDING)
 export const dropDoubtful = (order: PendingOrder): void => appStorageApi().setState({doubtfulOrders: doubtfulWithout(order)});
 
 /** Of a cart that is ordered, no further order can come. Its owner is still to hear of a refund. */
-export function dropOrdersOf(cart: LegacyCart): void {
-  const left = doubtfulOrders().flatMap((order): PendingOrder[] => {
+export function dropOrdersOf({cart, refunded}: PendingOrder): void {
+  const left = doubtfulOrders().flatMap((known): PendingOrder[] => {
+    const order = refunded?.includes(known.gatewayOrderId) ? {...known, isOrderedAgain: true} : known;
     if (order.cart.id !== cart.id) return [order];
     return isOwn(order) ? [{...order, isInVain: true, doubtfulSince: Date.now()}] : [];
   });

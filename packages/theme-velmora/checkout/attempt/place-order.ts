@@ -3,13 +3,14 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {trackBeginCheckout} from '../events';
 import {PAY_ON_DELIVERY} from '../methods';
+import {isAmountDue} from './amount-due';
 import {areFeesKnown, isPageUpToDate} from './checks';
-import {areEarlierPaymentsClear, openedBefore} from './doubtful';
+import {areEarlierPaymentsClear, holdsUp, openedBefore} from './doubtful';
 import {askToOrderAgain, takenPayments} from './order-again';
 import type {OrderWish} from './order-wish';
 import {payOnDelivery} from './pay-on-delivery';
 import {payOnline} from './pay-online';
-import {isOwn, keepDoubtful, pendingOrder} from './pending';
+import {keepDoubtful, pendingOrder} from './pending';
 import {cutLines, soldOutLines} from './sold-out-lines';
 import {runAlone, showStatus} from './state';
 import {verify} from './verify';
@@ -21,8 +22,7 @@ import {verify} from './verify';
 async function isFree(): Promise<boolean> {
   const pending = pendingOrder();
   if (!pending) return true;
-  // What the last customer has begun holds up nobody else.
-  if (!isOwn(pending) && !pending.order) keepDoubtful(pending);
+  if (!pending.order && !holdsUp(pending)) keepDoubtful(pending);
   else if (await verify(pending)) return false;
   showStatus('hidden');
   return !pendingOrder();
@@ -43,7 +43,8 @@ async function startOrder(wish: OrderWish): Promise<unknown> {
   const isOnDelivery = method.methodName === PAY_ON_DELIVERY;
   const taken = takenPayments(wish);
   if (!(await areEarlierPaymentsClear(isOnDelivery ? undefined : openedBefore(wish)))) return;
-  if (taken.length > 0) return askToOrderAgain(wish, taken, placeOrder);
+  // Its cart can have been ordered since.
+  if (taken.length > 0) return (await isAmountDue(wish)) && askToOrderAgain(wish, taken, placeOrder);
   if (!(await isPageUpToDate(wish)) || !(await areFeesKnown(wish))) return;
   trackBeginCheckout(cart, method.methodName);
   const soldOut = await soldOutLines(cart);

@@ -2,6 +2,7 @@
 import {afterEach, expect, type MockInstance, test, vi} from 'vitest';
 import {gatewayOf} from '#/../local-shop/around/gateway';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {send} from '#/commerce/cart-changes/testing';
 import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {showAlert} from '#/platform/overlays';
@@ -21,6 +22,7 @@ import {
   statuses,
   wishFor,
 } from '../testing';
+import {linesIn} from './bought-lines';
 import {doubtfulOrders, type PendingOrder, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
 import {useAttempt} from './state';
@@ -59,15 +61,19 @@ const lateDays = process.env.DAYS ? days : [53, 65, 73, 283];
 /** So late that the shopper is asked whether to order again. Some say yes although the money is not back. */
 const TOO_LATE = 4000;
 const tooLateDays = process.env.DAYS ? days : [4, 16, 26, 60];
+/** Then the backend also fails all day to answer about one payment, and the shopper empties carts. */
+const FAILING = 5000;
+const failingDays = process.env.DAYS ? days : [6, 11, 13, 20];
 const all = [
   ...days.map((seed) => ({seed, newsAfter: 10})),
   ...lateDays.map((seed) => ({seed, newsAfter: 300})),
   ...tooLateDays.map((seed) => ({seed, newsAfter: TOO_LATE})),
+  ...failingDays.map((seed) => ({seed, newsAfter: FAILING})),
 ];
 
 test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({seed, newsAfter}) => {
   const pick = dice(seed);
-  const isTooLate = newsAfter === TOO_LATE;
+  const isTooLate = newsAfter >= TOO_LATE;
   const endings: Outcome[] = isTooLate
     ? ['pay', 'close', 'close', 'fail']
     : ['pay', 'pay', 'pay', 'pay-without-id', 'fail', 'close'];
@@ -100,8 +106,14 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
     (sendOn) => sendOn().then((response) => pause(17_000).then(() => response)),
     (sendOn) => sendOn().finally(restart),
   ];
-  network.carry = (url, sendOn) => {
+  let failing = newsAfter === FAILING ? undefined : 'none';
+  network.carry = (url, sendOn, options) => {
     const {pathname} = new URL(url);
+    if (pathname.endsWith('create-paid-order')) {
+      const id = JSON.parse(String(options?.body)).payment.razorpay_order_id;
+      failing ??= id;
+      if (id === failing) return offline();
+    }
     if (/create-(cod|Raz)/.test(pathname)) paidTwice.push(...doubtfulOrders().filter(isKnownAsPaid));
     if (isCalm || !(newsAfter > 10 ? /create-/ : /create-|\/pay$/).test(pathname)) return sendOn();
     const asker = life;
@@ -111,20 +123,30 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
 
   /** Whatever is to be paid once more although the gateway has told that it is paid, and without the shopper's own word. */
   const paidTwice: PendingOrder[] = [];
-  const agreed = new Set<string | undefined>();
+  const agreed = new Map<string | undefined, string | undefined>();
+  const isWanted = (id: string) => getCart()?.lines.nodes.some(({merchandise}) => merchandise.id === id);
   const isKnownAsPaid = ({cart, reply, gatewayOrderId}: PendingOrder) =>
-    reply && cart.id === getCart()?.id && !agreed.has(gatewayOrderId);
+    reply && linesIn(cart).some(({variantId}) => isWanted(variantId)) && !agreed.has(gatewayOrderId);
 
   vi.mocked(showAlert).mockImplementation((_text, _message, buttons = []) => {
     const again = buttons.find(({text}) => text === 'Order again');
     if (!again || pick(true, false)) return;
-    for (const {gatewayOrderId} of doubtfulOrders()) agreed.add(gatewayOrderId);
+    for (const {gatewayOrderId, cart} of doubtfulOrders()) agreed.set(gatewayOrderId, cart.id);
     const asker = life;
     void pause(pick(1000, 70_000)).then(() => asker === life && again.onPress?.());
   });
 
   async function put(name: string) {
     if ((await add(shop, name))?.status === 'success') units++;
+  }
+
+  /** The paid ones can still become orders. */
+  const emptied = new Set<string>();
+  async function emptyCart() {
+    const {id, totalQuantity = 0} = getCart()!;
+    emptied.add(id);
+    units -= totalQuantity;
+    await send('CLEAR_CART');
   }
 
   /** The shopper waits, and does at the gateway what shoppers do. */
@@ -152,6 +174,7 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
   shop.setStock('brisko-chicken/3 kg', 99);
   await signInAs(shop);
   for (let round = 0; round < (isTooLate ? 12 : 5); round++) {
+    if (newsAfter === FAILING && getCart() && pick(true, false)) await emptyCart();
     if (!getCart()) await put('brisko-chicken/3 kg');
     const method = pick('UPI', 'UPI', PAY_ON_DELIVERY);
     const wish = await wishFor(method);
@@ -164,6 +187,7 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
     await live();
   }
   isCalm = true;
+  failing = 'none';
   // A success that nobody has paid for is given up at the second look, and forgotten at a start after a day.
   for (const _look of [1, 2, 3]) {
     vi.setSystemTime(Date.now() + 13 * 3_600_000);
@@ -183,10 +207,17 @@ test.each(all)('day $seed, news after $newsAfter s', {timeout: 30_000}, async ({
   // An order on delivery whose answer was lost leaves its cart on the device until the next start or change.
   const cart = orders.some(({cartToken}) => getCart()?.id.includes(cartToken!)) ? undefined : getCart();
   const untold = getCart() && !cart ? 1 : 0;
+  // Of an emptied cart, nobody looks for an order on delivery, nor for a paid one whose goods are ordered again.
+  const isOf = (ids: Iterable<string | undefined>, token = '') => [...ids].some((id) => id?.includes(token));
+  const isSought = ({cartToken, paymentMode}: (typeof orders)[number]) =>
+    !isOf(emptied, cartToken) || (paymentMode !== 'COD' && !isOf(agreed.values(), cartToken));
   const told = (words: RegExp) => vi.mocked(showAlert).mock.calls.filter(([text]) => words.test(text)).length;
   const celebrated = statuses.filter((status) => status === 'celebrating').length;
-  expect(celebrated + told(/our order was placed\. You|look at "My orders"/) + untold).toBeGreaterThanOrEqual(orders.length);
+  expect(celebrated + told(/our order was placed\. You|look at "My orders"/) + untold).toBeGreaterThanOrEqual(
+    orders.filter(isSought).length,
+  );
   for (const {address} of orders) expect(address).toMatchObject(HOME_ADDRESS);
-  const inOrders = orders.flatMap(({lines}) => lines).reduce((sum, {quantity}) => sum + quantity, 0);
+  const wanted = orders.filter(({cartToken}) => !isOf(emptied, cartToken));
+  const inOrders = wanted.flatMap(({lines}) => lines).reduce((sum, {quantity}) => sum + quantity, 0);
   expect(inOrders + (cart?.totalQuantity ?? 0)).toBe(units);
 });

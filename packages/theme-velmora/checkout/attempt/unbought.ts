@@ -1,14 +1,17 @@
 /** Between the press and the order the shopper can add to the cart. That was not bought, and moves to the next cart. */
 import {isMadeFrom} from '#/commerce/cart/forgotten-cart';
 import {isInCheckout} from '#/commerce/cart/in-checkout';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {areSameQuantities, type Line, lineKey, lineOf, quantities, quantitiesIn} from '#/commerce/cart/line-quantities';
 import {tellOrderPlaced} from '#/commerce/cart/order-placed';
 import {getCart, saveRestoreCart} from '#/commerce/cart/stored-cart';
 import type {CartActionResult, LegacyCart, ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {cartFigures} from '../../cart/figures';
 import {linesIn} from './bought-lines';
-import {doubtfulOrders, type PendingOrder, pendingOrder} from './pending';
+import {isTooOld} from './paid-order';
+import {doubtfulOrders, isOwn, type PendingOrder, pendingOrder} from './pending';
 
 /** What of the cart the order took, and what it left; nothing where that is nothing. Neither is that cart any more. */
 function divide(cart: ShopifyCart, ordered: Line[]): {taken?: ShopifyCart; left?: ShopifyCart} {
@@ -53,6 +56,23 @@ export const isOrderedCart = (ordered: LegacyCart): boolean => !cartOrCopy() || 
 export function isAsOrdered(ordered: LegacyCart): boolean {
   const cart = cartOrCopy();
   return !cart || (isOrderedCart(ordered) && areSameQuantities(quantitiesIn(cart), quantities(linesIn(ordered))));
+}
+
+/** Variants. A line of a rupee at most, such as a gift, was not asked for. */
+const goodsIn = ({lineItems}: LegacyCart): unknown[] =>
+  (lineItems?.edges ?? []).flatMap((line) =>
+    cartFigures({lineItems: {edges: [line]}}).lineTotal > line.node.quantity ? [line.node.variant.id] : [],
+  );
+
+/**
+ * Whether the shopper may be about to pay a second time: for the same cart, which can still become the paid order for a day, or
+ * for the same goods in any cart.
+ */
+export function isPaidAlready(order: PendingOrder): boolean {
+  if (!order.reply || order.isOrderedAgain || !isOwn(order)) return false;
+  if (isStillInCart(order.cart) && !isTooOld(order)) return true;
+  const paid = goodsIn(order.cart);
+  return goodsIn(shopifyCartToLegacyCart(cartOrCopy())).some((variant) => paid.includes(variant));
 }
 
 /** Those that have gone through, or still may. Of one that is given up the shopper decides (`order-again.ts`). */

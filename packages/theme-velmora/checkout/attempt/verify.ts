@@ -4,7 +4,7 @@ import {readCartAgain} from '#/commerce/cart-page/read-again';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {completeOrder} from './complete-order';
-import {followDoubtful} from './doubtful';
+import {followDoubtful, holdsUp, isAwaited} from './doubtful';
 import type {Verdict} from './order-question';
 import {createPaidOrder} from './paid-order';
 import {hasProof, isOwn, keepDoubtful, type PendingOrder, pendingOrder} from './pending';
@@ -54,6 +54,8 @@ function startWatchdog(leaves: Leaving) {
 export async function awaitOrder(pending: PendingOrder, leaves: Leaving): Promise<boolean> {
   const stopWatchdog = isOwn(pending) ? startWatchdog(leaves) : undefined;
   const verdict = await createPaidOrder(pending);
+  // From now on it is asked about quietly.
+  if (verdict.outcome === 'no answer' && !holdsUp(pending)) keepDoubtful(pending);
   const isToldAlready = stopWatchdog?.() && (verdict.outcome === 'no answer' || verdict.outcome === 'no order');
   return isToldAlready || showVerdict(pending, verdict, leaves);
 }
@@ -75,8 +77,8 @@ export async function checkPaymentStatus({opensCart = true} = {}): Promise<void>
   const pending = pendingOrder();
   if (!pending) return unboughtCart() ? runAlone(resumeUnbought) : undefined;
   if (pending.order) return resume(pending);
-  if (!isOwn(pending)) {
-    // What the last customer has begun holds up nobody else.
+  if (!isAwaited(pending)) {
+    // What the last customer has begun holds up nobody else, nor what was paid for other goods.
     keepDoubtful(pending);
     return followDoubtful();
   }
