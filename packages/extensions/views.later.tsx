@@ -1,3 +1,4 @@
+export {DealCard} from './countdown-timer/deal-card';
 export {ProductImage} from './curated-combinations/product-image';
 export {OneClickCheckoutBlock} from './go-kwik-checkout/checkout-block';
 export {FrequentlyBoughtTogether} from './pdp-bundle/frequently-bought-together';

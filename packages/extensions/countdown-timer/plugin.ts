@@ -2,7 +2,7 @@ import {blockType} from '#/corvana-core/plugins/blocks';
 import type {PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '#/plugins/edit-page';
 import {insertBehind, plainBlock} from '#/plugins/place-block';
-import {DealCard} from './deal-card';
+import {later} from '../later-views';
 import {getSettings, setSettings} from './settings';
 
 const ID = 'countdown-timer';
@@ -17,5 +17,5 @@ export const countdownTimerPlugin: PluginDefinition = {
     const {block_position} = getSettings();
     editPage('productDetail', ID, (page) => insertBehind(page, block_position, 4, plainBlock(BLOCK)));
   },
-  blocks: [blockType(BLOCK, () => DealCard)],
+  blocks: [blockType(BLOCK, later('DealCard'))],
 };
