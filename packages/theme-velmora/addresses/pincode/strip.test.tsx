@@ -48,6 +48,25 @@ test.each([
   first.unmount();
   drawBlock(Pincode);
   await see(isAutoPincodeFetched ? 'delivery date' : 'Bengaluru, 560001');
+  await act(quietMoment);
+  expect(trackedEvents().filter((event) => event === 'edd_auto_fetched')).toHaveLength(1);
+});
+
+test.each([
+  ['is being typed', false],
+  ['is being checked', true],
+])('a guess that comes late leaves the pincode alone that %s', async (_, isSaved) => {
+  const release = shop.hold(IP);
+  drawBlock(Pincode);
+  await tap('delivery date');
+  await tap('Enter pin code');
+  shop.answer(LOOKUP, {delay: isSaved ? 600 : 0});
+  await type('Enter Pin', '110001');
+  if (isSaved) await tap('Save');
+  release();
+  await until(() => expect(stored().localPinCode).toBe('560001'));
+  if (!isSaved) await tap('Save');
+  await see('New Delhi, 110001');
 });
 
 test('only a known pincode of six characters is kept; a guess that comes later does not replace it', async () => {

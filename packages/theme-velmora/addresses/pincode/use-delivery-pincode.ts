@@ -8,7 +8,7 @@ import {useIsFocused} from '#/platform/navigation';
 import {queryClient, useQuery} from '#/platform/query';
 import {trackBoth} from '../../analytics/track';
 import {ipData} from '../../backend/ip-location';
-import {getCityFromPinCode, useEddPinCode} from '../../delivery/promise';
+import {getCityFromPinCode, type PincodeDetails, useEddPinCode} from '../../delivery/promise';
 import {getSettings} from '../../settings/settings';
 import {lookUpPincode} from '../location/pincode';
 
@@ -54,23 +54,27 @@ export function useDeliveryPincode({defaultAddress, onAccepted}: Options) {
     setInvalid(false);
   }
 
-  async function getCity(candidate: string, isGuess = false): Promise<void> {
-    const own = ++checks.current;
-    const canBe = isPincode(candidate);
-    if (canBe) trackBoth(isGuess ? 'edd_auto_fetched' : 'edd_checked', {pincode: candidate, location: 'header'});
-    const {place, hasFailed} = canBe ? await lookUpPincode(candidate) : {};
-    if (isGuess && hasFailed) throw new Error('Its place is not known');
-    if (own !== checks.current || hasFailed) return;
-    if (isGuess && hasPincode()) return forgetTyped();
-    if (isGuess) appStorageApi().setState({isAutoPincodeFetched: true});
-    if (!place) return setInvalid(true);
-    queryClient.setQueryData(cityKey(candidate), place);
-    savePin(candidate);
-    forgetTyped();
-    if (!isGuess) onAccepted();
+  function accept(known: string, place: PincodeDetails): void {
+    queryClient.setQueryData(cityKey(known), place);
+    savePin(known);
   }
 
-  /** It counts as made once all that had to be asked has answered. Outside Europe the first service may know no pincode. */
+  async function getCity(candidate: string): Promise<void> {
+    const own = ++checks.current;
+    if (!isPincode(candidate)) return setInvalid(true);
+    trackBoth('edd_checked', {pincode: candidate, location: 'header'});
+    const {place, hasFailed} = await lookUpPincode(candidate);
+    if (own !== checks.current || hasFailed) return;
+    if (!place) return setInvalid(true);
+    accept(candidate, place);
+    forgetTyped();
+    onAccepted();
+  }
+
+  /**
+   * It counts as made once all that had to be asked has answered. Outside Europe the first service may know no pincode. The
+   * shopper may be typing one, or wait for its check: a guess ends neither.
+   */
   async function guess(): Promise<void> {
     isGuessing = true;
     try {
@@ -78,8 +82,14 @@ export function useDeliveryPincode({defaultAddress, onAccepted}: Options) {
       if (hasPincode()) return;
       appStorageApi().setState({postalCode: postal});
       const guessed = continent_code === 'EU' ? PINCODE_FOR_EUROPE : (postal ?? '');
+      const {place, hasFailed} = isPincode(guessed) ? await lookUpPincode(guessed) : {};
+      if (hasFailed) throw new Error('Its place is not known');
+      if (isPincode(guessed)) trackBoth('edd_auto_fetched', {pincode: guessed, location: 'header'});
+      if (hasPincode()) return;
+      appStorageApi().setState({isAutoPincodeFetched: true});
+      if (place) return accept(guessed, place);
       setTyped((own) => own || guessed);
-      await getCity(guessed, true);
+      setInvalid(true);
     } finally {
       isGuessing = false;
     }
