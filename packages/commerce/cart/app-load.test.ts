@@ -81,15 +81,18 @@ test('an older checkout becomes a cart, once on each device', async () => {
   expect(await migrateCheckoutToCart({checkout})).toBeNull();
 });
 
+const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+const wait = () => vi.advanceTimersByTime(2000);
 test.each([
-  ['when the app comes back', () => document.dispatchEvent(new Event('visibilitychange'))],
-  ['by itself after a moment', () => vi.advanceTimersByTime(2000)],
-])('a shop that could not be asked at the first start is asked again %s', async (_, happen) => {
+  ['could not be asked', 'when the app comes back', {drop: 'request'}, comeBack],
+  ['could not be asked', 'by itself after a moment', {drop: 'request'}, wait],
+  ['had too much to do', 'by itself after a moment', {body: {data: null, errors: [{message: 'Throttled'}]}}, wait],
+] as const)('a shop that %s at the first start is asked again %s', async (_, __, answer, happen) => {
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']});
   onTestFinished(() => void vi.useRealTimers());
   shopConfig.set({});
   vi.mocked(console.error).mockClear();
-  shop.answer('shopDetails', {drop: 'request'}, 2);
+  shop.answer('shopDetails', answer, 2);
   emitEvent('app-load');
   await vi.waitFor(
     () => expect(console.error).toHaveBeenCalledWith("The shop's details were not loaded:", expect.anything()),

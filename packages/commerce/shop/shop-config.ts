@@ -1,6 +1,6 @@
 /** What the shop says of itself: name, money format, countries it ships to, main domain. */
 import {untilSeen} from '#/platform/app/in-front';
-import {HttpError, isRefusal} from '#/platform/http/request';
+import {isRefusal} from '#/platform/http/request';
 import {tryTwice} from '#/platform/http/try-twice';
 import {createStore} from '#/platform/state';
 import {pause, pauseAfter} from '#/platform/time/pause';
@@ -41,17 +41,17 @@ async function readShop(): Promise<ShopConfig> {
 let newestLoad = 0;
 
 /**
- * Loads the shop's details, once per start. What is refused twice leaves the ones of the last start. A store that has not
- * answered is asked until it does: nothing else would bring the form of prices.
+ * Loads the shop's details, once per start. A refusal leaves the ones of the last start. A store that has not answered, or that
+ * has answered with its own errors, is asked until it does: nothing else would bring the form of prices.
  */
 export async function init(): Promise<void> {
   const load = ++newestLoad;
   for (let failures = 1; load === newestLoad; failures++) {
     try {
-      return shopConfig.set(await tryTwice(readShop));
+      return shopConfig.set(await (failures > 1 ? readShop() : tryTwice(readShop)));
     } catch (error) {
       console.error("The shop's details were not loaded:", error);
-      if (!(error instanceof HttpError) || isRefusal(error)) return;
+      if (isRefusal(error)) return;
     }
     await pause(pauseAfter(failures));
     await untilSeen();
