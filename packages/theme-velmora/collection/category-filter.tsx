@@ -15,8 +15,9 @@ import {type CategoryFilterEntry, noteShownCollection, useCategoryChips} from '.
 interface CategoryFilterProps {
   title: string;
   currentAction?: Action;
-  selectedItem?: CategoryFilterEntry;
-  handleSelect(entry: CategoryFilterEntry, index: number): void;
+  /** Null where the chips have come and none is chosen. */
+  selectedItem?: CategoryFilterEntry | null;
+  handleSelect(entry: CategoryFilterEntry | null, index: number): void;
 }
 
 const CHIP_WIDTH = 72;
@@ -34,7 +35,8 @@ function ChipRow({title, currentAction, selectedItem, handleSelect}: CategoryFil
   const page = usePageStateApi();
   const {clearAllFilters} = useProductFilterActions();
   const isSearch = Boolean(getPath(currentAction, 'params.pageData.search'));
-  const chips = useCategoryChips(title, isSearch, (first) => select(first, 0));
+  // Under chips that come late the list stays as it is: the shopper may be far down in it.
+  const chips = useCategoryChips(title, isSearch, (first, isLate) => (isLate ? handleSelect(null, 0) : select(first, 0)));
 
   function select(entry: CategoryFilterEntry, index: number) {
     handleSelect(entry, index);

@@ -41,13 +41,15 @@ test('the first chip is chosen silently; a tapped one switches the list and drop
   );
 });
 
-test('without chips from the backend the collection itself shows, until they come', async () => {
+test('without chips from the backend the collection itself shows, and stays under chips that come late', async () => {
   shop.answer(CHIPS, {status: 500});
   drawList(dogFood);
   await showsTiles(20);
   expect(screen.queryByRole('tab')).toBeNull();
+  const [first] = screen.getAllByTestId('tile');
   fireEvent(document, new Event('visibilitychange'));
   await screen.findByRole('tab', {name: 'All dog food'});
+  expect(first!.isConnected).toBe(true);
 });
 
 test.each([

@@ -43,7 +43,7 @@ function PlainGrid(props: Props) {
 }
 
 function GridWithChips({collectionId, currentAction, BlockItemRender, onAction}: Props & {collectionId: string}) {
-  const [selectedItem, select] = useState<CategoryFilterEntry>();
+  const [selectedItem, select] = useState<CategoryFilterEntry | null>();
   const filter = usePageState((state) => state.filter as SelectedFilters | null | undefined);
   const sort = usePageState((state) => state.sort);
   const title = textOr(currentAction?.params?.title || currentAction?.title, '');
@@ -59,8 +59,8 @@ function GridWithChips({collectionId, currentAction, BlockItemRender, onAction}:
         BlockItemRender={BlockItemRender}
         onAction={onAction}
       />
-      {/* With the chips comes the first one's list, in place of the whole collection. */}
-      <RowCover place={selectedItem ? 1 : 0} />
+      {/* The chips push the list down, and mostly bring the first one's in place of the whole collection. */}
+      <RowCover place={selectedItem === undefined ? 0 : 1} />
     </>
   );
 }

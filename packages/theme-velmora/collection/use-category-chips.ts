@@ -21,17 +21,16 @@ async function readChips(query: Record<string, string>): Promise<CategoryFilterE
   return Array.isArray(answer?.categoryFilters) ? answer.categoryFilters : [];
 }
 
-/** The chips of a page, asked for until they have come once. The first one is chosen as soon as they have come. */
-export function useCategoryChips(title: string, isSearch: boolean, chooseFirst: (entry: CategoryFilterEntry) => void) {
+/** The chips of a page, asked for until they have come once. */
+export function useCategoryChips(title: string, isSearch: boolean, begin: (first: CategoryFilterEntry, isLate: boolean) => void) {
   const [chips, setChips] = useState<CategoryFilterEntry[]>([]);
   const name = isSearch ? title : title.toLowerCase().replace(/ /g, '-');
   const ask = useEffectEvent(() => readChips(isSearch ? {searchKeyword: name} : {collectionName: name}));
+  const [retries, watch] = useRetries();
   const show = useEffectEvent((entries: CategoryFilterEntry[]) => {
     setChips(entries);
-    if (entries[0]) chooseFirst(entries[0]);
+    if (entries[0]) begin(entries[0], retries > 0);
   });
-
-  const [retries, watch] = useRetries();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a retry asks the same again
   useEffect(() => {
