@@ -5,7 +5,7 @@ import {parse} from '#/corvana-core/templates/parse';
 import {useStateVars} from '#/corvana-core/templates/state-vars';
 import type {AnyRecord, AppStorageState, DataSourceDescriptor} from '#/corvana-core/types';
 import {getPath} from '#/platform/values';
-import {useRetries} from '../state/use-retries';
+import {useIsRetry, useRetries} from '../state/use-retries';
 import {useKept} from './kept';
 import {actions, type DataSourceState, type RequestResult, reducer} from './request-state';
 import {canRun, MissingParams, runDataSource} from './run';
@@ -88,13 +88,13 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
   const [wish, setWish] = useState({nextPage: false});
   const refetch = useCallback<Refetch>((options) => setWish({nextPage: options?.nextPage === true}), []);
   const [retries, watch] = useRetries();
-  const last = useRef({run: 0, retries, isRunning: false, page: 0, key: undefined as unknown});
+  const isRetry = useIsRetry(retries);
+  const last = useRef({run: 0, isRunning: false, page: 0, key: undefined as unknown});
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key holds all that may start a run
   useEffect(() => {
     const progress = last.current;
-    const isRetry = progress.retries !== retries;
-    progress.retries = retries;
+    const isSilent = isRetry();
     const isNextPage = Boolean(hasPages) && wish.nextPage && progress.key === key && progress.page > 0;
     // The list reached its end while a page is still on its way: that one comes first.
     if (isNextPage && progress.isRunning) return;
@@ -112,7 +112,7 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
       report.end(result);
     };
     progress.isRunning = true;
-    if (!isRetry) report.start();
+    if (!isSilent) report.start();
     const asked = runDataSource(
       {...props, dataSource: dataSource!, appId: 'change-me-from-ds', page},
       attributes,

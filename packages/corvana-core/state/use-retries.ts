@@ -53,3 +53,13 @@ export function useRetries(): [retries: number, watch: <Answer>(request: Promise
   }, []);
   return [retries, watch, retry];
 }
+
+/** For an effect that shows that it asks, each time it runs: whether that is for a retry alone, of which nobody is to see anything. */
+export function useIsRetry(retries: number): () => boolean {
+  const last = useRef(retries);
+  return () => {
+    const isRetry = last.current !== retries;
+    last.current = retries;
+    return isRetry;
+  };
+}

@@ -92,14 +92,20 @@ test('when the cart changes the gifts stand, but none is claimed until it has be
   expect([shop.requests('CartManage').length, contents(getCart())]).toEqual([sent + 1, {'tug-rope': 1}]);
 });
 
-test.each([GIFTS, RUPEE])('%s, which has failed, is asked again when the page is back in front', async (route) => {
+test.each([GIFTS, RUPEE])('%s, which has failed, is asked again behind the page when that is back in front', async (route) => {
   await fillCart(2);
   shop.answer(route, {status: 500});
-  drawCart();
+  const {page, container} = drawCart();
   await waitFor(() => expect(shop.requests(route)).toHaveLength(1));
   await act(quietMoment);
   await skip(2000);
+  const shown = container.innerHTML;
+  const release = shop.hold(route);
   await comeBack();
+  await waitFor(() => expect(shop.requests(route)).toHaveLength(2));
+  // Nothing moves, and the shopper can go on to order.
+  expect([container.innerHTML, page.getState().freeGiftLoading]).toEqual([shown, false]);
+  release();
   await screen.findByTestId('ipa-product-title-0');
   expect(shop.requests(route)).toHaveLength(2);
 });

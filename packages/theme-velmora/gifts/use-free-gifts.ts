@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
-import {useRetries} from '#/corvana-core/state/use-retries';
+import {useIsRetry, useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {replaceEqualDeep} from '#/platform/query';
@@ -37,6 +37,7 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
   const [showLoader, setShowLoader] = useState(false);
   const [round, setRound] = useState(0);
   const [retries, watch] = useRetries();
+  const isRetry = useIsRetry(retries);
   const answers = useRef(0);
 
   const dispatcher = useRef(onAction);
@@ -60,11 +61,12 @@ export function useFreeGifts({isOn, cart, pincode, onAction}: Question) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks about the same cart again
   useEffect(() => {
+    const isSilent = isRetry();
     if (!isOn) return;
     let isCurrent = true;
     const holdCheckout = (isHeld: boolean) => getState().setPageStateVar('freeGiftLoading', isHeld);
-    setIsLoading(true);
-    holdCheckout(true);
+    setIsLoading(!isSilent);
+    holdCheckout(!isSilent);
     const limit = setTimeout(holdCheckout, LONGEST_HOLD, false);
     function end() {
       if (!isCurrent) return;

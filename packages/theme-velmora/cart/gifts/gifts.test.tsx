@@ -58,14 +58,17 @@ test.each<Record<string, number>>([{}, {'tug-rope': 1}])(
 test.each([
   [SURPRISE, 'corvana/thanks-note', 1],
   [OLDER, 'corvana/free-gift', 4],
-])('%s, which has failed, is asked again when the page is back in front', async (route, block, failures) => {
+])('%s, which has failed, is asked again for a page back in front, and holds up no order', async (route, block, failures) => {
   await earnSurprise();
   shop.answer(route, {status: 500}, failures);
-  drawCart(block);
+  const {page} = drawCart(block);
   await waitFor(() => expect(shop.requests(route)).toHaveLength(failures));
   await settle(300);
+  const release = shop.hold(route);
   await comeBack();
   await waitFor(() => expect(shop.requests(route)).toHaveLength(failures + 1));
+  expect(page.getState().freeGiftLoading).not.toBe(true);
+  release();
 });
 
 test('an answer that clears the cart leaves only its gift, and opens the page anew', async () => {

@@ -3,7 +3,7 @@ import {useEffect, useState} from 'react';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
-import {useRetries} from '#/corvana-core/state/use-retries';
+import {useIsRetry, useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {askBackend, type Wrapped} from '../../backend/client';
@@ -61,13 +61,14 @@ export function useOlderGifts(onAction: OnAction) {
   const [reply, setReply] = useState<LegacyFreeGiftReply>();
   const [isLoading, setIsLoading] = useState(true);
   const [retries, watch] = useRetries();
+  const isRetry = useIsRetry(retries);
   const cartValue = Math.ceil(sumOf(linesOf(cart), (line) => priceOf(line) * line.quantity));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the gifts depend on the lines and their worth alone
   useEffect(() => {
     let isNewest = true;
     const holdCheckout = (isHeld: boolean) => page.getState().setPageStateVar('freeGiftLoading', isHeld);
-    holdCheckout(true);
+    holdCheckout(!isRetry());
     const guard = setTimeout(holdCheckout, GUARD, false);
 
     async function check() {
