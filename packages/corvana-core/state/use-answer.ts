@@ -18,7 +18,8 @@ interface Settled<Answer> {
  * they had until there is something new: a failure, or an answer without content, changes nothing in it. `error` stays until
  * a later question has been answered. `isAwaited` lasts until the present question has been answered or has failed for the first
  * time: what holds the room of an answer follows it, and not `isLoading`, by which each new attempt would move the page.
- * `askAgain` is there when the present question has failed, for views that let the shopper try again at once.
+ * `askAgain` is there when the present question has failed, for views that let the shopper try again at once. Attempts that are
+ * made by themselves do not take it away; it goes with the shopper's own, and `error` too.
  */
 export function useAnswer<Answer>(
   asked: unknown,
@@ -47,13 +48,16 @@ export function useAnswer<Answer>(
 
   const hasSettled = settled !== undefined && settled.question === question;
   const isAnswered = hasSettled && settled.attempt === attempt;
-  const askAgain = isAnswered && settled.error !== undefined ? retry : undefined;
+  const wish = () => {
+    settle((before) => before && {...before, error: undefined});
+    retry();
+  };
   return {
     answer: isAnswered ? settled.answer : undefined,
     lastAnswer: settled?.lastAnswer,
     error: settled?.error,
     isLoading: Boolean(question) && !isAnswered,
     isAwaited: Boolean(question) && !hasSettled,
-    askAgain,
+    askAgain: hasSettled && settled.error !== undefined ? wish : undefined,
   };
 }

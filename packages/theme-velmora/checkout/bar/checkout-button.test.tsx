@@ -530,6 +530,30 @@ test('methods of a coupon that could not be read are asked for again at a press;
   screen.getByText('Place Order');
 });
 
+test.each([
+  ['payment-method', 'the bar opens'],
+  ['cartDeliveryAddresses', 'the address is corrected'],
+])('"RETRY" stays while "%s", lost when %s, is sent again by itself, and a press is seen to count', async (part, when) => {
+  await finished(send('APPLY_COUPON', {coupon: 'FLAT50'}));
+  const spoil = (lose: () => Promise<Response>) => {
+    network.carry = (url, sendOn, options) => (`${url} ${options?.body}`.includes(part) ? lose() : sendOn());
+  };
+  const loseAll = () => spoil(() => Promise.reject(new TypeError('offline')));
+  if (when === 'the bar opens') loseAll();
+  await showBar();
+  loseAll();
+  await correctAddress('15 Banyan Court');
+  await wait(5000);
+  screen.getByText('RETRY');
+  spoil(() => pause(5000).then(() => Promise.reject(new TypeError('offline'))));
+  await comeBack();
+  await wait(1000);
+  await tap(screen.getByText('RETRY'), 0);
+  expect(screen.queryByText('RETRY')).toBeNull();
+  await wait(25_000);
+  screen.getByText('RETRY');
+});
+
 test('the sheet names a coupon without the ending that only the store may know', async () => {
   addFilter('corvana-coupon-title-display', 'test', (code: string) => code.replace(/200$/, ''));
   await finished(send('APPLY_COUPON', {coupon: 'ICICI200'}));

@@ -2,7 +2,7 @@ import {useEffect, useMemo, useReducer, useRef, useState} from 'react';
 import {getDiscountCodeApplication} from '#/commerce/coupons/applied';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
-import {useRetries} from '#/corvana-core/state/use-retries';
+import {useIsRetry, useRetries} from '#/corvana-core/state/use-retries';
 import {getUser, useUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -70,6 +70,7 @@ function useOffer(cart: LegacyCart, couponTitle: string) {
   const [hasFailed, setHasFailed] = useState(false);
   const [askings, askAgain] = useReducer((count: number) => count + 1, 0);
   const [retries, watch] = useRetries();
+  const isRetry = useIsRetry(retries);
   const {payable} = cartFigures(cart);
   const canAsk = Boolean(user && cart.id) && Number.isFinite(payable);
   const question = JSON.stringify([canAsk, user?.id, payable, couponTitle]);
@@ -80,7 +81,7 @@ function useOffer(cart: LegacyCart, couponTitle: string) {
     let isNewest = true;
     const asking = latest.current.asking + 1;
     latest.current = {...latest.current, question, asking};
-    setHasFailed(false);
+    if (!isRetry()) setHasFailed(false);
     const limit = setTimeout(setHasFailed, PATIENCE, true);
 
     function take(reply: MethodsReply | undefined): void {
