@@ -130,6 +130,7 @@ test('a page on screen stays when its reload fails, and keeps what did not chang
 test.each([
   ['no answer came', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['the service was down', async () => Response.json({message: 'Service Unavailable'}, {status: 503})],
+  ['the service had too much to do', async () => Response.json({message: 'Too Many Requests'}, {status: 429})],
 ])('where %s, a page is looked for again behind what stands in its place', async (_, fail) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
