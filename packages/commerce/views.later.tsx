@@ -4,6 +4,7 @@ export {OrderNotes} from '#/commerce/cart-page/parts/order-notes';
 export {SummaryTable} from '#/commerce/cart-page/parts/summary-table';
 export {ShopifyAddressChooserWrapper} from './addresses/book/address-chooser';
 export {CheckoutButtonContainer} from './cart-page/checkout-bar';
+export {MetaObjectItem, MetaObjectList} from './content/metaobject-list';
 export {ApplyCoupon} from './coupons/bar/apply-coupon';
 export {CouponListing} from './coupons/list/coupon-listing';
 export {UpdatePassword, UserProfileUpdate} from './customer/profile/profile-blocks';
