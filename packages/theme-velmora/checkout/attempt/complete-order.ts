@@ -68,7 +68,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
   const {cart, totals} = ordered;
   const order = ordered.order!;
   if (isOwn(ordered)) await earlierCartChanges();
-  const isUnchanged = isAsOrdered(cart);
+  const isUnchanged = isAsOrdered(cart) && !ordered.isOrderedAgain;
   const following = (isUnchanged ? STEPS : STEPS_OF_EARLIER)[road];
   const [bought] = await Promise.all([
     boughtLines(ordered, wasSentOnDelivery(cart)),

@@ -66,17 +66,26 @@ const underWay = new Map<string | undefined, Promise<Verdict>>();
 function giveUp(order: PendingOrder, isDenied: boolean): void {
   if (!isDenied && !order.isReported) reportPayment(order, 'A payment was given up');
   const isLongAgo = Date.now() - order.startedAt > MONTH && !isStillInCart(order.cart);
-  if (!order.reply || order.isOrderedAgain || isLongAgo) dropDoubtful(order);
+  // What a press has asked can still be answered.
+  const isDone = order.isOrderedAgain && !underWay.has(order.gatewayOrderId);
+  if (!order.reply || isDone || isLongAgo) dropDoubtful(order);
   else keepDoubtful({...order, isReported: true}, order.doubtfulSince);
 }
 
 async function look(order: PendingOrder): Promise<Verdict> {
+  if (order.order) return {outcome: 'order', ordered: order};
   const id = order.gatewayOrderId;
   const askedAt = Date.now();
   const answer = underWay.get(id) ?? askForOrder(order, {tries: 1}).finally(() => underWay.delete(id));
   underWay.set(id, answer);
   const verdict = await answer;
   const kept = stillDoubtful(order);
+  if (kept && verdict.outcome === 'order') {
+    // The shopper may be ordering the same again, and hears of this one afterwards.
+    const ordered = {...kept, order: verdict.ordered.order};
+    keepDoubtful(ordered, kept.doubtfulSince);
+    return {outcome: 'order', ordered};
+  }
   if (!kept || isFound(verdict)) return verdict;
   const isDenied = verdict.outcome === 'no order' && !order.reply;
   const isGivenUp = isTooOld(order, verdict);
@@ -158,7 +167,7 @@ export function followDoubtful(): void {
   }
   for (const order of doubtfulOrders()) {
     // The money may be back, and the backend would still make an order of it. Only a press asks.
-    if (order.isReported || (order.isOrderedAgain && !order.isInVain)) giveUp(order, false);
+    if (!order.order && (order.isReported || (order.isOrderedAgain && !order.isInVain))) giveUp(order, false);
     else {
       // Of a taken one each visit of the home page, too.
       const since = order.reply ? Math.max(order.doubtfulSince!, Date.now() - FOLLOWED_FOR) : order.doubtfulSince!;
