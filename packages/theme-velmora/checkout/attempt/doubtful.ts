@@ -191,7 +191,7 @@ export function lookForOrderOf(cartId: string): void {
 
 const isRecent = (since: number) => Date.now() - since < FOLLOWED_FOR;
 
-/** Whether a pending payment concerns the present customer; once it is taken, also what they have in the cart. */
+/** Whether a payment concerns the present customer; once it is taken, also what they have in the cart. */
 export const isAwaited = (pending: PendingOrder): boolean => (pending.reply ? isPaidAlready(pending) : isOwn(pending));
 
 /** Whether a press waits for it. */
@@ -208,8 +208,7 @@ const isStillOpen = ({reply, doubtfulSince}: PendingOrder, {outcome}: Verdict): 
  */
 export async function areEarlierPaymentsClear(reopened?: PendingOrder): Promise<boolean> {
   const earlier = doubtfulOrders().filter(
-    (order) =>
-      isOwn(order) && !order.isInVain && (order.reply ? isPaidAlready(order) : order.gatewayOrderId !== reopened?.gatewayOrderId),
+    (order) => isAwaited(order) && !order.isInVain && (order.reply || order.gatewayOrderId !== reopened?.gatewayOrderId),
   );
   if (earlier.length === 0) return true;
   await pause(Math.max(...earlier.map(untilBackendKnows)));
