@@ -2,7 +2,7 @@ import {createContext, memo, useEffect, useMemo, useState} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
-import {RowCover} from '#/platform/overlays/cover';
+import {RowCover, SwapCover} from '#/platform/overlays/cover';
 import {useTimer} from '#/platform/time';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {ipData} from '../backend/ip-location';
@@ -61,7 +61,7 @@ export const HealthcareConditionalBlock = memo(function HealthcareConditionalBlo
         ) : (
           <View>
             <PlainBlocks blocks={innerBlocks} />
-            {isLate && <RowCover place={types ? 1 : 0} />}
+            {isLate ? <RowCover place={types ? 1 : 0} /> : <SwapCover control={Boolean(types)} />}
           </View>
         )}
       </AddressBookContext>

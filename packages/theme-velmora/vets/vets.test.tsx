@@ -7,6 +7,7 @@ import {drawBlocks} from '#/commerce/product-lists/testing';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block} from '#/corvana-core/types';
+import {isCovered} from '#/platform/overlays/testing';
 import {queryClient} from '#/platform/query';
 import {openAddressShop, see, tap, until} from '../addresses/testing';
 import {settle} from '../home/testing';
@@ -71,6 +72,23 @@ test('clinics that are never told hold up the rest of the page for three seconds
   expect(screen.queryByLabelText('Consult a vet')).toBeNull();
   act(() => void vi.advanceTimersByTime(3000));
   await screen.findByLabelText('Consult a vet');
+});
+
+test('cards that a short gap in the network has kept away come by themselves, and take no quick tap', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.useFakeTimers({toFake: ['setInterval', 'clearInterval']});
+  onTestFinished(() => {
+    log.mockRestore();
+    vi.useRealTimers();
+  });
+  shop.answer('GET /svc/backend/Healthcare/clinic/all', {status: 503}, 2);
+  drawPage();
+  await screen.findByLabelText('Consult a vet');
+  await settle();
+  expect(cards()).toEqual([]);
+  act(() => void vi.advanceTimersByTime(8000));
+  expect(isCovered(await screen.findByText('At a clinic'))).toBe(true);
+  expect(cards()).toHaveLength(3);
 });
 
 test('a tile and a button open their page once, with its own query and the location', async () => {
