@@ -61,7 +61,7 @@ test('a failure is logged and told, and leaves the last answer as an empty answe
   expect(log.mock.calls).toEqual(Array(2).fill(['No price:', error]));
 });
 
-test('only what has failed is asked again, each time that the page comes back to the front', async () => {
+test('only what has failed is asked again, each time that the page comes back to the front, and shows it only after a press', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const {asked, shown, want, answer, fail} = openCounter('small');
   expect(shown().isAwaited).toBe(true);
@@ -70,7 +70,10 @@ test('only what has failed is asked again, each time that the page comes back to
     await fail(place, new Error('no network'));
     await comeBack();
     expect(asked).toHaveLength(place + 2);
-    expect(shown()).toMatchObject({isLoading: true, isAwaited: false});
+    expect(shown()).toMatchObject({isLoading: false, isAwaited: false, askAgain: expect.any(Function)});
+    act(() => shown().askAgain!());
+    expect(shown()).toMatchObject({isLoading: true, isAwaited: false, askAgain: undefined});
+    expect(asked).toHaveLength(place + 2);
   }
   await answer(2, '₹100');
   await comeBack();

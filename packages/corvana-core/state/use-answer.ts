@@ -17,9 +17,9 @@ interface Settled<Answer> {
  * `answer` belongs to the present question: nothing while it is awaited. `lastAnswer` is for views that go on showing what
  * they had until there is something new: a failure, or an answer without content, changes nothing in it. `error` stays until
  * a later question has been answered. `isAwaited` lasts until the present question has been answered or has failed for the first
- * time: what holds the room of an answer follows it, and not `isLoading`, by which each new attempt would move the page.
- * `askAgain` is there when the present question has failed, for views that let the shopper try again at once. Attempts that are
- * made by themselves do not take it away; it goes with the shopper's own, and `error` too.
+ * time: what holds the room of an answer follows it. `askAgain` is there when the present question has failed, for views that let
+ * the shopper try again at once. It goes with such a press, as does `error`, and `isLoading` is true again. Attempts that are made
+ * by themselves change nothing: the button would come and go.
  */
 export function useAnswer<Answer>(
   asked: unknown,
@@ -48,6 +48,7 @@ export function useAnswer<Answer>(
 
   const hasSettled = settled !== undefined && settled.question === question;
   const isAnswered = hasSettled && settled.attempt === attempt;
+  const hasFailed = hasSettled && settled.error !== undefined;
   const wish = () => {
     settle((before) => before && {...before, error: undefined});
     retry();
@@ -56,8 +57,8 @@ export function useAnswer<Answer>(
     answer: isAnswered ? settled.answer : undefined,
     lastAnswer: settled?.lastAnswer,
     error: settled?.error,
-    isLoading: Boolean(question) && !isAnswered,
+    isLoading: Boolean(question) && !isAnswered && !hasFailed,
     isAwaited: Boolean(question) && !hasSettled,
-    askAgain: hasSettled && settled.error !== undefined ? wish : undefined,
+    askAgain: hasFailed ? wish : undefined,
   };
 }

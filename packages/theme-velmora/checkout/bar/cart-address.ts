@@ -79,7 +79,7 @@ export function useAccountAddressOnCart(
   // An address that the store refuses is not sent again.
   const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
   const {isLoading, askAgain} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
-  const isOnItsWay = useIsAddressOnItsWay() || (isLoading && !askAgain) || (isLeftToCard && Boolean(address));
+  const isOnItsWay = useIsAddressOnItsWay() || isLoading || (isLeftToCard && Boolean(address));
   const hasAddress = book.addressList && fieldsOf(cart.shippingAddress) > 0;
   return {answer: isOnItsWay ? 'awaited' : !hasAddress ? 'none' : askAgain ? 'missing' : 'known', askAgain};
 }
