@@ -3,7 +3,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {currentLanguage} from '#/corvana-core/state/language';
 import type {InAppPageDefinition} from '#/corvana-core/types';
 import {untilAnswered} from '#/platform/app/in-front';
-import {HttpError, isRefusal, request} from '#/platform/http/request';
+import {HttpError, isOutage, request} from '#/platform/http/request';
 
 /** A shopper who waits longer than this rather sees that the page is missing, and can load it again. */
 const TIMEOUT = 30_000;
@@ -30,10 +30,9 @@ export async function requestPage(
   const address = applyFilters('inapp-page-url', pageAddress(pageId), {pageId});
   const ask = () => request<InAppPageDefinition | null>('GET', address, {anyStatus: true, timeout: TIMEOUT});
   const {status, data} = await untilAnswered(ask);
-  const failure = new HttpError(`The page service answered with status ${status} and no page.`, status);
-  const isAnswer = status < 400 || Array.isArray(data?.blocks) || (!isShown && isRefusal(failure));
-  if (!isAnswer || typeof data === 'string') throw failure;
-  return data;
+  const isAnswer = status < 400 || Array.isArray(data?.blocks) || !(isShown || isOutage(status));
+  if (isAnswer && typeof data !== 'string') return data;
+  throw new HttpError(`The page service answered with status ${status} and no page.`, status);
 }
 
 async function requestPageList(type: string): Promise<PageList> {

@@ -15,10 +15,13 @@ export class HttpError extends Error {
   }
 }
 
-/** The service itself has said no, and would again. What it says when it is down or has too much to do tells nothing. */
+/** What a service that is down, or has too much to do, answers to anything: it says nothing about the request. */
+export const isOutage = (status: number): boolean => status >= 500 || status === 408 || status === 429;
+
+/** The service itself has said no, and would again. */
 export function isRefusal(error: unknown): boolean {
   const status = (error instanceof HttpError && error.status) || 0;
-  return status >= 400 && status < 500 && status !== 408 && status !== 429;
+  return status >= 400 && !isOutage(status);
 }
 
 /** Phones have no limit of their own: whatever waits behind a hanging request would wait until the app is closed. */

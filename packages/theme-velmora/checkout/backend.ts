@@ -1,7 +1,8 @@
 /** What the checkout asks of the shop's backend. */
 import type {LegacyCart} from '#/commerce/types';
 import {dropGaps} from '#/corvana-core/data-sources/gaps';
-import {type Answer, type RequestOptions, request} from '#/platform/http';
+import type {Answer, RequestOptions} from '#/platform/http';
+import {isOutage, request} from '#/platform/http/request';
 import {pause} from '#/platform/time';
 import {isRecord} from '#/platform/values/is-record';
 import {backendAddress, type Wrapped} from '../backend/client';
@@ -44,7 +45,7 @@ export async function retryFetch(
 /** Rejects unless the backend itself has looked at the request: an overloaded server or a proxy's page says nothing about it. */
 export async function readAnswer<Body>(path: string, sending: Sending, tries?: number): Promise<Body> {
   const {status, data} = await retryFetch(backendAddress(path), sending, tries);
-  if (status >= 500 || status === 408 || status === 429) throw new Error(`The shop answered with status ${status}`);
+  if (isOutage(status)) throw new Error(`The shop answered with status ${status}`);
   if (!isRecord(data)) throw new Error("The shop's answer could not be read");
   return dropGaps(data) as Body;
 }
