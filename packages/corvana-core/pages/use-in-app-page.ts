@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
-import {useRetries} from '../state/use-retries';
+import {useRetries} from '#/platform/query/use-retries';
 import {lookUpPage} from './lookup';
 
 interface PageLoad {

@@ -2,8 +2,8 @@ import {act, renderHook} from '@testing-library/react';
 import {useEffect} from 'react';
 import {afterEach, expect, test, vi} from 'vitest';
 import {HttpError} from '#/platform/http';
+import {useRetries} from '#/platform/query/use-retries';
 import {useAnswer} from './use-answer';
-import {useRetries} from './use-retries';
 
 afterEach(() => void vi.useRealTimers());
 

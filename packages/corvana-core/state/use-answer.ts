@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
+import {useRetries} from '#/platform/query/use-retries';
 import {useKept} from '../data-sources/kept';
-import {useRetries} from './use-retries';
 
 interface Settled<Answer> {
   question: unknown;

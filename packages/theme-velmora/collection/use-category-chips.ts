@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
-import {useRetries} from '#/corvana-core/state/use-retries';
+import {useRetries} from '#/platform/query/use-retries';
 import {getFromBackend} from '../backend/client';
 import {useLastAppliedFilterStore} from '../stores/stores';
 

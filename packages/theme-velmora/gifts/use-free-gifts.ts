@@ -1,10 +1,10 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
-import {useIsRetry, useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {replaceEqualDeep} from '#/platform/query';
+import {useIsRetry, useRetries} from '#/platform/query/use-retries';
 import {animateNextLayout} from '#/platform/views';
 import {trackGiftList} from './events';
 import {type FreeGiftItem, type FreeGiftReply, getFreeGifts} from './gift';

@@ -1,8 +1,8 @@
 import {useEffect, useRef} from 'react';
 import type {LegacyCart} from '#/commerce/types';
-import {useRetries} from '#/corvana-core/state/use-retries';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {useRetries} from '#/platform/query/use-retries';
 import {oneRupeeStore} from '../backend/cart';
 import {carryOut, isSameCart} from './instructions';
 

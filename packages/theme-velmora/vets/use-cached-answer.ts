@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
-import {useRetries} from '#/corvana-core/state/use-retries';
 import {tryTwice} from '#/platform/http/try-twice';
 import {useQuery} from '#/platform/query';
+import {useRetries} from '#/platform/query/use-retries';
 
 /**
  * A cached answer; the one to the question before until there is a new one. Nothing after a failure: the vet pages then do

@@ -2,10 +2,10 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {isPincode} from '#/commerce/addresses/pincode';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
-import {useRetries} from '#/corvana-core/state/use-retries';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
 import {queryClient, useQuery} from '#/platform/query';
+import {useRetries} from '#/platform/query/use-retries';
 import {trackBoth} from '../../analytics/track';
 import {ipData} from '../../backend/ip-location';
 import {getCityFromPinCode, type PincodeDetails, useEddPinCode} from '../../delivery/promise';
