@@ -16,7 +16,7 @@ const unanswered = new Set<string | undefined>();
 export const onLatePayment = late.on;
 
 /** Hears when the app is before the shopper, with no checkout above it. */
-type Watch = (hear: (isBefore: boolean) => void) => Remove;
+export type Watch = (hear: (isBefore: boolean) => void) => Remove;
 
 /** For a checkout that is another app to the system: this one is not in front then. */
 export const appInFront: Watch = (hear) => {
@@ -25,7 +25,7 @@ export const appInFront: Watch = (hear) => {
 };
 
 /** Milliseconds until a checkout is there to take the touches, also on a slow network. */
-const WAY_IN = 10_000;
+export const WAY_IN = 10_000;
 
 /** For a checkout that lies above the app: no finger reaches that. */
 export const appTouched: Watch = (hear) => {

@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {openPayment} from '#/platform/payment';
+import {onLatePayment, openPayment, UNANSWERED} from '#/platform/payment';
 import {resetSdks} from '#/platform/sdk';
 import {connect} from './razorpay.web';
 
@@ -27,6 +27,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  vi.useRealTimers();
   vi.unstubAllGlobals();
   resetSdks();
 });
@@ -59,4 +60,36 @@ test.each([
   if (error) open.fail({error});
   open.modal.ondismiss();
   await expect(payment).rejects.toEqual(failure);
+});
+
+test('a checkout that does not come up ends, but not while its script is on the way, nor when it stands', async () => {
+  vi.useFakeTimers();
+  const app = Object.assign(document.createElement('div'), {id: 'root'});
+  document.body.append(app);
+  // Nothing is laid out here.
+  let shown: Element = app;
+  document.elementFromPoint = () => shown;
+  const failures: unknown[] = [];
+  const late: unknown[] = [];
+  onLatePayment((success) => late.push(success));
+
+  openPayment({order_id: 'order_1'}).catch((failure) => failures.push(failure));
+  await vi.advanceTimersByTimeAsync(25_000);
+  vi.stubGlobal('Razorpay', Razorpay);
+  scripts().at(-1)!.dispatchEvent(new Event('load'));
+  await vi.advanceTimersByTimeAsync(14_000);
+  expect(failures).toEqual([]);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(failures).toEqual([UNANSWERED]);
+
+  shown = document.createElement('iframe');
+  openPayment({order_id: 'order_2'}).catch((failure) => failures.push(failure));
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(failures).toHaveLength(1);
+  const [first, second] = opened.splice(0);
+  first!.handler({razorpay_order_id: 'order_1'});
+  second!.modal.ondismiss();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(late).toEqual([{razorpay_order_id: 'order_1'}]);
+  expect(failures[1]).toMatchObject({code: 'PAYMENT_CANCELLED'});
 });

@@ -1,4 +1,5 @@
 import {connectPayment, type PaymentFailure, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
+import {answerOrSilence, WAY_IN, type Watch} from '#/platform/payment/silence';
 import {CLOSED} from '#/platform/payment/types';
 
 const SCRIPT = 'https://checkout.razorpay.com/v1/checkout.js';
@@ -23,9 +24,22 @@ async function loadCheckout(): Promise<Checkout> {
   return checkout;
 }
 
+/**
+ * An open checkout covers the whole window. Touches would not tell: a web page inside the app keeps its own, and the keyboard
+ * and screen readers also reach what is covered.
+ */
+const appUncovered: Watch = (hear) => {
+  const openedAt = Date.now();
+  const looking = setInterval(() => {
+    const inTheMiddle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    hear(Date.now() - openedAt > WAY_IN && document.getElementById('root')!.contains(inTheMiddle));
+  }, 1000);
+  return () => clearInterval(looking);
+};
+
 async function openPayment(options: PaymentOptions): Promise<PaymentSuccess> {
   const Razorpay = await loadCheckout();
-  return new Promise((resolve, reject) => {
+  const answer = new Promise<PaymentSuccess>((resolve, reject) => {
     let failure: PaymentFailure = CLOSED;
     const modal = {...(options.modal as object | undefined), ondismiss: () => reject(failure)};
     const checkout = new Razorpay({...options, handler: resolve, modal});
@@ -35,6 +49,7 @@ async function openPayment(options: PaymentOptions): Promise<PaymentSuccess> {
     });
     checkout.open();
   });
+  return answerOrSilence(options, answer, appUncovered);
 }
 
 export const connect = (): void => connectPayment({openPayment});
