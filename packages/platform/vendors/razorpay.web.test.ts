@@ -62,6 +62,17 @@ test.each([
   await expect(payment).rejects.toEqual(failure);
 });
 
+test('a script that does not come in time ends the payment, and opens nothing when it comes after all', async () => {
+  vi.useFakeTimers();
+  const payment = openPayment({}).catch((error) => error);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(await payment).toEqual(new Error('The payment gateway could not be loaded'));
+  vi.stubGlobal('Razorpay', Razorpay);
+  scripts().at(-1)!.dispatchEvent(new Event('load'));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(opened).toEqual([]);
+});
+
 test('a checkout that does not come up ends, but not while its script is on the way, nor when it stands', async () => {
   vi.useFakeTimers();
   const app = Object.assign(document.createElement('div'), {id: 'root'});

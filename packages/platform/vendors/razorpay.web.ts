@@ -1,8 +1,11 @@
 import {connectPayment, type PaymentFailure, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
 import {answerOrSilence, WAY_IN, type Watch} from '#/platform/payment/silence';
 import {CLOSED} from '#/platform/payment/types';
+import {pause} from '#/platform/time';
 
 const SCRIPT = 'https://checkout.razorpay.com/v1/checkout.js';
+/** Milliseconds. Nothing is lost by giving up before the checkout has opened. */
+const PATIENCE = 30_000;
 
 type Checkout = new (
   options: PaymentOptions,
@@ -10,14 +13,15 @@ type Checkout = new (
 
 const loadedCheckout = () => (globalThis as {Razorpay?: Checkout}).Razorpay;
 
-/** Fetched at the first payment; after a failure the next payment tries again. */
+/** Fetched at the first payment; after a failure the next payment tries again, or finds what has come late. */
 async function loadCheckout(): Promise<Checkout> {
   if (!loadedCheckout()) {
     const script = Object.assign(document.createElement('script'), {src: SCRIPT});
-    await new Promise((resolve) => {
+    const end = new Promise((resolve) => {
       script.onload = script.onerror = resolve;
       document.head.append(script);
     });
+    await Promise.race([end, pause(PATIENCE)]);
   }
   const checkout = loadedCheckout();
   if (!checkout) throw new Error('The payment gateway could not be loaded');
