@@ -96,6 +96,11 @@ test('a checkout that does not come up ends, but not while its script is on the 
   shown = document.createElement('iframe');
   openPayment({order_id: 'order_2'}).catch((failure) => failures.push(failure));
   await vi.advanceTimersByTimeAsync(600_000);
+  // The shopper pays in another tab.
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  shown = app;
+  await vi.advanceTimersByTimeAsync(600_000);
+  visibility.mockRestore();
   expect(failures).toHaveLength(1);
   const [first, second] = opened.splice(0);
   first!.handler({razorpay_order_id: 'order_1'});

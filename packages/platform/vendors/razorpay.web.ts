@@ -1,3 +1,4 @@
+import {appState} from '#/platform/app';
 import {connectPayment, type PaymentFailure, type PaymentOptions, type PaymentSuccess} from '#/platform/payment';
 import {answerOrSilence, WAY_IN, type Watch} from '#/platform/payment/silence';
 import {CLOSED} from '#/platform/payment/types';
@@ -29,14 +30,15 @@ async function loadCheckout(): Promise<Checkout> {
 }
 
 /**
- * An open checkout covers the whole window. Touches would not tell: a web page inside the app keeps its own, and the keyboard
- * and screen readers also reach what is covered.
+ * An open checkout covers the whole window, or stands in a tab of its own. Touches would not tell: a web page inside the app keeps
+ * its own, and the keyboard and screen readers also reach what is covered.
  */
 const appUncovered: Watch = (hear) => {
   const openedAt = Date.now();
   const looking = setInterval(() => {
     const inTheMiddle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
-    hear(Date.now() - openedAt > WAY_IN && document.getElementById('root')!.contains(inTheMiddle));
+    const isSeen = appState() === 'active' && document.getElementById('root')!.contains(inTheMiddle);
+    hear(isSeen && Date.now() - openedAt > WAY_IN);
   }, 1000);
   return () => clearInterval(looking);
 };
