@@ -12,6 +12,7 @@ interface FilterParams {
   collectionHandle?: string;
   handle?: string;
   params?: {search?: string};
+  pageData?: {search?: string};
   searchQuery?: string;
   selectedFilters?: SelectedFilters;
   legacyDependencies?: AnyRecord;
@@ -62,13 +63,16 @@ async function offeredFilters(
   return source.gqlQuery({query: filtersOfCollection(source), variables}, {method});
 }
 
+/** The text of the search whose results a page lists, however it was opened. */
+const searchOf = ({params, pageData}: FilterParams) => params?.search || pageData?.search;
+
 export const filterMethods = {
   productFilters(this: ShopifySource, params: FilterParams = {}, context?: DataSourceContext) {
-    return offeredFilters(this, 'productFilters', params, context, {search: params.params?.search});
+    return offeredFilters(this, 'productFilters', params, context, {search: searchOf(params)});
   },
   /** The same with the counts that the shopper's selection leaves. */
   productFiltersNext(this: ShopifySource, params: FilterParams = {}, context?: DataSourceContext) {
-    const search = params.params?.search || params.searchQuery;
+    const search = searchOf(params) || params.searchQuery;
     const selected = params.selectedFilters;
     return offeredFilters(this, 'productFiltersNext', {...params, from: 'new'}, context, {search, selected});
   },

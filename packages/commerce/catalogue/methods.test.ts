@@ -119,6 +119,7 @@ describe('filters', () => {
   test.each([
     ['a collection', {handle: 'dog-food'}, {}],
     ['a search', {params: {search: 'kibble'}}, {searchQuery: 'kibble', params: undefined}],
+    ["a search of the theme's", {pageData: {search: 'kibble'}}, {}],
   ])('of %s are counted under the selection', async (_, params, next) => {
     const food = (values: {id: string; count: number}[]) => values.find(({id}) => id === 'filter.p.product_type.food')!.count;
     const all = food(await offered('productFilters', params));
