@@ -33,7 +33,8 @@ export const addresses = {
   oneClickSandboxBaseUrl: process.env.EXPO_PUBLIC_ONE_CLICK_SANDBOX_ADDRESS || 'https://sandbox.one-click.velmora.example',
   /** Only the gateway's stand-in asks here. */
   paymentGatewayBaseUrl: 'https://gateway.velmora.example',
-  searchBaseUrl: process.env.EXPO_PUBLIC_SEARCH_ADDRESS || 'https://search.velmora.example',
+  /** The search provider. Without it the store answers searches and lists. */
+  searchBaseUrl: process.env.EXPO_PUBLIC_SEARCH_ADDRESS || '',
   otherServicesBaseUrl: process.env.EXPO_PUBLIC_OTHER_SERVICES_ADDRESS || 'https://other.velmora.example',
   searchRecommendationsBaseUrl:
     process.env.EXPO_PUBLIC_SEARCH_RECOMMENDATIONS_ADDRESS || 'https://recommendations.velmora.example',

@@ -16,7 +16,7 @@ import {startPhone} from './phone/phone';
 import {localWords, vendorWords, wordsIn} from './words';
 
 /** What a shop without the further services is told. */
-const LACKING = /The SDK for "push" is not connected|search provider "unboxd" failed|no key for the IP location/;
+const LACKING = /The SDK for "push" is not connected|no key for the IP location/;
 
 interface Checkout {
   key: string;
@@ -31,9 +31,10 @@ async function openShop() {
 }
 
 function openApp(shop: Shop, options: Omit<Parameters<typeof startPhone>[0], 'ask'>) {
-  const phone = startPhone({...options, ask: networkOf(shop)});
+  const strangers: string[] = [];
+  const phone = startPhone({...options, ask: networkOf(shop, strangers)});
   onTestFinished(phone.stop);
-  return {phone, ...handsOn(phone)};
+  return {phone, strangers, ...handsOn(phone)};
 }
 
 const linkTo = (handle: string) => `https://www.paws.example/products/${handle}`;
@@ -61,7 +62,8 @@ export function testStoreApp(platform: Platform) {
         phone.emit('appStateDidChange', {app_state: 'background'});
       },
     };
-    const {phone, see, tap, type, text, id, label, until} = openApp(shop, {platform, code, modules: {RNRazorpayCheckout}});
+    const app = openApp(shop, {platform, code, modules: {RNRazorpayCheckout}});
+    const {phone, strangers, see, tap, type, text, id, label, until} = app;
 
     await tap(text('Login to continue'));
     await type(id('mobile-number'), '9876543210');
@@ -71,6 +73,15 @@ export function testStoreApp(platform: Platform) {
     await tap(id('pet-picker-Dogs'));
     await tap(label('Dog food'));
     await see(text('Dog food'));
+    await see(text('Filter'));
+    await tap(label('Search'));
+    await type(label('Search'), 'kib');
+    await see(text('kibble'));
+    await tap(text('Dry food'));
+    await tap(text('Filter'));
+    await tap(text('Brand'));
+    await tap(text('Brisko'));
+    await tap(text('Apply Filters'));
     await tap(text('Brisko Chicken Kibble'));
     await tap(id('variant-card-3 kg'));
     await tap(id('add-to-cart-button'));
@@ -95,10 +106,13 @@ export function testStoreApp(platform: Platform) {
     await see(text('Yay! Order Placed'));
     const orders = shop.context().world.orders.filter(({cartToken}) => cartToken);
     expect(orders).toMatchObject([{total: withFees(799), financialStatus: 'PAID', address: {address1: '4B'}}]);
+    await until(() => phone.screen.all().find(({name}) => name === 'RNCWebView'), 'page of the order');
 
     phone.emit('url', {url: linkTo('tug-rope')});
     await see(id('add-to-cart-button'));
     await see(text('Tug Rope'));
+    await until(() => phone.isAtRest(1000) || undefined, 'rest');
+    expect(strangers).toEqual([]);
     expect(phone.faults.filter((fault) => !LACKING.test(fault))).toEqual([]);
   });
 

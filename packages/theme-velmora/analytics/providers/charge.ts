@@ -24,6 +24,8 @@ function chargedItem({variant, quantity}: CartLine) {
 
 /** The provider's reader expects the list between quotes as it is, although that is no valid JSON. */
 function tellSearchProvider(lines: CartLine[], siteKey: string): void {
+  const provider = getOption('searchBaseUrl');
+  if (!provider) return;
   const products = lines.map(({variant, quantity}) => ({
     pid: shopifyIdHelper(variant?.product?.id, true),
     qty: String(quantity),
@@ -33,9 +35,7 @@ function tellSearchProvider(lines: CartLine[], siteKey: string): void {
   const data = `%7B%22products%22%3A%22${JSON.stringify(products)}%22,%22url%22%3A%22${key}%22,%22visit_type%22%3A%22first_time%22%7D`;
   const uid = `uid-${Date.now()}-${Math.floor(Math.random() * 100_000)}`;
   const query = `data=${data}&UnbxdKey=${key}&action=order&uid=${uid}&t=1662364656435%7C0.29442892143527755`;
-  request('GET', `${getOption('searchBaseUrl')}/v2/1p.jpg?${query}`).catch(() =>
-    log('The search provider was not told of an order'),
-  );
+  request('GET', `${provider}/v2/1p.jpg?${query}`).catch(() => log('The search provider was not told of an order'));
 }
 
 export async function completeCharge({cart, ...charge}: Charge, siteKey: string): Promise<Charge> {
