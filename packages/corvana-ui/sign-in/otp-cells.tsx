@@ -4,7 +4,7 @@ import {isRtl} from '#/platform/device';
 import {hideKeyboard, TextInput} from '#/platform/input';
 import {StyleSheet, View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
-import {enteredCode} from './code-in';
+import {codeIn, enteredCode} from './code-in';
 import {useSmsCode} from './use-sms-code';
 
 interface CustomOtpBarProps {
@@ -30,9 +30,14 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
     };
   }, []);
   function enter(text: string) {
-    const entered = enteredCode(text, lengthInput);
+    // A keyboard that offers the code of a message puts it behind the digits that are there.
+    const entered = codeIn(text.slice(code.length), lengthInput) ?? enteredCode(text, lengthInput);
     // Another digit behind a whole code changes nothing, and must not send it again.
     if (entered !== code) onFinalText(entered);
+  }
+  /** Whoever comes back to a whole code types another. Half a code stays: its message may just have been looked at again. */
+  function leaveNoWholeCode() {
+    if (code.length === lengthInput) onFinalText('');
   }
 
   return (
@@ -57,6 +62,7 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
         placeholder="0"
         value={code}
         onChangeText={enter}
+        onFocus={leaveNoWholeCode}
         style={styles.field}
       />
     </View>
@@ -75,6 +81,15 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFFFFF',
   },
   digit: {fontSize: 15},
-  // iOS passes taps through what is less than a hundredth opaque.
-  field: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', opacity: 0.011, color: 'transparent'},
+  field: {
+    position: 'absolute',
+    top: 0,
+    // What stands in it lies beside the cells: wherever they are tapped, the next digit goes to its end.
+    left: -36,
+    right: 0,
+    height: '100%',
+    // iOS passes taps through what is less than a hundredth opaque.
+    opacity: 0.011,
+    color: 'transparent',
+  },
 });

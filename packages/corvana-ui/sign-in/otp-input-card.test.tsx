@@ -16,7 +16,8 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const wait = (ms = 0) => act(() => vi.advanceTimersByTimeAsync(ms));
-const type = (value: string) => fireEvent.change(screen.getByTestId('otp-field'), {target: {value}});
+const field = () => screen.getByTestId<HTMLInputElement>('otp-field');
+const type = (value: string) => fireEvent.change(field(), {target: {value}});
 
 function draw(more: Partial<OtpInputCardProps> = {}) {
   const props = {verifyCode: vi.fn(), resendCode: vi.fn(), onEditNumber: vi.fn()};
@@ -59,11 +60,24 @@ test.each([
   [['Your code is 47-11, good for 10 minutes'], ['4711']],
   [['٤٧١١'], ['4711']],
   [['471', '4711', '47115'], ['4711']],
+  [['47', '474711'], ['4711']],
 ])('what is typed or pasted as %j is verified as %j', async (texts, codes) => {
   const {verifyCode} = draw();
   for (const text of texts) type(text);
   await wait();
   expect(verifyCode.mock.calls.flat()).toEqual(codes);
+});
+
+test('who comes back to a refused code finds the cells empty and the message there; half a code stays', () => {
+  draw({verifyErrorMessage: {message: 'Wrong code'}});
+  const left = ['1234', '12'].map((code) => {
+    type(code);
+    fireEvent.blur(field());
+    fireEvent.focus(field());
+    return field().value;
+  });
+  expect(left).toEqual(['', '12']);
+  screen.getByText('Wrong code');
 });
 
 test.each([
