@@ -21,8 +21,11 @@ const type = (value: string) => fireEvent.change(field(), {target: {value}});
 
 function draw(more: Partial<OtpInputCardProps> = {}) {
   const props = {verifyCode: vi.fn(), resendCode: vi.fn(), onEditNumber: vi.fn()};
-  render(<OtpInputCard {...props} phoneNumber="+919876543210" otpLength={4} {...more} />);
-  return props;
+  const card = (now?: Partial<OtpInputCardProps>) => (
+    <OtpInputCard {...props} phoneNumber="+919876543210" otpLength={4} {...more} {...now} />
+  );
+  const {rerender} = render(card());
+  return {...props, redraw: (now: Partial<OtpInputCardProps>) => rerender(card(now))};
 }
 
 test('a complete code is verified at once; after a resend "Submit" does not send it again', async () => {
@@ -79,6 +82,24 @@ test('who comes back to a refused code finds the cells empty and the message the
   expect(left).toEqual(['', '12']);
   screen.getByText('Wrong code');
 });
+
+test.each([
+  ['refuses it', {message: 'Wrong code'}, 1, ['0000', '1234']],
+  ['refuses it for the last time', {message: 'Wrong code'}, 3, ['0000']],
+  ['signs in', undefined, 0, ['0000']],
+])(
+  'a code is typed while another one is checked, and the answer %s',
+  async (_, verifyErrorMessage, failedAttemptCount, codes) => {
+    let answer = () => {};
+    const verifyCode = vi.fn(() => new Promise<void>((resolve) => (answer = resolve)));
+    const {redraw} = draw({verifyCode});
+    type('0000');
+    type('1234');
+    redraw({verifyErrorMessage, failedAttemptCount});
+    await act(async () => answer());
+    expect(verifyCode.mock.calls.flat()).toEqual(codes);
+  },
+);
 
 test.each([
   [{message: 'Wrong code'}, 2, 0],

@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {useUiTheme} from '#/corvana-screens/styles/theme';
 import {useTexts} from '#/corvana-screens/texts/translations';
@@ -39,6 +39,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
   const [secondsLeft, setSecondsLeft] = useState(RESEND_WAIT);
   const [error, setError] = useState<string>();
   const [isVerifying, run] = useBusy();
+  const lastSent = useRef('');
   const isWaiting = secondsLeft > 0;
   const isComplete = (digits: string) => digits.trim().length === otpLength;
 
@@ -59,8 +60,20 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
   const verify = (digits: string) => {
     if (!isComplete(digits)) return;
     hideKeyboard();
-    run(() => props.verifyCode(digits)).catch((failure: unknown) => console.warn('The code could not be verified:', failure));
+    run(() => {
+      lastSent.current = digits;
+      return props.verifyCode(digits);
+    }).catch((failure: unknown) => console.warn('The code could not be verified:', failure));
   };
+  // The next code can be complete before the last one is refused.
+  const verifyNext = useEffectEvent(() => {
+    if (code !== lastSent.current) verify(code);
+  });
+  const isRefused = Boolean(error) && !isVerifying;
+  useEffect(() => {
+    if (isRefused && !isOutOfAttempts) verifyNext();
+  }, [isRefused, isOutOfAttempts]);
+
   const enter = (digits: string) => {
     setCode(digits);
     verify(digits);
