@@ -1,7 +1,8 @@
 import {act, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {isCovered} from '#/platform/overlays/testing';
+import {pause} from '#/platform/time';
 import {draw, openHomeShop, settle} from '../testing';
 
 const shop = await openHomeShop();
@@ -79,6 +80,17 @@ test('offers that could not be read at first come by themselves', async () => {
   shop.answer('OfferedVariants', {status: 500});
   await draw('theme-velmora/best-seller-banner', {}, [{attributes: {prodId: '1011', variantId: '101101'}}]);
   await screen.findByText('₹249', {}, {timeout: 3000});
+});
+
+test('in a hidden tab they are not asked for again until somebody looks', async () => {
+  shop.answer('OfferedVariants', {status: 500});
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  await draw('theme-velmora/best-seller-banner', {}, [{attributes: {prodId: '1011', variantId: '101101'}}]);
+  await act(() => pause(1200));
+  expect(shop.requests('OfferedVariants')).toHaveLength(1);
+  visibility.mockRestore();
+  act(() => void document.dispatchEvent(new Event('visibilitychange')));
+  await screen.findByText('₹249');
 });
 
 test('a banner whose query fails is left out at first, and later keeps what it had', async () => {

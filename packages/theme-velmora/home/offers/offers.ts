@@ -5,7 +5,8 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Block} from '#/corvana-core/types';
 import {listedBlocks} from '#/corvana-screens/core-blocks/inner-blocks';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
-import {useScreenFocus} from '#/platform/navigation';
+import {isUnseen} from '#/platform/app/in-front';
+import {useReturn} from '#/platform/navigation';
 import {answerAtHand, askOnce, replaceEqualDeep} from '#/platform/query';
 import {askForEdd} from '../../delivery/promise';
 
@@ -90,14 +91,14 @@ const LONGEST_PAUSE = 60_000;
 
 /**
  * What the store says of each banner's variant, by its id; nothing until it has first answered. It is asked again at each
- * change of the cart, or when its covered page comes back to the front after one. That draws nothing unless the answer
- * differs. A banner whose query fails keeps what it had, and is asked about again after a pause.
+ * change of the cart, or when its page, covered or hidden meanwhile, comes back to the front after one. That draws nothing unless
+ * the answer differs. A banner whose query fails keeps what it had, and is asked about again after a pause.
  */
 export function useOfferedVariants(banners: Block[] | undefined): Variants | undefined {
   const [variants, setVariants] = useState(() => variantsAtHand(banners));
   const isInFront = usePageInFront();
   const missed = useRef<() => void>(undefined);
-  useScreenFocus(() => {
+  useReturn(() => {
     missed.current?.();
     missed.current = undefined;
   });
@@ -108,7 +109,7 @@ export function useOfferedVariants(banners: Block[] | undefined): Variants | und
     let pause = FIRST_PAUSE;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const refreshInFront = () => {
-      if (isInFront()) refresh();
+      if (isInFront() && !isUnseen()) refresh();
       else missed.current = refresh;
     };
     async function refresh() {

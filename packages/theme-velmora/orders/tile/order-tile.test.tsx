@@ -3,7 +3,7 @@ import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {heard} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {isCovered} from '#/platform/overlays/testing';
-import {settle} from '../../cart/testing';
+import {comeBack, settle} from '../../cart/testing';
 import {setSettings} from '../../settings/settings';
 import {getAsyncStorageValue, setAsyncStorageValue} from '../../stores/device-values';
 import {tap} from '../../tile/testing';
@@ -68,6 +68,18 @@ test('the tile outlasts a failed poll, and goes once no order is active', async 
   for (const awb of ['10141', '10131', '10132', '10121', '10111', '10101']) shop.moveShipment(`VELX${awb}`, 'Delivered');
   await nextPoll();
   await waitFor(() => expect(pageText()).toBe(''));
+});
+
+test('while nobody looks the backend is left alone, and asked at once when somebody does again', async () => {
+  await drawTile();
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  await comeBack();
+  act(() => void vi.advanceTimersByTime(90_000));
+  await settle(50);
+  expect(polls()).toBe(1);
+  visibility.mockRestore();
+  await comeBack();
+  await waitFor(() => expect(polls()).toBe(2));
 });
 
 test('nothing of a customer stays after the sign-out, not even by a late answer', async () => {

@@ -1,6 +1,8 @@
 import {useEffect, useState} from 'react';
 import {readsAsZero} from '#/corvana-core/settings/readings';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {onAppState} from '#/platform/app';
+import {isUnseen} from '#/platform/app/in-front';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
 import {getSettings} from '../../settings/settings';
@@ -17,7 +19,7 @@ export function markTile(orderTile: boolean): void {
 export const trackTile = (event: string, {orderId, orderName, created_at}: OrderTrackingTileRecord) =>
   trackBoth(event, {order_id: orderId, order_name: orderName, order_date: created_at});
 
-/** Asks while the page is in focus. Once dismissed it answers no order again, not even a newer one. */
+/** Asks while somebody looks at the page. Once dismissed it answers no order again, not even a newer one. */
 export function useActiveOrder(customerId: string) {
   const [order, setOrder] = useState<OrderTrackingTileRecord>();
   const [dismissed, setDismissed] = useState(false);
@@ -47,9 +49,11 @@ export function useActiveOrder(customerId: string) {
       if (poll === newest) setIsAwaited(false);
     }
     void refreshOrderTile();
-    const timer = setInterval(refreshOrderTile, POLL_MS);
+    const timer = setInterval(() => isUnseen() || refreshOrderTile(), POLL_MS);
+    const stop = onAppState((state) => state === 'active' && refreshOrderTile());
     return () => {
       clearInterval(timer);
+      stop();
       newest++;
     };
   }, [customerId, dismissed, isFocused]);
