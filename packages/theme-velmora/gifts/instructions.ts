@@ -4,6 +4,7 @@ import type {LegacyCart} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
 import {linesOf} from '../cart/figures';
 import {clearCartAndReopen, numberOf, removeAction} from '../cart/gifts/gift-actions';
+import {isStillUnpaid} from '../cart/gifts/unpaid-cart';
 import type {Instructions} from './gift';
 
 const contentOf = (cart: LegacyCart | null | undefined) =>
@@ -15,16 +16,20 @@ export const isSameCart = (one: LegacyCart | null | undefined, other: LegacyCart
 export const lineIdsByVariant = (cart: LegacyCart): Map<string, string> =>
   new Map(linesOf(cart).map(({id, variant}) => [numberOf(variant?.id), id]));
 
-export function carryOut(
+export async function carryOut(
   {isClearCart, removeTheseFromCart}: Instructions,
   judged: LegacyCart,
   onAction: OnAction,
   isInFront: () => boolean,
-): void {
-  // The page can be a step behind the stored cart; it asks again when it has caught up.
-  if (!judged.id || !isSameCart(shopifyCartToLegacyCart(), judged)) return;
-  const changes = isClearCart
-    ? [clearCartAndReopen(onAction, isInFront)]
-    : (removeTheseFromCart ?? []).filter(({lineItemId}) => lineItemId).map(async (line) => onAction(removeAction(line)));
-  Promise.all(changes).catch((error) => console.error('A gift could not be taken out of the cart:', error));
+): Promise<void> {
+  try {
+    // The page can be a step behind the stored cart; it asks again when it has caught up.
+    if (!judged.id || !(await isStillUnpaid(judged.id)) || !isSameCart(shopifyCartToLegacyCart(), judged)) return;
+    const changes = isClearCart
+      ? [clearCartAndReopen(onAction, isInFront)]
+      : (removeTheseFromCart ?? []).filter(({lineItemId}) => lineItemId).map(async (line) => onAction(removeAction(line)));
+    await Promise.all(changes);
+  } catch (error) {
+    console.error('A gift could not be taken out of the cart:', error);
+  }
 }

@@ -1,7 +1,7 @@
 /** The backend looks at a signed-in shopper's cart, and has gifts put in or taken out. */
 import {useEffect} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
-import {getCart, isLineStored} from '#/commerce/cart/stored-cart';
+import {isLineStored} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
@@ -11,8 +11,10 @@ import {useRetries} from '#/platform/query/use-retries';
 import {postToBackend} from '../../backend/client';
 import {useEddPinCode} from '../../delivery/promise';
 import {useEddWarehouseStore} from '../../delivery/warehouse-store';
+import {isSameCart} from '../../gifts/instructions';
 import {getSettings} from '../../settings/settings';
 import {addAction, clearCartAndReopen, type LineToRemove, removeAction} from './gift-actions';
+import {isStillUnpaid} from './unpaid-cart';
 
 interface Instructions {
   isClearCart?: boolean;
@@ -26,6 +28,7 @@ const warn = (error: unknown) => console.warn('The surprise gifts were not settl
 
 async function carryOut(
   {isClearCart, addItemsToCart, removeItemsFromCart}: Instructions,
+  cartId: string | undefined,
   onAction: OnAction,
   isInFront: () => boolean,
 ): Promise<void> {
@@ -36,7 +39,9 @@ async function carryOut(
     ),
   ].map((change) => change.catch(warn));
   try {
-    for (const line of removeItemsFromCart ?? []) if (isLineStored(line.lineItemId)) await onAction(removeAction(line));
+    for (const line of removeItemsFromCart ?? []) {
+      if ((await isStillUnpaid(cartId)) && isLineStored(line.lineItemId)) await onAction(removeAction(line));
+    }
   } finally {
     await Promise.all(started);
   }
@@ -58,8 +63,10 @@ async function fetchSupriseCartGift(
   if (mine !== newest || !cart.id) return;
   const body = {...cart, pincode, eddWarehouseData};
   const reply = await postToBackend<SurpriseGiftReply>('/app/cart-suprise-gift/v2', body);
-  if (mine !== newest || getCart()?.id !== cart.id || !reply?.supriseGifts) return;
-  changes = carryOut(reply.supriseGifts, onAction, isInFront).catch(warn);
+  if (!reply?.supriseGifts || !(await isStillUnpaid(cart.id)) || mine !== newest) return;
+  // The shopper can have changed it on another page, and none has asked since.
+  if (!isSameCart(shopifyCartToLegacyCart(), cart)) return fetchSupriseCartGift(pincode, eddWarehouseData, onAction, isInFront);
+  changes = carryOut(reply.supriseGifts, cart.id, onAction, isInFront).catch(warn);
 }
 
 export function useSurpriseGifts(onAction: OnAction): void {

@@ -9,6 +9,7 @@ import {useIsRetry, useRetries} from '#/platform/query/use-retries';
 import {askBackend, type Wrapped} from '../../backend/client';
 import {linesOf, priceOf, sumOf} from '../figures';
 import {clearCartAndReopen, type LineToRemove, removeAction} from './gift-actions';
+import {isStillUnpaid} from './unpaid-cart';
 
 export interface LegacyFreeGiftProduct {
   productId: number;
@@ -48,10 +49,15 @@ async function fetchFreeGifts(body: object, retries = RETRIES): Promise<LegacyFr
 
 const warn = (error: unknown) => console.warn('The free gifts were not settled:', error);
 
-async function carryOut({ClearCart, removeTheseFromCart}: LegacyFreeGiftReply, onAction: OnAction, isInFront: () => boolean) {
+async function carryOut(
+  {ClearCart, removeTheseFromCart}: LegacyFreeGiftReply,
+  cartId: string | undefined,
+  onAction: OnAction,
+  isInFront: () => boolean,
+): Promise<void> {
   if (ClearCart) return void clearCartAndReopen(onAction, isInFront).catch(warn);
   const lines = removeTheseFromCart ?? [];
-  for (const line of lines) await onAction(removeAction(line, line === lines.at(-1)));
+  for (const line of lines) if (await isStillUnpaid(cartId)) await onAction(removeAction(line, line === lines.at(-1)));
 }
 
 export function useOlderGifts(onAction: OnAction) {
@@ -75,7 +81,8 @@ export function useOlderGifts(onAction: OnAction) {
       const answer = await watch(fetchFreeGifts({aov: cartValue, lineItems, pincode: page.getState().cartAddressZip}));
       if (!isNewest || getCart()?.id !== cart.id) return;
       setReply(answer);
-      if (answer) await carryOut(answer, onAction, isInFront);
+      const changesCart = answer?.ClearCart || answer?.removeTheseFromCart?.length;
+      if (changesCart && (await isStillUnpaid(cart.id)) && isNewest) await carryOut(answer, cart.id, onAction, isInFront);
     }
 
     void check()

@@ -18,6 +18,18 @@ export const unlessOrdering = (press: () => unknown) => () => {
   if (!useAttempt.getState().isRunning) void press();
 };
 
+/** For what changes the cart by itself: while an attempt runs, the gateway may be open for the cart as it was. */
+export async function untilNoAttempt(): Promise<void> {
+  while (useAttempt.getState().isRunning) {
+    await new Promise<void>((resolve) => {
+      const stop = useAttempt.subscribe(() => {
+        stop();
+        resolve();
+      });
+    });
+  }
+}
+
 const OUTCOME_SHOWN = 3000;
 
 export async function showOutcome(status: 'error' | 'mismatch'): Promise<void> {
