@@ -8,6 +8,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {pause} from '#/platform/time';
 import {addAction} from '../cart/gifts/gift-actions';
+import {untilNoAttempt} from '../checkout/attempt/state';
 import type {FreeGiftItem} from './gift';
 import {lineIdsByVariant} from './instructions';
 
@@ -67,6 +68,7 @@ async function runClaim(claim: Claim, section: GiftSection): Promise<void> {
   claim.tileAnimationFn?.();
   await pause(claim.tileAnimationDuration);
   claim.removeHandler?.();
+  await untilNoAttempt();
   // After an order or a sign-out the gift would open a cart of its own; the backend may also have given it meanwhile.
   if (getCart()?.id !== cartId || lineIdsByVariant(shopifyCartToLegacyCart()).has(String(claim.gift.vId))) return;
   await addGift(claim, section);

@@ -5,6 +5,7 @@ import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, letTimeBeSkipped, listed, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {oneRupeeStore} from '../backend/cart';
 import {comeBack} from '../cart/testing';
+import {useAttempt} from '../checkout/attempt/state';
 import {drawPage, openBuyingShop, tapId, textOf} from '../product/test-page';
 import {setSettings} from '../settings/settings';
 import {tap, tracked} from '../tile/testing';
@@ -108,6 +109,17 @@ test.each([GIFTS, RUPEE])('%s, which has failed, is asked again behind the page 
   release();
   await screen.findByTestId('ipa-product-title-0');
   expect(shop.requests(route)).toHaveLength(2);
+});
+
+test('a claim just before the order waits until the cart is not being paid', async () => {
+  await openCart(2);
+  tapId('ipa-animated-button-0');
+  useAttempt.setState({isRunning: true});
+  await skip(2300);
+  await act(quietMoment);
+  expect(giftLine()).toBeUndefined();
+  act(() => useAttempt.setState({isRunning: false}));
+  await waitFor(() => expect(giftLine()?.quantity).toBe(1));
 });
 
 test('a claim opens no new cart after the order', async () => {
