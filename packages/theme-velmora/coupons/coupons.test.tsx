@@ -1,4 +1,4 @@
-import {fireEvent, screen, waitFor, within} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
@@ -7,6 +7,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {deviceStore} from '#/platform/storage';
 import {numberOf} from '../cart/gifts/gift-actions';
 import {backend, comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../cart/testing';
+import {useAttempt} from '../checkout/attempt/state';
 import {tap, tracked} from '../tile/testing';
 import {addedBxgyProductDetails, getBxgyProductDetails, storeBxgyRecord} from './bxgy';
 import {useCouponChanges} from './change-state';
@@ -89,7 +90,7 @@ test.each([
   expect([codes(), storedLines(), await getBxgyProductDetails()]).toEqual([applied, lines, undefined]);
 });
 
-test('a free product whose code got lost with the network leaves the cart when the page is back in front', async () => {
+test('a free product whose code got lost with the network leaves the cart when the page is back in front, unless it is being paid', async () => {
   await openPage({'brisko-chicken': 1});
   const online = fetch;
   const isIn = () => storedLines()['bxgy-biscuit'] === 1;
@@ -99,8 +100,11 @@ test('a free product whose code got lost with the network leaves the cart when t
   await applyFromList('TREATFREE', 'typed');
   await waitFor(() => expect(heard.messages).toContainEqual(expect.stringContaining('try again')));
   vi.stubGlobal('fetch', online);
-  expect([codes(), isIn()]).toEqual([[], true]);
+  useAttempt.setState({isRunning: true});
   await comeBack();
+  await settle(200);
+  expect([codes(), isIn()]).toEqual([[], true]);
+  act(() => useAttempt.setState({isRunning: false}));
   await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 1}));
 });
 

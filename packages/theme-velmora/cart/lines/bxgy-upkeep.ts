@@ -1,6 +1,6 @@
 import {useEffect, useReducer, useRef} from 'react';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
-import {isLineStored} from '#/commerce/cart/stored-cart';
+import {getCart, isLineStored} from '#/commerce/cart/stored-cart';
 import type {ShopifyCart, ShopifyCartLine} from '#/commerce/types';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {useAnswer} from '#/corvana-core/state/use-answer';
@@ -8,6 +8,7 @@ import {useReturn} from '#/platform/navigation';
 import {clearBxgyRecord, getBxgyProductDetails, isGivenAway} from '../../coupons/bxgy';
 import {useCouponChanges} from '../../coupons/change-state';
 import {numberOf} from '../gifts/gift-actions';
+import {isStillUnpaid} from '../gifts/unpaid-cart';
 
 interface Upkeep {
   line: ShopifyCartLine;
@@ -40,8 +41,10 @@ export function useBxgyUpkeep({line, isFree, isBxgy, onRemoveItem}: Upkeep) {
   useEffect(() => {
     if (isCouponChanging || (isFree && hasCode)) return;
     let isCurrent = true;
-    void isRecorded().then((recorded) => {
-      if (!recorded || !isCurrent || triedOn.current === visit || isGivenAway(line.id)) return;
+    void isRecorded().then(async (recorded) => {
+      // The shopper may be coming back from their bank's app.
+      if (!recorded || !(await isStillUnpaid(getCart()?.id))) return;
+      if (!isCurrent || triedOn.current === visit || isGivenAway(line.id)) return;
       triedOn.current = visit;
       return removeLine();
     });
