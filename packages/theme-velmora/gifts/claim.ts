@@ -6,6 +6,7 @@ import type {Attribute, CartActionResult} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {runMutation} from '#/platform/query';
 import {pause} from '#/platform/time';
 import {addAction} from '../cart/gifts/gift-actions';
 import {untilNoAttempt} from '../checkout/attempt/state';
@@ -86,7 +87,8 @@ export function useClaim(claim: Claim): [isClaimed: boolean, press: () => void] 
     setIsClaimed(true);
     if (section.claims.has(vId)) return;
     section.claims.add(vId);
-    runClaim(claim, section)
+    // The cart is changing from here on: an order that did not wait would go without the gift.
+    runMutation(['cart-gift'], () => runClaim(claim, section))
       .catch((error) => console.error('Error adding to cart IPA', error))
       .finally(() => section.claims.delete(vId));
   }

@@ -1,11 +1,13 @@
-import {act, screen, waitFor} from '@testing-library/react';
+import {act, renderHook, screen, waitFor} from '@testing-library/react';
 import {beforeEach, expect, test, vi} from 'vitest';
 import {clearCart, getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, letTimeBeSkipped, listed, quietMoment, send} from '#/commerce/cart-changes/testing';
+import {testPage} from '#/commerce/product-lists/testing';
 import {oneRupeeStore} from '../backend/cart';
 import {comeBack} from '../cart/testing';
 import {useAttempt} from '../checkout/attempt/state';
+import {useIsCartChanging} from '../checkout/bar/upkeep';
 import {drawPage, openBuyingShop, tapId, textOf} from '../product/test-page';
 import {setSettings} from '../settings/settings';
 import {tap, tracked} from '../tile/testing';
@@ -111,9 +113,11 @@ test.each([GIFTS, RUPEE])('%s, which has failed, is asked again behind the page 
   expect(shop.requests(route)).toHaveLength(2);
 });
 
-test('a claim just before the order waits until the cart is not being paid', async () => {
+test('an order waits for a gift that is being claimed, and the gift while its cart is being paid all the same', async () => {
   await openCart(2);
+  const {result: isCartChanging} = renderHook(useIsCartChanging, {wrapper: testPage().wrapper});
   tapId('ipa-animated-button-0');
+  await waitFor(() => expect(isCartChanging.current).toBe(true));
   useAttempt.setState({isRunning: true});
   await skip(2300);
   await act(quietMoment);
