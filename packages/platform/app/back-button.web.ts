@@ -15,7 +15,7 @@ let leaving = false;
 
 const onGuard = () => (history.state as typeof GUARD | null)?.velmora === GUARD.velmora;
 
-/** Browsers skip entries that a page has added without being touched, so the guard comes with the first touch. */
+/** Browsers skip entries that a page has added by itself. For WebKit it does so until a finger's tap is a click. */
 function putUpGuard(): void {
   if (guarded) return;
   guarded = true;
@@ -50,7 +50,7 @@ function listen(): void {
   listening = true;
   guarded = onGuard();
   window.addEventListener('popstate', onHistory);
-  window.addEventListener('pointerdown', putUpGuard, true);
+  window.addEventListener('click', putUpGuard, true);
   window.addEventListener('keydown', putUpGuard, true);
 }
 
