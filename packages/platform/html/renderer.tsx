@@ -86,7 +86,7 @@ export default function Renderer({
         a: {
           onPress: (_event, address) => {
             if (link.current) link.current(address);
-            else handToSystem(address);
+            else handToSystem(address, {byPress: true});
           },
         },
       },

@@ -27,8 +27,8 @@ async function browser(): Promise<{browserPackage?: string}> {
   return {browserPackage: preferredBrowserPackage || defaultBrowserPackage || browserPackages[0]};
 }
 
-/** Rejects when the link is refused or nothing can open it. */
-export async function openUrl(address: string): Promise<void> {
+/** Rejects when the link is refused or nothing can open it. `byPress` counts only in browsers. */
+export async function openUrl(address: string, _how?: {byPress?: boolean}): Promise<void> {
   const url = plainLink(address);
   checkLink(url);
   await (wouldComeBack(url) ? openBrowserAsync(url, await browser()) : Linking.openURL(url));

@@ -7,16 +7,17 @@ export {isNewOpening} from './opening';
 // A sign-in page comes back to this app in its own small window, which hands the address over and is closed.
 if (window.opener) maybeCompleteAuthSession();
 
-/** Pages open in a tab of their own; calls and mails go to the system. Rejects when the link is refused or blocked. */
-export async function openUrl(url: string): Promise<void> {
+/**
+ * Pages open in a tab of their own; calls and mails go to the system. Where no new tab may open, a press leads there in this one.
+ * What opens by itself must not take the shopper away: it rejects then, as a refused link does.
+ */
+export async function openUrl(url: string, {byPress = false} = {}): Promise<void> {
   checkLink(url);
-  if (!/^\s*https?:/i.test(url)) {
-    window.location.assign(url);
-    return;
-  }
-  const tab = window.open(url, '_blank');
-  if (!tab) throw new Error('The browser has blocked the new tab');
-  tab.opener = null;
+  const isPage = /^\s*https?:/i.test(url);
+  const tab = isPage && window.open(url, '_blank');
+  if (tab) tab.opener = null;
+  else if (isPage && !byPress) throw new Error('The browser has blocked the new tab');
+  else window.location.assign(url);
 }
 
 /** Browsers don't tell which apps a computer has. */

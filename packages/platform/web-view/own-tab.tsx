@@ -6,10 +6,10 @@ import type {WebViewProps} from './types';
 
 /** For pages that forbid frames: they open in a tab of their own, and the button does it again. */
 export function OwnTab({url, onLoadEnd, style, testID}: {url: string} & Pick<WebViewProps, 'onLoadEnd' | 'style' | 'testID'>) {
-  const open = () => void openUrl(url).catch((error: Error) => console.warn(error.message));
+  const open = (byPress: boolean) => void openUrl(url, {byPress}).catch((error: Error) => console.warn(error.message));
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each page, whoever draws it again
   useEffect(() => {
-    open();
+    open(false);
     onLoadEnd?.();
   }, [url]);
 
@@ -17,7 +17,7 @@ export function OwnTab({url, onLoadEnd, style, testID}: {url: string} & Pick<Web
     <Notice
       text={t('This page is shown in a tab of its own.')}
       label={t('Open the page')}
-      onPress={open}
+      onPress={() => open(true)}
       style={style}
       testID={testID}
     />

@@ -12,6 +12,6 @@ export function setAppLinks(follow: (url: string) => boolean): void {
   followAppLink = follow;
 }
 
-export function handToSystem(url: string): void {
-  if (!followAppLink(url)) openUrl(url).catch(() => showSnackbar({text: t('This link could not be opened')}));
+export function handToSystem(url: string, how?: {byPress: boolean}): void {
+  if (!followAppLink(url)) openUrl(url, how).catch(() => showSnackbar({text: t('This link could not be opened')}));
 }

@@ -16,6 +16,16 @@ test.each([
   expect(open).toHaveBeenCalledTimes(place === 'in a tab' ? 1 : 0);
 });
 
+test('where no new tab may open, a press leads to the page in this one, and nothing else does', async () => {
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  render(<WebView source={{uri: `${location.origin}/#policy`}} />);
+  await vi.waitFor(() => expect(warn).toHaveBeenCalled());
+  expect(location.hash).toBe('');
+  fireEvent.click(screen.getByRole('button', {name: 'Open the page'}));
+  expect(location.hash).toBe('#policy');
+});
+
 test('until a page has loaded, a spinner stands for the progress that the browser does not tell', () => {
   const {container} = render(<WebView source={{uri: 'https://shop.example/orders/1'}} embedded onProgress={() => {}} />);
   screen.getByRole('progressbar');

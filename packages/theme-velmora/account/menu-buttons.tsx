@@ -16,7 +16,7 @@ function rateApp() {
     osName() === 'android'
       ? `market://details?id=${getOption('package_name')}`
       : `https://apps.apple.com/app/id${getOption('app_store_id')}`;
-  openUrl(listing).catch((error) => console.warn("The app's page in the store could not be opened:", error));
+  openUrl(listing, {byPress: true}).catch((error) => console.warn("The app's page in the store could not be opened:", error));
 }
 
 export function MyAccountMenuButtons({onAction}: BlockViewProps) {

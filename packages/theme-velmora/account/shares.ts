@@ -15,12 +15,12 @@ const invitation = (link: string) =>
   ` off on your first order. \u{1F4B8} ${link}`;
 
 const openQuietly = (address: string) =>
-  openUrl(address).catch((error) => console.error('The share could not be opened:', error?.message));
+  openUrl(address, {byPress: true}).catch((error) => console.error('The share could not be opened:', error?.message));
 
 async function post(sharePage: string, query: Record<string, string>, whenOpened?: string): Promise<void> {
   const members = Object.entries(query).map(([name, value]) => `${name}=${encodeURI(value)}`);
   try {
-    await openUrl(`${sharePage}?${members.join('&')}`);
+    await openUrl(`${sharePage}?${members.join('&')}`, {byPress: true});
     if (whenOpened) showAlert(whenOpened);
   } catch (error) {
     console.warn('The share could not be opened:', error);

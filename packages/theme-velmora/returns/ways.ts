@@ -14,7 +14,7 @@ export const RETURN_TITLE = 'Return Order';
 export const paramsOf = <Params>(action: Action | undefined) => (action?.params ?? {}) as Partial<Params>;
 
 export function openPolicy(): void {
-  openUrl(onShopSite('/policies/refund-policy')).then(
+  openUrl(onShopSite('/policies/refund-policy'), {byPress: true}).then(
     () => console.info('View Policy Opened'),
     (error) => console.warn('Something went wrong', error),
   );

@@ -25,7 +25,7 @@ const DETAILS = [
 async function learnMore(): Promise<void> {
   const address = `${getOption('sezzleHelpBaseUrl', '')}/support/solutions/81000185067`;
   try {
-    if (await canOpenUrl(address)) await openUrl(address);
+    if (await canOpenUrl(address)) await openUrl(address, {byPress: true});
     else console.log(`This address cannot be opened: ${address}`);
   } catch (error) {
     console.error("Sezzle's help could not be opened:", error);
