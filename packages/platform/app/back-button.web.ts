@@ -15,7 +15,7 @@ let leaving = false;
 
 const onGuard = () => (history.state as typeof GUARD | null)?.velmora === GUARD.velmora;
 
-/** Browsers skip entries that a page has added by itself. For WebKit it does so until a finger's tap is a click. */
+/** Browsers skip entries that no press has added, and to WebKit a touch is none before its click. */
 function putUpGuard(): void {
   if (guarded) return;
   guarded = true;
