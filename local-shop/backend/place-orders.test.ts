@@ -37,7 +37,9 @@ const sent = ({id, total}: ShopCart) => ({
   shippingAddress: {address1: '12 Lake Road', zip: '560001', provinceCode: 'KA'},
 });
 
-const setOut = (cart: ShopCart, rupees: number) => send('backend/app/create-Razorpay-Order', {id: cart.id, amount: `₹${rupees}`});
+const setOut = (cart: ShopCart, rupees: number, wish = sent(cart)) =>
+  send('backend/app/create-Razorpay-Order', {id: cart.id, amount: `₹${rupees}`, cart: JSON.stringify(wish)});
+const payOnDelivery = (wish: object) => send('backend/order/v3/create-cod-order', wish);
 const newOrders = () => shop.context().world.orders.filter(({number}) => number > 1014);
 
 test.each([
@@ -48,20 +50,27 @@ test.each([
   expect(await setOut(cart, DUE)).toMatchObject({status: 200, response: {amount: DUE * 100}});
   change();
   expect(await setOut(cart, DUE)).toMatchObject({status: 409});
-  expect(await send('backend/order/v3/create-cod-order', sent(cart))).toMatchObject({response: {isPaymentMismatch: true}});
+  expect(await payOnDelivery(sent(cart))).toMatchObject({response: {isPaymentMismatch: true}});
   expect(newOrders()).toEqual([]);
 
   const now = findCart(shop.context(), cart.id)!;
   expect(await setOut(now, now.total + feesOfCart(now).total)).toMatchObject({status: 200});
-  expect(await send('backend/order/v3/create-cod-order', sent(now))).toMatchObject({response: {order: {name: '#1015'}}});
+  expect(await payOnDelivery(sent(now))).toMatchObject({response: {order: {name: '#1015'}}});
+});
+
+test('an address without a postal code is refused before money moves', async () => {
+  const cart = cartWithFood();
+  const wish = sent(cart);
+  wish.shippingAddress.zip = '';
+  const message = 'The shop cannot deliver to this address';
+  expect(await setOut(cart, DUE, wish)).toMatchObject({status: 409, message});
+  expect(await payOnDelivery(wish)).toMatchObject({response: {message}});
 });
 
 const pay = (id: string, outcome = 'pay') => send(`gateway/orders/${id}/pay`, {outcome});
 
-async function openGatewayOrder(cart: ShopCart) {
-  const body = {id: cart.id, amount: `₹${cart.total + feesOfCart(cart).total}`, cart: JSON.stringify(sent(cart))};
-  return (await send('backend/app/create-Razorpay-Order', body)).response.id as string;
-}
+const openGatewayOrder = async (cart: ShopCart): Promise<string> =>
+  (await setOut(cart, cart.total + feesOfCart(cart).total)).response.id;
 
 test('a gateway order takes one payment', async () => {
   const id = await openGatewayOrder(cartWithFood());
@@ -97,7 +106,7 @@ test('what is sold out is not ordered, and its payment goes back', async () => {
   const id = await openGatewayOrder(cart);
   shop.setStock(FOOD, 0);
   expect(await setOut(cart, DUE)).toMatchObject({status: 409});
-  expect((await send('backend/order/v3/create-cod-order', sent(cart))).response.order).toBeUndefined();
+  expect((await payOnDelivery(sent(cart))).response.order).toBeUndefined();
   const payment = await pay(id);
   const ask = () => send('backend/order/create-paid-order', {cart: sent(cart), payment});
   expect(await ask()).toMatchObject({response: {isPaymentMismatch: true}});

@@ -67,6 +67,7 @@ const created = ({id, number, key, customerId}: Order) => ({
 const ORDERED_ALREADY = 'This cart is ordered already';
 const ANOTHER_AMOUNT = 'Another amount is due';
 const SOLD_OUT = 'Something in this cart is sold out';
+const NO_DELIVERY = 'The shop cannot deliver to this address';
 
 const isSoldOut = ({lines}: ShopCart) =>
   lines.some(({variant}) => {
@@ -76,10 +77,10 @@ const isSoldOut = ({lines}: ShopCart) =>
 
 const refused = (message: string, isPaymentMismatch = false) => ({response: {message, isPaymentMismatch}});
 
+/** As it was when the shopper set out to pay. */
 interface Checkout {
-  /** As it was when the shopper set out to pay. */
   cart: ShopCart;
-  sent: SentCart;
+  address: Address;
   order?: Order;
 }
 
@@ -93,8 +94,8 @@ export function placeOrderRoutes(shop: ShopContext) {
     return shop.world.orders.find(({cartToken}) => cartToken === token);
   };
 
-  function placePaid(checkout: Checkout, payment: GatewayPayment, sent: SentCart) {
-    const {cart} = checkout;
+  function placePaid(checkout: Checkout, payment: GatewayPayment) {
+    const {cart, address} = checkout;
     if (checkout.order) return created(checkout.order);
     const earlier = orderOfCart(cart.id);
     if (earlier) payment.refund ??= ORDERED_ALREADY;
@@ -103,8 +104,6 @@ export function placeOrderRoutes(shop: ShopContext) {
     if (!isSameAmount(paid, amountDue(cart))) payment.refund ??= ANOTHER_AMOUNT;
     if (isSoldOut(cart)) payment.refund ??= SOLD_OUT;
     if (payment.refund) return refused(payment.refund, true);
-    const address = addressOf(shop, sent);
-    if (!address) return refused('The address is missing');
     checkout.order = place(shop, cart, address, payment.method === 'card' ? 'CARD' : 'UPI', paid);
     return created(checkout.order);
   }
@@ -119,19 +118,21 @@ export function placeOrderRoutes(shop: ShopContext) {
     if (!cart?.lines.length) return context.json({message: 'There is no such cart'}, 404);
     if (!isSameAmount(rupees, amountDue(cart))) return context.json({message: ANOTHER_AMOUNT}, 409);
     if (isSoldOut(cart)) return context.json({message: SOLD_OUT}, 409);
-    const checkout: Checkout = {cart, sent: JSON.parse(body.cart ?? '{}')};
-    const order = gatewayOf(shop).open(rupees, (payment) => placePaid(checkout, payment, checkout.sent));
+    const address = addressOf(shop, JSON.parse(body.cart ?? '{}'));
+    if (!address) return context.json({message: NO_DELIVERY}, 409);
+    const checkout: Checkout = {cart, address};
+    const order = gatewayOf(shop).open(rupees, (payment) => placePaid(checkout, payment));
     checkouts.set(order.id, checkout);
     return context.json({response: order});
   });
 
   routes.post('/order/create-paid-order', async (context) => {
-    const {cart: sent = {}, payment: proof = {}} = await context.req.json<{cart?: SentCart; payment?: PaymentProof}>();
+    const {payment: proof = {}} = await context.req.json<{payment?: PaymentProof}>();
     const checkout = checkouts.get(proof.razorpay_order_id ?? '');
     const payment = gatewayOf(shop).paymentOf(proof);
     const isKnown = payment && (checkout?.order || payment.isReported || proof.razorpay_payment_id === payment.id);
     if (!checkout || !isKnown) return context.json(refused('Nothing was paid'));
-    return context.json(placePaid(checkout, payment, sent));
+    return context.json(placePaid(checkout, payment));
   });
 
   routes.post('/order/v3/create-cod-order', async (context) => {
@@ -147,7 +148,7 @@ export function placeOrderRoutes(shop: ShopContext) {
     const tags = cart.lines.flatMap(({product}) => product.tags);
     if (!mayPayOnDelivery(payable, tags)) return context.json(refused('This cart cannot be paid on delivery'));
     const address = addressOf(shop, sent);
-    if (!address) return context.json(refused('The address is missing'));
+    if (!address) return context.json(refused(NO_DELIVERY));
     return context.json(created(place(shop, cart, address, 'COD', payable + feesOfCart(cart).total + ON_DELIVERY.fee)));
   });
   return routes;
