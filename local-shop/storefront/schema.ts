@@ -6,7 +6,9 @@ import {
   execute,
   GraphQLError,
   type GraphQLFieldResolver,
+  GraphQLNonNull,
   getDirectiveValues,
+  getNullableType,
   getOperationAST,
   type IntrospectionQuery,
   parse,
@@ -16,6 +18,11 @@ import type {ShopContext} from '../types';
 
 /** Shopify's published schema. The answers bring their own fields, so every shop of a process can share it. */
 const schema = buildClientSchema(introspection as unknown as IntrospectionQuery);
+
+/** Once a version is no longer served, Shopify answers by a later one. Those from 2026-01 on want this list. */
+const {args} = schema.getMutationType()!.getFields().cartDiscountCodesUpdate!;
+const codes = args.find(({name}) => name === 'discountCodes')!;
+codes.type = new GraphQLNonNull(getNullableType(codes.type));
 
 /** What every answer may need to know of the request. */
 export interface StorefrontRequest {

@@ -53,8 +53,10 @@ test('a cart of a plugin is made and changed step by step', async () => {
   expect((await cartOf(open().cartSetAttributes({cartId, attributes}))).attributes).toEqual(attributes);
   expect((await cartOf(open().cartSetAttributes({cartId, attributes: []}))).attributes).toEqual([]);
   expect((await cartOf(open().cartNoteUpdate({cartId, note: 'Ring twice'}))).note).toBe('Ring twice');
-  expect((await cartOf(open().cartDiscountCodesUpdate({cartId, discountCodes: ['PAWS']}))).discountCodes).toHaveLength(1);
-  expect((await cartOf(open().cartDiscountCodesUpdate({cartId}))).discountCodes).toEqual([]);
+  for (const none of [undefined, null, []]) {
+    expect((await cartOf(open().cartDiscountCodesUpdate({cartId, discountCodes: ['PAWS']}))).discountCodes).toHaveLength(1);
+    expect((await cartOf(open().cartDiscountCodesUpdate({cartId, discountCodes: none}))).discountCodes).toEqual([]);
+  }
 
   const customerAccessToken = await signIn(shop.address);
   await cartOf(open().cartBuyerIdentityUpdate({cartId, customerAccessToken}));

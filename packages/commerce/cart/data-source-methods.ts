@@ -19,6 +19,8 @@ const answer = () => `cart { ${getCartFields()} } userErrors { code field messag
 const cartChange = (field: string, types: Record<string, string>, operation = field) =>
   changeMethod({field, operation, types: {...types, cartId: 'ID!'}, answer});
 
+const updateDiscountCodes = cartChange('cartDiscountCodesUpdate', {discountCodes: '[String!]! = []'});
+
 const updateBuyerIdentity = cartChange('cartBuyerIdentityUpdate', {buyerIdentity: 'CartBuyerIdentityInput!'});
 
 /** On a slow network the page shows the cart without them. What comes later is told at the press. */
@@ -62,8 +64,13 @@ export const cartMethods = {
   cartLinesRemove: cartChange('cartLinesRemove', {lineIds: '[ID!]!'}),
   cartLinesUpdate: cartChange('cartLinesUpdate', {lines: '[CartLineUpdateInput!]!'}),
   cartSetAttributes: cartChange('cartAttributesUpdate', {attributes: '[AttributeInput!]!'}, 'MyMutation'),
-  cartDiscountCodesUpdate: cartChange('cartDiscountCodesUpdate', {discountCodes: '[String!]'}),
   cartNoteUpdate: cartChange('cartNoteUpdate', {note: 'String!'}),
+
+  /** Replaces all codes; without any it takes them away. */
+  cartDiscountCodesUpdate(this: ShopifySource, {cartId, discountCodes}: {cartId?: string; discountCodes?: string[] | null}) {
+    // The store refuses a null, and takes a list that is left out for an empty one.
+    return updateDiscountCodes.call(this, {cartId, discountCodes: discountCodes ?? undefined});
+  },
 
   cartBuyerIdentityUpdate(this: ShopifySource, {cartId, customerAccessToken}: {cartId?: string; customerAccessToken?: string}) {
     return updateBuyerIdentity.call(this, {cartId, buyerIdentity: {customerAccessToken}});
