@@ -70,6 +70,6 @@ export const collection = (handle: string, title: string): Action => ({
   params: {collectionHandle: handle, title},
 });
 
-/** Stops of the shop without a theme of its own. */
+/** Stops of the shop without a theme of its own. Their names tell that these are not Velmora's pages. */
 export const inDefaultTheme = (stops: Stop[]): Stop[] =>
-  stops.map((stop) => ({...stop, switches: ['default-theme', ...(stop.switches ?? [])]}));
+  stops.map((stop) => ({...stop, name: `default ${stop.name}`, switches: ['default-theme', ...(stop.switches ?? [])]}));
