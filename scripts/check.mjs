@@ -28,6 +28,17 @@ const projects = {browser: 'tsconfig.json', phones: 'e2e/phones/tsconfig.app.jso
 /** What the last reading has found: only what has changed since is read again. */
 const kept = (name) => ['--incremental', '--tsBuildInfoFile', `.cache/types/${name}.tsbuildinfo`];
 
+const fileOf = (message) => message.split('(')[0];
+
+/** A change of a type can break half the project. */
+const MOST_NAMED = 5;
+
+function noteOf(elsewhere) {
+  const files = [...new Set(elsewhere.map(fileOf))];
+  const named = files.length > MOST_NAMED ? [...files.slice(0, MOST_NAMED), '…'] : files;
+  return files.length ? `(${elsewhere.length} elsewhere: ${named.join(', ')})` : '';
+}
+
 /** The whole project is read, since a change can break others; only what lies under the path is reported. */
 async function types() {
   const readings = await Promise.all(
@@ -37,13 +48,13 @@ async function types() {
   );
   // Further lines of a message begin with a space. Most faults are found in both readings.
   const messages = [...new Set(readings.flatMap(({output}) => output.trim().split(/\n(?=\S)/)))].filter(Boolean);
-  const told = messages.filter((message) => inside(message.split('(')[0]));
-  const elsewhere = messages.length - told.length;
+  const told = messages.filter((message) => inside(fileOf(message)));
+  const elsewhere = messages.filter((message) => !told.includes(message));
   return {
     name: 'types',
-    ok: told.length === 0 && (readings.every(({code}) => code === 0) || elsewhere > 0),
+    ok: told.length === 0 && (readings.every(({code}) => code === 0) || elsewhere.length > 0),
     output: told.join('\n'),
-    note: elsewhere ? `(${elsewhere} elsewhere)` : '',
+    note: noteOf(elsewhere),
   };
 }
 
