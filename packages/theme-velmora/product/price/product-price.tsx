@@ -75,7 +75,7 @@ function DealPrices(prices: Prices) {
 
 type ProductPriceProps = Parameters<typeof useProductDetailV2>[0] & {isSizeChartModal?: boolean};
 
-/** The prices of the page's variant. */
+/** The chosen variant's prices in the sheets of sizes. Those of the product page stand on its cards (`../variants/`). */
 export function ProductPrice({isSizeChartModal = false, ...block}: ProductPriceProps) {
   const {selectedVariant, tags, salePrice, onSale, ...texts} = useProductDetailV2(block);
   const praise = useBestOffer(selectedVariant?.node?.id);
