@@ -1,5 +1,5 @@
 import {act, renderHook, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {orderCancel} from '../../backend/orders';
@@ -69,6 +69,22 @@ test.each([
   expect(heard.opened).toEqual([{action: 'GO_BACK'}]);
   tryAgain();
   await screen.findByText('Order #1013');
+});
+
+test('after a short gap in the network the first list comes by itself, behind the button', async () => {
+  vi.useFakeTimers({toFake: ['setInterval', 'clearInterval']});
+  onTestFinished(() => void vi.useRealTimers());
+  shop.answer(LIST, {status: 503});
+  drawPage('order-list-v2');
+  const button = await screen.findByText('RETRY');
+  await quietMoment();
+  const release = shop.hold(LIST);
+  act(() => void vi.advanceTimersByTime(8000));
+  await vi.waitFor(() => expect(shop.requests(LIST)).toHaveLength(2));
+  expect(screen.getByText('RETRY')).toBe(button);
+  release();
+  await screen.findByText('Order #1013');
+  expect(screen.queryByText('RETRY')).toBeNull();
 });
 
 test('each refusal to send a parcel back is told, and the next press starts again', async () => {

@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {useReturn} from '#/platform/navigation';
+import {useRetries} from '#/platform/query/use-retries';
 import {postOrderRevamp} from '../../backend/orders';
 import type {OrderListEntry, OrderListPage} from '../model/records';
 import {hasNewReturns} from '../model/version';
@@ -14,26 +14,32 @@ export function useOrders(customerId: string | undefined) {
   const [isLoading, askAlone] = useBusy();
   const [hasFailed, setFailed] = useState(false);
   const paging = useRef<OrderListPage['pageData']>(undefined);
+  const [retries, watch] = useRetries();
 
   const loadNext = useCallback(async () => {
-    setFailed(false);
     try {
       const ask = hasNewReturns() ? postOrderRevamp.getOrderListV2 : postOrderRevamp.getOrderList;
-      const {response} = (await ask(PAGE_SIZE, customerId, paging.current?.endCursor, paging.current?.hasNextPage)).data;
+      const {endCursor, hasNextPage} = paging.current ?? {};
+      const asked = ask(PAGE_SIZE, customerId, endCursor, hasNextPage).then(({data}) => data.response);
+      const response = await (paging.current ? asked : watch(asked));
       if (response) paging.current = response.pageData;
       setOrders((earlier = []) => [...earlier, ...(response?.orderData ?? [])]);
+      setFailed(false);
     } catch (error) {
       console.error('Error fetching data:', error);
       setFailed(true);
     }
-  }, [customerId]);
+  }, [customerId, watch]);
   const loadOrders = useCallback(() => void askAlone(loadNext), [askAlone, loadNext]);
-  useEffect(loadOrders, [loadOrders]);
-  // The list is also read again beneath another page, when there may be no network.
-  useReturn(hasFailed && !orders ? loadOrders : undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry asks for the first page again, behind the button
+  useEffect(loadOrders, [loadOrders, retries]);
 
   function handleLoadMore() {
     if (paging.current?.hasNextPage && !hasFailed) loadOrders();
   }
-  return {orders, isLoading, hasFailed, handleLoadMore, loadAgain: loadOrders};
+  function loadAgain() {
+    setFailed(false);
+    loadOrders();
+  }
+  return {orders, isLoading, hasFailed, handleLoadMore, loadAgain};
 }
