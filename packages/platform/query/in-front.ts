@@ -1,7 +1,21 @@
-import {type QueryKey, useInfiniteQuery as useInfiniteQueryAnywhere, useQuery as useQueryAnywhere} from '@tanstack/react-query';
+import {
+  hashKey,
+  type Query,
+  type QueryKey,
+  useInfiniteQuery as useInfiniteQueryAnywhere,
+  useQuery as useQueryAnywhere,
+} from '@tanstack/react-query';
 import {useReducer, useRef} from 'react';
 import {useScreenFocus} from '#/platform/navigation';
+import {askBehind, lacksAnswer, tryLater} from './again';
 import {queryClient} from './client';
+
+// Here, since a file runs when it is first used: this one does before any view has a query.
+queryClient.getQueryCache().subscribe((event) => {
+  if (event.type === 'updated' && event.action.type === 'error' && lacksAnswer(event.query)) {
+    tryLater(event.query, event.action.error);
+  }
+});
 
 interface Renewed {
   queryKey: QueryKey;
@@ -17,12 +31,15 @@ interface Renewed {
  */
 function useRenewalInFront<Options extends object>(options: Options): Options {
   const {queryKey, refetchInterval, refetchOnWindowFocus, refetchOnReconnect, networkMode} = options as Options & Renewed;
-  const isInFront = useRef(false);
+  /** Absent before the first time: a view that is new asks by itself. */
+  const isInFront = useRef<boolean>(undefined);
   const hasMissed = useRef(false);
   const [, draw] = useReducer((count: number) => count + 1, 0);
   useScreenFocus(() => {
+    const query = isInFront.current === false && queryClient.getQueryCache().get(hashKey(queryKey));
     isInFront.current = true;
-    if (hasMissed.current) void queryClient.refetchQueries({queryKey, exact: true, stale: true}, {cancelRefetch: false});
+    if (query && lacksAnswer(query)) void askBehind(query);
+    else if (hasMissed.current) void queryClient.refetchQueries({queryKey, exact: true, stale: true}, {cancelRefetch: false});
     hasMissed.current = false;
     if (refetchInterval) draw();
     return () => {
@@ -32,7 +49,12 @@ function useRenewalInFront<Options extends object>(options: Options): Options {
     };
   });
 
-  const inFront = (wanted: boolean | undefined, usual: boolean) => () => {
+  /** Whether to renew the answer. That would show where none has come yet: such a one is asked for behind what stands there. */
+  const inFront = (wanted: boolean | undefined, usual: boolean) => (query: Query) => {
+    if (lacksAnswer(query)) {
+      if (isInFront.current) void askBehind(query);
+      return false;
+    }
     if (isInFront.current) return wanted ?? usual;
     hasMissed.current ||= wanted !== false;
     return false;

@@ -2,10 +2,22 @@ import {useCallback, useEffect, useReducer, useRef, useState} from 'react';
 import {isUnseen} from '#/platform/app/in-front';
 import {isRefusal} from '#/platform/http/request';
 import {useNavigation, useReturn} from '#/platform/navigation';
+import type {Remove} from '#/platform/types';
 
 /** Milliseconds. Pages that heal themselves within a short gap would ask twice if it were much less. */
 const FIRST_PAUSE = 8000;
 const MOST_RETRIES = 3;
+
+/** The failures in a row after one more. After a refusal, which is an answer, no time helps. */
+export const failuresWith = (error: unknown, before: number): number =>
+  isRefusal(error) ? Number.POSITIVE_INFINITY : before + 1;
+
+/** Calls `retry` when a short gap in the network may be over, and again until it is stopped; not after too many failures. */
+export function onNextTry(failures: number, retry: () => void): Remove | undefined {
+  if (failures > MOST_RETRIES) return undefined;
+  const timer = setInterval(() => isUnseen() || retry(), FIRST_PAUSE * 2 ** (failures - 1));
+  return () => clearInterval(timer);
+}
 
 /** How many in a row, and the number of the retry that has failed last. */
 const NO_FAILURES = {count: 0, last: -1};
@@ -30,10 +42,7 @@ export function useRetries(): [retries: number, watch: <Answer>(request: Promise
   useReturn(hasFailed ? retry : undefined);
   const navigation = useNavigation();
   useEffect(() => {
-    if (!hasFailed || failures.count > MOST_RETRIES) return;
-    const retryInFront = () => isUnseen() || navigation?.isFocused() === false || retry();
-    const timer = setInterval(retryInFront, FIRST_PAUSE * 2 ** (failures.count - 1));
-    return () => clearInterval(timer);
+    if (hasFailed) return onNextTry(failures.count, () => navigation?.isFocused() === false || retry());
   }, [hasFailed, failures, navigation, retry]);
 
   const watch = useCallback(<Answer>(request: Promise<Answer>) => {
@@ -47,7 +56,7 @@ export function useRetries(): [retries: number, watch: <Answer>(request: Promise
     };
     request.then(
       () => end(() => NO_FAILURES),
-      (error) => end((count) => ({count: isRefusal(error) ? Number.POSITIVE_INFINITY : count + 1, last: number})),
+      (error) => end((count) => ({count: failuresWith(error, count), last: number})),
     );
     return request;
   }, []);

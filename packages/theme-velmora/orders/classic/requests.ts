@@ -7,7 +7,7 @@ import type {WebOrderPageDataRecord} from './records';
 
 const UNCACHED = {'Cache-Control': 'no-cache'};
 
-/** Asked when a view first shows and not again; without network it fails at once instead of waiting. */
+/** Asked when a view first shows, and no answer is renewed; without network it fails at once instead of waiting. */
 const ON_SHOWING = {gcTime: 0, retry: false, networkMode: 'always', refetchOnWindowFocus: false} as const;
 
 const logging =
