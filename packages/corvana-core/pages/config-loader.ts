@@ -1,5 +1,8 @@
 import {useEffect} from 'react';
+import {appConfig} from '#/corvana-core/configuration/app-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {useRetries} from '#/platform/query/use-retries';
+import type {Remove} from '#/platform/types';
 import {getPageTemplates, getReusableBlocks} from './page-service';
 import {reusableBlockStoreApi, templateStoreApi} from './stored-pages';
 
@@ -20,11 +23,26 @@ async function refreshReusableBlocks() {
   for (const [id, page] of Object.entries(convertArraytoPages(inAppPages))) addReusableBlock(id, page);
 }
 
+/**
+ * What has failed is asked for again as `useRetries` says, and at once when the shop's configuration comes: a start without
+ * network waits for that, and only then draws the home page.
+ */
+function useRefreshed(refresh: () => Promise<void>, failure: string): void {
+  const [retries, watch, retry] = useRetries();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry does the same again
+  useEffect(() => {
+    let stopWaiting: Remove | undefined;
+    watch(refresh()).catch((error) => {
+      console.error(failure, error);
+      stopWaiting = appConfig.subscribe(({plugins}) => plugins && retry());
+    });
+    return () => stopWaiting?.();
+  }, [retries]);
+}
+
 /** Stands once in the app's root and brings the stored pages up to date. Those of the last run stay after a failure. */
 export function ConfigLoader(): null {
-  useEffect(() => {
-    refreshTemplates().catch((error) => console.error('The template pages could not be refreshed:', error));
-    refreshReusableBlocks().catch((error) => console.error('The reusable blocks could not be refreshed:', error));
-  }, []);
+  useRefreshed(refreshTemplates, 'The template pages could not be refreshed:');
+  useRefreshed(refreshReusableBlocks, 'The reusable blocks could not be refreshed:');
   return null;
 }

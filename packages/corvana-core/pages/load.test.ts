@@ -1,5 +1,6 @@
 import {act, renderHook, waitFor} from '@testing-library/react';
 import {afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
+import {appConfig} from '#/corvana-core/configuration/app-config';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
@@ -191,4 +192,20 @@ test('the start brings the stored pages up to date; a failed list stays as it wa
   await waitFor(() => expect(templateStoreApi().getState().templatePages).toHaveProperty('new'));
   await waitFor(() => expect(Object.keys(reusableBlockStoreApi().getState().reusableBlocks)).toEqual(['footer', 'new']));
   expect(templateStoreApi().getState().templatePages).not.toHaveProperty('old');
+});
+
+test('a list that has failed is asked for again once the configuration has come, and only that one', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const lists = () => shop.requests(LIST).map(({query}) => query.type);
+  shop.answer(LIST, {drop: 'request'});
+  renderHook(ConfigLoader);
+  await waitFor(() => expect(console.error).toHaveBeenCalledOnce());
+  await waitFor(() => expect(lists()).toHaveLength(2));
+  act(() => appConfig.set({status: 'loading'}));
+  act(() => appConfig.set({plugins: []}));
+  await waitFor(() => expect(lists()).toHaveLength(3));
+  await pause(50);
+  act(() => appConfig.set({plugins: []}));
+  await pause(50);
+  expect(lists()).toHaveLength(3);
 });

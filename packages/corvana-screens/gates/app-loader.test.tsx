@@ -68,6 +68,21 @@ test.each([
   expect(shown()).toEqual(['The shop']);
 });
 
+test('the splash page has its time again after a start that failed slowly: the shop sends its pages meanwhile', async () => {
+  vi.useFakeTimers();
+  splashTime = 2000;
+  await open();
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  act(() => appConfig.set({status: 'error'}));
+  expect(shown()).toEqual(['Reload']);
+  act(() => appConfig.set({}));
+  await act(() => plugins.activatePlugins([]));
+  await act(() => vi.advanceTimersByTimeAsync(1999));
+  expect(shown()).toEqual(['Splash']);
+  await act(() => vi.advanceTimersByTimeAsync(1));
+  expect(shown()).toEqual(['The shop']);
+});
+
 test('while the splash stands, the first blocks of the home page ask for what they will show, and none is drawn', async () => {
   vi.useFakeTimers();
   splashTime = 2000;
