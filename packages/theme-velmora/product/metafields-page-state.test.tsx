@@ -1,8 +1,9 @@
 import {act, screen, waitFor} from '@testing-library/react';
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {localKeys} from '#/../settings/keys';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {adoptKeys} from '#/corvana-core/settings/keys';
+import {isCovered} from '#/platform/overlays/testing';
 import {pause} from '#/platform/time';
 import {tap} from '../tile/testing';
 import {askForOpenedProduct} from './ask-ahead';
@@ -79,6 +80,19 @@ test.each([
   await openProduct('tug-rope');
   expect(wasHeld).toBe(true);
   await waitFor(() => expect(isHeld()).toBe(false));
+});
+
+test('metafields that a gap in the network has kept away come by themselves, and what they move takes no quick tap', async () => {
+  vi.useFakeTimers({toFake: ['setInterval', 'clearInterval']});
+  onTestFinished(() => void vi.useRealTimers());
+  shop.answer('*/product/metafields', {status: 503, delay: 1200});
+  await openProduct('brisko-chicken');
+  const size = await screen.findByTestId('variant-card-3 kg');
+  await act(() => pause(2000));
+  expect([isCovered(size), screen.queryByText('Chicken')]).toEqual([false, null]);
+  act(() => void vi.advanceTimersByTime(8000));
+  await screen.findAllByText('Chicken');
+  expect(isCovered(size)).toBe(true);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react';
+import {isEmpty} from '#/corvana-core/settings/readings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {RowCover} from '#/platform/overlays/cover';
 import {useTimer} from '#/platform/time';
@@ -11,15 +12,17 @@ const AT_MOST = 1000;
 
 /**
  * Lies over a part of the product page whose controls the product's metafields will move, until they are there, and for a
- * second at most. Where some come later still, it takes for a moment the taps that were meant for what stood there before.
+ * second at most. Where some come later still, also after a failure, it takes for a moment the taps that were meant for what
+ * stood there before.
  */
 export function UntilSettled() {
   const come = usePageState((state) => AWAITED.filter((key) => state[key]).length);
+  const filled = usePageState((state) => AWAITED.filter((key) => !isEmpty(state[key])).length);
   const [isLate, setLate] = useState(false);
   const after = useTimer();
   const isSettled = come === AWAITED.length;
   useEffect(() => (isSettled ? undefined : after(AT_MOST, () => setLate(true))), [isSettled, after]);
-  if (isLate) return <RowCover place={come} />;
+  if (isLate) return <RowCover place={come + filled} />;
   return isSettled ? null : (
     <View testID="product-skeleton" style={styles.ground}>
       <Skeleton style={styles.box} />
