@@ -62,8 +62,8 @@ test('the stepper takes the keyboard over from the button, and no second quick t
     button.focus();
     button.click();
   });
-  const plus = await screen.findByRole('button', {name: 'Increase quantity'});
-  expect(isCovered(plus)).toBe(true);
+  // By its label: on a busy machine a search by role takes longer than the cover lies there.
+  expect(isCovered(await screen.findByLabelText('Increase quantity'))).toBe(true);
   await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('button', {name: 'Increase quantity'})));
 });
 
