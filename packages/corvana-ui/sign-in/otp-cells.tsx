@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 import {useTexts} from '#/corvana-screens/texts/translations';
-import {isRtl} from '#/platform/device';
+import {isRtl, osName} from '#/platform/device';
 import {hideKeyboard, TextInput} from '#/platform/input';
 import {StyleSheet, View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
@@ -35,9 +35,12 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
     // Another digit behind a whole code changes nothing, and must not send it again.
     if (entered !== code) onFinalText(entered);
   }
-  /** Whoever comes back to a whole code types another. Half a code stays: its message may just have been looked at again. */
-  function leaveNoWholeCode() {
-    if (code.length === lengthInput) onFinalText('');
+  /**
+   * Whoever comes back to a whole code types another. Half a code stays: its message may just have been looked at again. But an
+   * iPhone would put the next digit in its place, as in every masked field.
+   */
+  function makeRoom() {
+    if (code.length === lengthInput || osName() === 'ios') onFinalText('');
   }
 
   return (
@@ -62,7 +65,7 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
         placeholder="0"
         value={code}
         onChangeText={enter}
-        onFocus={leaveNoWholeCode}
+        onFocus={makeRoom}
         style={styles.field}
       />
     </View>
