@@ -87,9 +87,9 @@ const styles = StyleSheet.create({
   field: {
     position: 'absolute',
     top: 0,
-    // What stands in it lies beside the cells: wherever they are tapped, the next digit goes to its end.
+    // What stands in it lies beside the cells, on either side: wherever they are tapped, the next digit goes to its end.
     left: -36,
-    right: 0,
+    right: -36,
     height: '100%',
     // iOS passes taps through what is less than a hundredth opaque.
     opacity: 0.011,
