@@ -74,12 +74,15 @@ test('while nobody looks the backend is left alone, and asked at once when someb
   await drawTile();
   const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   await comeBack();
-  act(() => void vi.advanceTimersByTime(90_000));
+  act(() => void vi.advanceTimersByTime(119_000));
   await settle(50);
   expect(polls()).toBe(1);
   visibility.mockRestore();
   await comeBack();
   await waitFor(() => expect(polls()).toBe(2));
+  act(() => void vi.advanceTimersByTime(29_000));
+  await settle(50);
+  expect(polls()).toBe(2);
 });
 
 test('nothing of a customer stays after the sign-out, not even by a late answer', async () => {

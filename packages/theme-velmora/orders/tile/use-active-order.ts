@@ -48,9 +48,15 @@ export function useActiveOrder(customerId: string) {
       }
       if (poll === newest) setIsAwaited(false);
     }
-    void refreshOrderTile();
-    const timer = setInterval(() => isUnseen() || refreshOrderTile(), POLL_MS);
-    const stop = onAppState((state) => state === 'active' && refreshOrderTile());
+    let timer: ReturnType<typeof setInterval> | undefined;
+    function askFromNowOn() {
+      // Android runs at once what has become due while the app rested.
+      clearInterval(timer);
+      timer = setInterval(() => isUnseen() || refreshOrderTile(), POLL_MS);
+      void refreshOrderTile();
+    }
+    askFromNowOn();
+    const stop = onAppState((state) => state === 'active' && askFromNowOn());
     return () => {
       clearInterval(timer);
       stop();
