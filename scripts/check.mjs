@@ -66,7 +66,8 @@ async function lint() {
     '--no-errors-on-unmatched',
     ...paths,
   ]);
-  return {name: 'lint', ok: code === 0, output: code === 0 ? '' : output};
+  if (code === 0) return {name: 'lint', ok: true, output: ''};
+  return {name: 'lint', ok: false, output, note: '("npx biome check --write" mends what is only layout)'};
 }
 
 async function tests() {
