@@ -51,13 +51,13 @@ export const petStops: Stop[] = [
     shows: ['Closes 12:00am', 'Continue'],
   },
   {name: 'pets vet service of a guest', ...vetPage, steps: taps('Dental'), shows: [/mobile number|phone number/i]},
-  {name: "pets parent's drawer", open: {action: 'OPEN_DRAWER'}, shows: ['Hi Pet Parent']},
+  {name: 'account drawer of a guest', open: {action: 'OPEN_DRAWER'}, shows: ['Hi Pet Parent']},
   {
-    name: "pets parent's settings",
+    name: 'account settings',
     ...asha,
     open: page('MyAccountSettings'),
     steps: taps('Edit First Name'),
     shows: ['Save', 'Delete Account'],
   },
-  {name: "pets parent's invitation", ...asha, open: page('MyAccountInviteFriend'), shows: [/ref=ASHA/]},
+  {name: 'account invitation of a friend', ...asha, open: page('MyAccountInviteFriend'), shows: [/ref=ASHA/]},
 ];

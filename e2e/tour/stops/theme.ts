@@ -5,34 +5,34 @@ const typeStreet = {type: 'road', into: 'Search area, street, building name...'}
 
 export const themeStops: Stop[] = [
   {
-    name: 'theme tabs',
+    name: 'account page',
     signedIn: 'asha',
     cart: {'tug-rope': 2},
     steps: [{tapId: 'tab-Account'}],
     shows: ['Manage your saved addresses', 'My Consultations', 'Log Out', 'Categories'],
   },
   {
-    name: 'theme address book',
+    name: 'addresses book',
     signedIn: 'asha',
     open: page('MyAddressesNew'),
     shows: ['Add a new address', /Banyan House/, 'Confirm'],
   },
   {
-    name: 'theme address search',
+    name: 'addresses search',
     signedIn: 'asha',
     open: search,
     steps: [typeStreet],
     shows: ['Brigade Road', 'Add address manually'],
   },
   {
-    name: 'theme address typed',
+    name: 'addresses typed by hand',
     signedIn: 'asha',
     open: search,
     steps: [{tap: 'Add address manually'}, {type: '110001', into: 'Pincode'}, {tap: 'Save Address'}],
     shows: ['House number is required', "Receiver's Details"],
   },
   {
-    name: 'theme address saved from the book',
+    name: 'addresses saved from the book',
     signedIn: 'asha',
     open: page('MyAddressesNew'),
     steps: [
