@@ -133,6 +133,14 @@ export function endApp(): void {
   useAttempt.setState({isRunning: false, status: 'hidden'});
 }
 
+/** As another tab of the browser does it, of which this one has not heard yet. */
+export function changeInOtherTab<Value>(name: string, change: (value: Value) => Value): void {
+  const record = JSON.parse(localStorage.getItem('app-Storage')!);
+  record.state[name] = change(record.state[name]);
+  record.changedAt[name]++;
+  localStorage.setItem('app-Storage', JSON.stringify(record));
+}
+
 export async function signInAs(shop: Shop, email = asha.email): Promise<void> {
   const {id, phone} = shop.context().world.customers.find((customer) => customer.email === email)!;
   const accessToken = await signIn(shop.address, {...asha, email});

@@ -62,10 +62,21 @@ const NOTHING_PENDING = {pendingOrder: null, currentRazorpayOrderId: null, ...NO
 
 export const doubtfulOrders = (): PendingOrder[] => (appStorageApi().getState().doubtfulOrders ?? []) as PendingOrder[];
 
-const doubtfulWithout = ({gatewayOrderId}: PendingOrder) =>
-  doubtfulOrders().filter((other) => other.gatewayOrderId !== gatewayOrderId);
+/** A cart is ordered on delivery only once. */
+const keyOf = ({gatewayOrderId, cart}: PendingOrder) => gatewayOrderId ?? cart.id;
 
-export function keepPending({doubtfulSince: _, ...order}: PendingOrder): PendingOrder {
+const doubtfulWithout = (order: PendingOrder) => doubtfulOrders().filter((other) => keyOf(other) !== keyOf(order));
+
+/** Another tab of the browser can have heard the gateway's success while this one was asking about the payment. */
+function withReply(order: PendingOrder): PendingOrder {
+  // Each change first takes over what other tabs have written, of which a busy one hears late.
+  appStorageApi().setState({});
+  const paid = [pendingOrder(), ...doubtfulOrders()].find((known) => known?.reply && keyOf(known) === keyOf(order));
+  return order.reply || !paid ? order : {...order, reply: paid.reply, startedAt: paid.startedAt};
+}
+
+export function keepPending({doubtfulSince: _, ...asked}: PendingOrder): PendingOrder {
+  const order = withReply(asked);
   // Another tab of the browser can have begun a payment of its own.
   const other = pendingOrder();
   if (other && !other.order && other.gatewayOrderId !== order.gatewayOrderId) keepDoubtful(other);
@@ -85,8 +96,10 @@ export function keepPending({doubtfulSince: _, ...order}: PendingOrder): Pending
 const MOST_DOUBTFUL = 10;
 
 /** From now on it is asked about quietly. */
-export function keepDoubtful(order: PendingOrder, since?: number): void {
-  const isPending = appStorageApi().getState().currentRazorpayOrderId === order.gatewayOrderId;
+export function keepDoubtful(asked: PendingOrder, since?: number): void {
+  const order = withReply(asked);
+  const pending = pendingOrder();
+  const isPending = pending !== undefined && keyOf(pending) === keyOf(order);
   const doubtfulSince = since ?? (isPending && order.reply ? order.startedAt : Date.now());
   const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince}];
   // Of those that are taken the shopper is still to be asked.
