@@ -40,7 +40,7 @@ import {
   tracked,
   wishFor,
 } from '../testing';
-import {keepPending, newPendingOrder, pendingOrder} from './pending';
+import {doubtfulOrders, keepPending, newPendingOrder, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
 import {useAttempt} from './state';
 import {checkPaymentStatus} from './verify';
@@ -355,6 +355,33 @@ test("the next customer orders at once, although nothing is heard of the last on
   release();
   await finished(check);
 });
+
+test.each([
+  ['UPI', 'create-paid-order', 'Your earlier payment went through'],
+  [PAY_ON_DELIVERY, 'create-cod-order', 'Your order was placed'],
+])(
+  '%s: whoever is signed out when the answer to "%s" comes reads of the order before they buy the same again, and nobody else does',
+  async (method, path, words) => {
+    shop.payment.next('pay');
+    const release = hold(path);
+    const attempt = placeOrder(await wishFor(method));
+    await pass(5000);
+    await finished(send('LOGOUT'));
+    release();
+    await finished(attempt);
+
+    const emails = () => newOrders(shop).map(({email}) => email);
+    for (const email of ['ravi@velmora.example', 'asha@velmora.example']) {
+      expect(showAlert).not.toHaveBeenCalled();
+      await signInAs(shop, email);
+      await add(shop, FOOD);
+      await press(PAY_ON_DELIVERY);
+    }
+    expect(emails()).toEqual(['ravi@velmora.example', 'asha@velmora.example']);
+    expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(words));
+    expect([pendingOrder(), doubtfulOrders()]).toEqual([undefined, []]);
+  },
+);
 
 test('a silent backend lets the shopper go after 15 seconds; its late answer still counts', async () => {
   await endAtGateway();

@@ -11,7 +11,7 @@ import {forgetOrderedBxgyProduct} from '../../coupons/bxgy';
 import type {CreatedOrder} from '../backend';
 import {trackPurchases} from '../events';
 import {boughtLines} from './bought-lines';
-import {dropOrdersOf, isOwn, type PendingOrder} from './pending';
+import {dropOrdersOf, isOwn, keepDoubtful, type PendingOrder} from './pending';
 import {goHome, showStatus} from './state';
 import {isAsOrdered, isOrderedCart, putUnboughtBack, setUnboughtAside, wasSentOnDelivery} from './unbought';
 
@@ -76,7 +76,8 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
   ]);
   if (isOwn(ordered)) await earlierCartChanges();
   if (!isOwn(ordered)) {
-    dropOrdersOf(ordered);
+    // Whoever has ordered may sign in again, and would buy the same once more.
+    keepDoubtful(ordered);
     return false;
   }
 
@@ -96,7 +97,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
     hide: () => showStatus('hidden'),
     events: () => trackPurchases(totals),
     words: tellOrderPlaced,
-    'words of earlier': () => showAlert(PLACED_EARLIER),
+    'words of earlier': () => (ordered.gatewayOrderId ? showAlert(PLACED_EARLIER) : tellOrderPlaced()),
     'order page': () => handleAction({action: 'OPEN_WEBVIEW', params: {url: orderPage(order, road)}}),
   };
   for (const name of following) {

@@ -207,9 +207,7 @@ const isStillOpen = ({reply, doubtfulSince}: PendingOrder, {outcome}: Verdict): 
  * none either.
  */
 export async function areEarlierPaymentsClear(reopened?: PendingOrder): Promise<boolean> {
-  const earlier = doubtfulOrders().filter(
-    (order) => isAwaited(order) && !order.isInVain && (order.reply || order.gatewayOrderId !== reopened?.gatewayOrderId),
-  );
+  const earlier = doubtfulOrders().filter((order) => isAwaited(order) && !order.isInVain && (order.reply || order !== reopened));
   if (earlier.length === 0) return true;
   await pause(Math.max(...earlier.map(untilBackendKnows)));
   const silence = pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}));
