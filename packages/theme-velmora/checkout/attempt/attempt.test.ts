@@ -53,6 +53,7 @@ const pay = () => {
   shop.payment.next('pay');
   return press();
 };
+const HOUR = 3_600_000;
 const reports = () => bodiesOf(shop, ERROR_LOG);
 const NOT_CHECKED = expect.stringContaining('could not be checked');
 
@@ -318,6 +319,40 @@ test('a gateway that was left unpaid costs one look, and the cart stays', async 
   await finished(checkPaymentStatus());
   expect([statuses, pendingOrder(), reports()]).toEqual([['verifying', 'error', 'hidden'], undefined, []]);
   expect(contents(getCart())).toEqual({'brisko-chicken': 1});
+});
+
+test.each([
+  ['fails', 0, async () => new Response('{}', {status: 500})],
+  ['fails, and the clock is set back,', -3 * HOUR, async () => new Response('{}', {status: 500})],
+  ['breaks the connection', 0, () => Promise.reject(new TypeError('reset'))],
+  ['is silent', 0, () => new Promise<never>(() => {})],
+])(
+  'when the backend %s at each question about a gateway that was left unpaid, presses wait for a quarter of an hour',
+  async (_, shift, answer) => {
+    await endAtGateway({isPaid: false});
+    vi.setSystemTime(Date.now() + shift);
+    cutOff('create-paid', answer);
+    await finished(checkPaymentStatus());
+    await press(PAY_ON_DELIVERY);
+    expect(newOrders(shop)).toEqual([]);
+    vi.setSystemTime(Date.now() + HOUR / 4);
+    await press(PAY_ON_DELIVERY);
+    expect(newOrders(shop)).toHaveLength(1);
+  },
+);
+
+test('what the bank takes after that quarter is found without a sign of it, once the backend answers', async () => {
+  await endAtGateway({isPaid: false});
+  const reconnect = cutOff('create-paid', async () => new Response('{}', {status: 500}));
+  vi.setSystemTime(Date.now() + HOUR / 4);
+  await finished(checkPaymentStatus());
+  const shown = [...statuses];
+  await payAtGateway(shop, doubtfulOrders()[0]!);
+  await pass(5 * 60_000);
+  reconnect();
+  await pass(60_000);
+  expect([newOrders(shop).length, getCart(), statuses]).toEqual([1, null, shown]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
 });
 
 test('a cart that was made again with its paid lines loses them when the order is known', async () => {

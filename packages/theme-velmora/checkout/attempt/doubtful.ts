@@ -195,7 +195,14 @@ const isRecent = (since: number) => Date.now() - since < FOLLOWED_FOR;
 export const isAwaited = (pending: PendingOrder): boolean => (pending.reply ? isPaidAlready(pending) : isOwn(pending));
 
 /** Whether a press waits for it. */
-export const holdsUp = (pending: PendingOrder): boolean => isAwaited(pending) && (!pending.reply || isRecent(pending.startedAt));
+export const holdsUp = (pending: PendingOrder): boolean => isAwaited(pending) && isRecent(pending.startedAt);
+
+/** For a pending payment that holds up nobody, or no longer. */
+export function askQuietly(pending: PendingOrder): void {
+  keepDoubtful(pending, pending.startedAt);
+  // A taken one is asked about at each visit of the home page.
+  if (!pending.reply) follow({...pending, doubtfulSince: pending.startedAt}, Date.now());
+}
 
 /** Whether its order may still come. Later the bank hardly takes the money; of what is taken the backend can be late to hear. */
 const isStillOpen = ({reply, doubtfulSince}: PendingOrder, {outcome}: Verdict): boolean =>

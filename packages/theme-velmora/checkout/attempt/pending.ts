@@ -5,9 +5,9 @@
  *
  * A gateway order is **pending** while its checkout is open and after the gateway's success: the app asks about it aloud,
  * and a press waits for the answer. It is **doubtful** once the checkout was closed or has failed, the backend knows of no
- * payment yet, or has not answered for a while about one that is taken. None of that proves that no money moved, so the app
- * goes on asking, but nobody waits (`doubtful.ts`). As soon as its order can be shown it is pending again, for the app's own
- * last steps.
+ * payment yet, or has not answered about it for a while. None of that proves that no money moved, so the app goes on asking
+ * quietly, and a press waits for a quarter of an hour at most (`doubtful.ts`). As soon as its order can be shown it is pending
+ * again, for the app's own last steps.
  */
 
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';

@@ -4,10 +4,10 @@ import {readCartAgain} from '#/commerce/cart-page/read-again';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {completeOrder} from './complete-order';
-import {followDoubtful, holdsUp, isAwaited} from './doubtful';
+import {askQuietly, followDoubtful, holdsUp, isAwaited} from './doubtful';
 import type {Verdict} from './order-question';
 import {createPaidOrder} from './paid-order';
-import {hasProof, isOwn, keepDoubtful, type PendingOrder, pendingOrder} from './pending';
+import {hasProof, isOwn, type PendingOrder, pendingOrder} from './pending';
 import {goHome, runAlone, showOutcome, showStatus, useAttempt} from './state';
 import {resumeUnbought, unboughtCart} from './unbought';
 
@@ -54,8 +54,9 @@ function startWatchdog(leaves: Leaving) {
 export async function awaitOrder(pending: PendingOrder, leaves: Leaving): Promise<boolean> {
   const stopWatchdog = isOwn(pending) ? startWatchdog(leaves) : undefined;
   const verdict = await createPaidOrder(pending);
-  // From now on it is asked about quietly.
-  if (verdict.outcome === 'no answer' && !holdsUp(pending)) keepDoubtful(pending);
+  // As it is by now: another tab can have paid it, and one that is too old is given up.
+  const kept = pendingOrder();
+  if (verdict.outcome === 'no answer' && kept && !holdsUp(kept)) askQuietly(kept);
   const isToldAlready = stopWatchdog?.() && (verdict.outcome === 'no answer' || verdict.outcome === 'no order');
   return isToldAlready || showVerdict(pending, verdict, leaves);
 }
@@ -79,7 +80,7 @@ export async function checkPaymentStatus({opensCart = true} = {}): Promise<void>
   if (pending.order) return resume(pending);
   if (!isAwaited(pending)) {
     // What the last customer has begun holds up nobody else, nor what was paid for other goods.
-    keepDoubtful(pending);
+    askQuietly(pending);
     return followDoubtful();
   }
 
