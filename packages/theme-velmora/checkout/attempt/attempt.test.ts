@@ -355,6 +355,18 @@ test('what the bank takes after that quarter is found without a sign of it, once
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
 });
 
+test('a push message that starts the app does not use up the news of a paid order', async () => {
+  await endAtGateway();
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const check = checkPaymentStatus();
+  await pass(60_000);
+  expect([contents(getCart()), statuses]).toEqual([{'brisko-chicken': 1}, []]);
+  visibility.mockRestore();
+  document.dispatchEvent(new Event('visibilitychange'));
+  await finished(check);
+  expect([getCart(), statuses]).toEqual([null, ['verifying', 'success', 'celebrating', 'hidden']]);
+});
+
 test('a cart that was made again with its paid lines loses them when the order is known', async () => {
   await endAtGateway();
   // So old a cart the store may just have forgotten, and all of it comes back.

@@ -10,6 +10,7 @@ import {isRoomForPayment} from '#/platform/payment/room';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
+  changeInOtherTab,
   cutOff,
   DELIVERY_ORDER,
   endApp,
@@ -33,6 +34,7 @@ import {
 import {hearLateSuccess} from './doubtful';
 import {doubtfulOrders, pendingOrder} from './pending';
 import {placeOrder} from './place-order';
+import {useAttempt} from './state';
 import {checkPaymentStatus} from './verify';
 
 vi.mock('#/platform/overlays', async (original) => ({...(await original<object>()), showAlert: vi.fn()}));
@@ -82,6 +84,29 @@ test('an order that is found while a sheet is open leaves the cart as it is unti
   closeSheet(false);
   await pass(5000);
   expect([getCart(), doubtfulOrders()]).toEqual([null, []]);
+});
+
+function startUnseen() {
+  endApp();
+  void checkPaymentStatus();
+}
+
+test.each([
+  ['the shopper is back', () => {}, 1],
+  ['the phone has ended the app, and it is started again', () => startUnseen(), 1],
+  ['the shopper is back, and has read of it in another tab', () => changeInOtherTab('doubtfulOrders', () => []), 0],
+])('an order that is found while nobody sees the app is told when %s', async (_, happen, told) => {
+  await close();
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  await takeMoney();
+  await pass(MINUTE);
+  expect([amounts().length, doubtfulOrders().length, contents(getCart())]).toEqual([1, 1, {'brisko-chicken': 1}]);
+  expect([useAttempt.getState().isRunning, vi.mocked(showAlert).mock.calls]).toEqual([false, []]);
+  happen();
+  visibility.mockRestore();
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pass(5000);
+  expect([doubtfulOrders(), vi.mocked(showAlert).mock.calls.length]).toEqual([[], told]);
 });
 
 test('a success that the gateway tells late brings the order at once', async () => {

@@ -8,6 +8,7 @@ import type {LegacyCart} from '#/commerce/types';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
+import {untilSeen} from '#/platform/app/in-front';
 import {showAlert} from '#/platform/overlays';
 import {isRoomForPayment, type PaymentSuccess} from '#/platform/payment';
 import {pause} from '#/platform/time';
@@ -118,8 +119,12 @@ async function showFinding(order: PendingOrder, verdict: Verdict, road: Road = '
 
 async function lookQuietly(asked: PendingOrder): Promise<void> {
   const verdict = await look(asked);
-  // On an iPhone no outcome comes up while a sheet or a picker stands, and the shopper would never hear of it.
-  if (isFound(verdict)) await isRoomForPayment();
+  if (isFound(verdict)) {
+    // The phone can end an app that nobody sees, and what it has told there is lost.
+    await untilSeen();
+    // On an iPhone no outcome comes up while a sheet or a picker stands, and the shopper would never hear of it.
+    await isRoomForPayment();
+  }
   const order = stillDoubtful(asked);
   if (!order || !isFound(verdict)) return;
   // Whoever has paid may sign in again, and would buy the same once more.

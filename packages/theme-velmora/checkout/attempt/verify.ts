@@ -3,6 +3,7 @@
 import {readCartAgain} from '#/commerce/cart-page/read-again';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {untilSeen} from '#/platform/app/in-front';
 import {completeOrder} from './complete-order';
 import {askQuietly, followDoubtful, holdsUp, isAwaited} from './doubtful';
 import type {Verdict} from './order-question';
@@ -70,9 +71,12 @@ export async function verify(pending: PendingOrder, leaves: Leaving = 'for the p
 
 const resume = (pending: PendingOrder): Promise<void> => runAlone(() => verify(pending, 'for home'));
 
-/** Takes up what the app was doing when it ended. A payment is asked about at most once a minute. */
+/**
+ * Takes up what the app was doing when it ended, once somebody is there to hear of it. A payment is asked about at most once a
+ * minute.
+ */
 export async function checkPaymentStatus({opensCart = true} = {}): Promise<void> {
-  await appStorageApi().loaded;
+  await Promise.all([appStorageApi().loaded, untilSeen()]);
   if (useAttempt.getState().isRunning) return;
   followDoubtful();
   const pending = pendingOrder();
