@@ -5,6 +5,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {isCartAsShown, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import type {LegacyCart, ShopifyCart} from '#/commerce/types';
+import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
@@ -33,6 +34,8 @@ export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
   const {shown, coreDispatch} = wish;
   const context = {handleAction, coreDispatch};
   if (!(await isCartAsShown(context))) return false;
+  // On a slow network the shopper has had time to sign out.
+  if (wish.customerId !== getUser()?.id) return false;
   // The gateway can tell of an earlier success at any moment, and that order is then on its way.
   if (takenPayments(wish).length > 0) {
     await tell(handleAction, NOT_CHECKED);

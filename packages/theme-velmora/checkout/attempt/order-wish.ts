@@ -16,6 +16,8 @@ export interface OrderWish {
   addressNow?(): LegacyCart['shippingAddress'];
   addressList?: unknown[];
   defaultAddressId?: string;
+  /** Who has pressed. */
+  customerId?: string;
   /** Gateway orders that are paid, but whose money is back, by the shopper's own word. */
   refunded?: (string | undefined)[];
 }

@@ -1,4 +1,5 @@
 /** A press on "Place Order". */
+import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {trackBeginCheckout} from '../events';
@@ -55,6 +56,7 @@ async function startOrder(wish: OrderWish): Promise<unknown> {
 }
 
 /** Settles when the attempt has ended; never rejects. */
-export function placeOrder(wish: OrderWish): Promise<void> {
+export function placeOrder(pressed: OrderWish): Promise<void> {
+  const wish = {...pressed, customerId: getUser()?.id};
   return runAlone(async () => (await isFree()) && startOrder(wish));
 }
