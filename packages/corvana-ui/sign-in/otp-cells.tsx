@@ -31,7 +31,8 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
   }, []);
   function enter(text: string) {
     // A keyboard that offers the code of a message puts it behind the digits that are there.
-    const entered = codeIn(text.slice(code.length), lengthInput) ?? enteredCode(text, lengthInput);
+    const added = text.startsWith(code) ? text.slice(code.length) : '';
+    const entered = codeIn(added, lengthInput) ?? enteredCode(text, lengthInput);
     // Another digit behind a whole code changes nothing, and must not send it again.
     if (entered !== code) onFinalText(entered);
   }

@@ -64,6 +64,7 @@ test.each([
   [['٤٧١١'], ['4711']],
   [['471', '4711', '47115'], ['4711']],
   [['47', '474711'], ['4711']],
+  [['99', '471199'], ['4711']],
 ])('what is typed or pasted as %j is verified as %j', async (texts, codes) => {
   const {verifyCode} = draw();
   for (const text of texts) type(text);
