@@ -1,6 +1,6 @@
 import {useEffect, useRef} from 'react';
 import {useTexts} from '#/corvana-screens/texts/translations';
-import {isRtl, osName} from '#/platform/device';
+import {osName} from '#/platform/device';
 import {hideKeyboard, TextInput} from '#/platform/input';
 import {StyleSheet, View} from '#/platform/views';
 import {ThemeText} from '../atoms/theme-text';
@@ -45,8 +45,7 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
   }
 
   return (
-    // Digits run from left to right in every language.
-    <View style={{flexDirection: isRtl() ? 'row-reverse' : 'row'}}>
+    <View style={styles.row}>
       {Array.from({length: lengthInput}, (_, place) => (
         <View key={place} aria-hidden style={[styles.cell, {borderColor: showError ? '#EF4444' : '#64748B'}]}>
           <ThemeText allowFontScaling={false} color="#212121" style={styles.digit}>
@@ -74,6 +73,8 @@ export function CustomOtpBar({code, onFinalText, lengthInput, showError}: Custom
 }
 
 const styles = StyleSheet.create({
+  // Digits run from left to right in every language. A browser would move a small page to show what lies beside them.
+  row: {flexDirection: 'row', direction: 'ltr', overflow: 'hidden'},
   cell: {
     width: 38,
     height: 38,
