@@ -10,7 +10,8 @@ const PATIENCE = 5000;
 export const UNANSWERED: PaymentFailure = {code: 'PAYMENT_UNANSWERED', description: 'The payment gateway has not answered'};
 
 const late = createChannel<PaymentSuccess>();
-const unanswered = new Set<string | undefined>();
+/** Who hears of a success, by the order that is paid: its last opening, or all who ask for late ones once that has failed. */
+const hearing = new Map<string | undefined, (success: PaymentSuccess) => void>();
 
 /** Hears of a success whose opening has already ended as unanswered. It names its `razorpay_order_id`. */
 export const onLatePayment = late.on;
@@ -42,11 +43,10 @@ export function answerOrSilence(
   answer: Promise<PaymentSuccess>,
   watch: Watch,
 ): Promise<PaymentSuccess> {
-  unanswered.delete(order_id);
   return new Promise((resolve, reject) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopWatching = watch((isBefore) => {
-      if (isBefore) timer ??= setTimeout(giveUp, PATIENCE);
+      if (isBefore) timer ??= setTimeout(fail, PATIENCE, UNANSWERED);
       else {
         clearTimeout(timer);
         timer = undefined;
@@ -57,18 +57,16 @@ export function answerOrSilence(
       clearTimeout(timer);
       settle();
     };
-    function giveUp() {
-      unanswered.add(order_id);
-      end(() => reject(UNANSWERED));
+    const succeed = (success: PaymentSuccess) => end(() => resolve(success));
+    function fail(failure: unknown) {
+      if (hearing.get(order_id) === succeed) hearing.set(order_id, late.send);
+      end(() => reject(failure));
     }
-    answer.then(
-      (success) => {
-        const paid = success?.razorpay_order_id ?? order_id;
-        if (paid !== order_id) return;
-        if (unanswered.delete(paid)) late.send(success);
-        else end(() => resolve(success));
-      },
-      (failure) => end(() => reject(failure)),
-    );
+    hearing.set(order_id, succeed);
+    answer.then((success) => {
+      const paid = success?.razorpay_order_id ?? order_id;
+      hearing.get(paid)?.(success);
+      hearing.delete(paid);
+    }, fail);
   });
 }

@@ -73,13 +73,19 @@ test('a script that does not come in time ends the payment, and opens nothing wh
   expect(opened).toEqual([]);
 });
 
+const app = Object.assign(document.createElement('div'), {id: 'root'});
+/** Nothing is laid out here. */
+let shown: Element = app;
+
+function showApp() {
+  document.body.append(app);
+  shown = app;
+  document.elementFromPoint = () => shown;
+}
+
 test('a checkout that does not come up ends, but not while its script is on the way, nor when it stands', async () => {
   vi.useFakeTimers();
-  const app = Object.assign(document.createElement('div'), {id: 'root'});
-  document.body.append(app);
-  // Nothing is laid out here.
-  let shown: Element = app;
-  document.elementFromPoint = () => shown;
+  showApp();
   const failures: unknown[] = [];
   const late: unknown[] = [];
   onLatePayment((success) => late.push(success));
@@ -108,4 +114,30 @@ test('a checkout that does not come up ends, but not while its script is on the 
   await vi.advanceTimersByTimeAsync(0);
   expect(late).toEqual([{razorpay_order_id: 'order_1'}]);
   expect(failures[1]).toMatchObject({code: 'PAYMENT_CANCELLED'});
+});
+
+test.each([
+  ['while the second stands', false],
+  ['after the second was closed', true],
+])('of two checkouts for one order, the first can be paid late, %s', async (_, isClosed) => {
+  vi.useFakeTimers();
+  showApp();
+  vi.stubGlobal('Razorpay', Razorpay);
+  const heard: unknown[] = [];
+  onLatePayment((success) => heard.push(success));
+  openPayment({order_id: 'order_1'}).catch(() => {});
+  await vi.advanceTimersByTimeAsync(20_000);
+  shown = document.createElement('iframe');
+  openPayment({order_id: 'order_1'}).then(
+    (success) => heard.push(success),
+    () => {},
+  );
+  await vi.advanceTimersByTimeAsync(0);
+  const [first, second] = opened.splice(0);
+  if (isClosed) second!.modal.ondismiss();
+  await vi.advanceTimersByTimeAsync(0);
+  first!.handler({razorpay_order_id: 'order_1'});
+  await vi.advanceTimersByTimeAsync(0);
+  expect(heard).toEqual([{razorpay_order_id: 'order_1'}]);
+  second!.modal.ondismiss();
 });
