@@ -116,6 +116,37 @@ test('a checkout that does not come up ends, but not while its script is on the 
   expect(failures[1]).toMatchObject({code: 'PAYMENT_CANCELLED'});
 });
 
+test('a checkout in a window of its own does not end until the shopper is back in the app', async () => {
+  vi.useFakeTimers();
+  showApp();
+  vi.stubGlobal('Razorpay', Razorpay);
+  const failures: unknown[] = [];
+  const focus = vi.spyOn(document, 'hasFocus').mockReturnValue(true);
+  openPayment({}).catch((failure) => failures.push(failure));
+  await vi.advanceTimersByTimeAsync(1000);
+  focus.mockReturnValue(false);
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(failures).toEqual([]);
+  focus.mockReturnValue(true);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(failures).toEqual([UNANSWERED]);
+  focus.mockRestore();
+});
+
+test('a checkout that was on its way when the phone fell asleep has its time to come up afterwards', async () => {
+  vi.useFakeTimers();
+  showApp();
+  vi.stubGlobal('Razorpay', Razorpay);
+  const failures: unknown[] = [];
+  openPayment({}).catch((failure) => failures.push(failure));
+  await vi.advanceTimersByTimeAsync(1000);
+  vi.setSystemTime(Date.now() + 600_000);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(failures).toEqual([]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(failures).toEqual([UNANSWERED]);
+});
+
 test.each([
   ['while the second stands', false],
   ['after the second was closed', true],

@@ -30,15 +30,19 @@ async function loadCheckout(): Promise<Checkout> {
 }
 
 /**
- * An open checkout covers the whole window, or stands in a tab of its own. Touches would not tell: a web page inside the app keeps
- * its own, and the keyboard and screen readers also reach what is covered.
+ * An open checkout covers the whole page, or stands in a tab or window of its own. Touches would not tell: a web page inside the app
+ * keeps its own, and the keyboard and screen readers also reach what is covered.
  */
 const appUncovered: Watch = (hear) => {
-  const openedAt = Date.now();
+  // The browsers inside other apps may never give a page the focus.
+  const hadFocus = document.hasFocus();
+  // Counted, since a checkout does not come up while the phone sleeps.
+  let seconds = 0;
   const looking = setInterval(() => {
+    const isInFront = appState() === 'active' && (document.hasFocus() || !hadFocus);
     const inTheMiddle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
-    const isSeen = appState() === 'active' && document.getElementById('root')!.contains(inTheMiddle);
-    hear(isSeen && Date.now() - openedAt > WAY_IN);
+    seconds = isInFront && document.getElementById('root')!.contains(inTheMiddle) ? seconds + 1 : 0;
+    hear(seconds * 1000 > WAY_IN);
   }, 1000);
   return () => clearInterval(looking);
 };
