@@ -1,5 +1,6 @@
 /** What the store offers to narrow a list by, with a count for every value. */
 import type {AnyRecord, DataSourceContext} from '#/corvana-core/types';
+import {rootOf} from '../data-source/answers';
 import type {ShopifySource} from '../data-source/frame';
 import {replacementFor} from '../data-source/replacements';
 import type {ProductFilter, SelectedFilters, StorefrontResponse} from '../types';
@@ -37,7 +38,7 @@ function filtersOfCollection(source: ShopifySource): string {
 
 /** Readers find the filters of a search where those of a collection stand. */
 function asCollection(response: StorefrontResponse): StorefrontResponse {
-  const found = response.data.data?.search as {productFilters?: ProductFilter[]} | null | undefined;
+  const found = rootOf(response).search as {productFilters?: ProductFilter[]} | null | undefined;
   return {...response, data: {data: {collection: {products: {filters: found?.productFilters}}}}};
 }
 

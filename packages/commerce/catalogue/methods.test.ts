@@ -127,6 +127,11 @@ describe('filters', () => {
     expect(left).toBeGreaterThan(0);
     expect(left).toBeLessThan(all);
   });
+
+  test('of a search are no empty answer where the store had too much to do', async () => {
+    shop.answer('searchFilters', {body: {errors: [{message: 'Throttled'}]}});
+    await expect(ask('productFilters', {pageData: {search: 'kibble'}})).rejects.toThrow('Throttled');
+  });
 });
 
 test('records of a kind come page by page and end', async () => {
