@@ -9,7 +9,7 @@ import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {runMutation} from '#/platform/query';
 import {pause} from '#/platform/time';
 import {addAction} from '../cart/gifts/gift-actions';
-import {untilNoAttempt} from '../checkout/attempt/state';
+import {unlessOrdering, untilNoAttempt} from '../checkout/attempt/state';
 import type {FreeGiftItem} from './gift';
 import {lineIdsByVariant} from './instructions';
 
@@ -93,5 +93,5 @@ export function useClaim(claim: Claim): [isClaimed: boolean, press: () => void] 
       .finally(() => section.claims.delete(vId));
   }
 
-  return [isClaimed, press];
+  return [isClaimed, unlessOrdering(press)];
 }

@@ -126,6 +126,17 @@ test('an order waits for a gift that is being claimed, and the gift while its ca
   await waitFor(() => expect(giftLine()?.quantity).toBe(1));
 });
 
+test('no gift is promised while an order is prepared, which would go without it', async () => {
+  await openCart(2);
+  const label = () => screen.getByTestId('ipa-animated-button-0').getAttribute('aria-label');
+  useAttempt.setState({isRunning: true});
+  tapId('ipa-animated-button-0');
+  expect(label()).toBe('Claim');
+  act(() => useAttempt.setState({isRunning: false}));
+  tapId('ipa-animated-button-0');
+  expect(label()).toBe('Claimed');
+});
+
 test('a claim opens no new cart after the order', async () => {
   await openCart(2);
   tapId('ipa-animated-button-0');
