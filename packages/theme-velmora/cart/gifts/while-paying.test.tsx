@@ -99,6 +99,14 @@ test('what was asked for a cart that has changed since is not done to it: the se
   await waitFor(() => expect(storedLines()).toEqual({...SURPRISE.to, ...ROPE}));
 });
 
+test.each([OLDER, NEWER, RUPEE])('$path leaves alone what has changed since, until the page has caught up', async (service) => {
+  await answerWhilePaying(service, () => ({response: {ClearCart: true, isClearCart: true}}));
+  await fillCart(shop, {'plain-bowl': 1});
+  await setAttempt(false);
+  await settle(300);
+  expect(storedLines()).toEqual({...service.from, 'plain-bowl': 1});
+});
+
 const TWO = {...ROPE, 'plain-bowl': 1};
 
 test.each([
