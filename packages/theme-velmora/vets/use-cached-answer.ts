@@ -3,15 +3,16 @@ import {tryTwice} from '#/platform/http/try-twice';
 import {useQuery} from '#/platform/query';
 
 /**
- * A cached answer; the one to the question before until there is a new one. Nothing after a failure: the vet pages then do
- * without it and show no message, until a later attempt brings it. `isAwaited` holds back what the answer would move.
+ * A cached answer, which serves on where it cannot be renewed; the one to the question before until there is a new one. Nothing
+ * after a failure: the vet pages then do without it and show no message, until a later attempt brings it. `isAwaited` holds back
+ * what the answer would move.
  */
 export function useCachedAnswer<Answer>(
   queryKey: [string, ...unknown[]],
   ask: () => Promise<Answer>,
   enabled = true,
 ): {answer?: Answer; isAwaited: boolean} {
-  const {data, error, isSuccess, isLoading, isFetched} = useQuery({
+  const {data, error, isLoading, isFetched} = useQuery({
     queryKey,
     queryFn: () => tryTwice(ask),
     retry: false,
@@ -22,5 +23,5 @@ export function useCachedAnswer<Answer>(
   useEffect(() => {
     if (error) console.error(`${name} has failed:`, error);
   }, [name, error]);
-  return {answer: isSuccess ? data : undefined, isAwaited: isLoading && !isFetched};
+  return {answer: data, isAwaited: isLoading && !isFetched};
 }

@@ -91,6 +91,17 @@ test('cards that a short gap in the network has kept away come by themselves, an
   expect(cards()).toHaveLength(3);
 });
 
+test('cards stay when they cannot be read again at the return to the app', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  onTestFinished(() => log.mockRestore());
+  drawPage();
+  await see('Slots free today');
+  shop.answer('GET /svc/backend/Healthcare/clinic/all', {status: 503}, 2);
+  act(() => void document.dispatchEvent(new Event('visibilitychange', {bubbles: true})));
+  await until(() => expect(log).toHaveBeenCalled());
+  expect(cards()).toHaveLength(3);
+});
+
 test('a tile and a button open their page once, with its own query and the location', async () => {
   drawPage();
   await tap('Dental');
