@@ -69,6 +69,16 @@ test('what has failed is asked for again once for all its views, and none is dra
   expect(asked).toHaveLength(1);
 });
 
+test("the shopper's own attempts in a gap leave it all its tries", async () => {
+  const {result} = renderHook(() => useQuery({queryKey: ['flavours'], queryFn: ask, retry: false}), {wrapper});
+  for (const _press of [1, 2, 3]) {
+    await seconds(1);
+    act(() => void result.current.refetch());
+  }
+  await seconds(3600);
+  expect(asked).toEqual([0, 1, 2, 3, 11, 27, 59]);
+});
+
 test.each([
   ['a refusal', async () => Promise.reject(new HttpError('GET shop.example/flavours: 404', 404)), {}],
   ['a view that no longer asks', () => Promise.reject(gap), {enabled: false}],

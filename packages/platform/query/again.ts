@@ -9,7 +9,6 @@ import {failuresWith, onNextTry} from './use-retries';
 
 /** The queries that will be asked again, with their failures in a row. */
 const tries = new WeakMap<Query, {failures: number; stop: Remove}>();
-const underWay = new WeakSet<Query>();
 
 /** A view waits for it in vain. Where a renewal has failed, the answer from before serves on. */
 export const lacksAnswer = (query: Query): boolean =>
@@ -21,29 +20,22 @@ function forget(query: Query): void {
 }
 
 /** As if the shopper came back to the app: the views know whether their page is in front. */
-export function tryLater(query: Query, error: unknown): void {
-  const failures = failuresWith(error, tries.get(query)?.failures ?? 0);
+export function tryLater(query: Query, error: unknown, failuresBefore = 0): void {
+  const failures = failuresWith(error, failuresBefore);
   forget(query);
   const stop = onNextTry(failures, () => (lacksAnswer(query) ? query.onFocus() : forget(query)));
   if (stop) tries.set(query, {failures, stop});
 }
 
 /** The query stands as failed until there is an answer, so no view shows that it is asked. */
-export async function askBehind(query: Query): Promise<void> {
-  if (underWay.has(query)) return;
-  underWay.add(query);
-  try {
-    const answer = await queryClient.fetchQuery({
-      ...query.options,
-      queryKey: query.queryKey,
-      queryHash: `again ${query.queryHash}`,
-      retry: false,
-      gcTime: 0,
-    });
-    if (query.state.data === undefined) query.setData(answer, {manual: true});
-  } catch (error) {
-    tryLater(query, error);
-  } finally {
-    underWay.delete(query);
-  }
+export function askBehind(query: Query): void {
+  const queryHash = `again ${query.queryHash}`;
+  const isUnderWay = queryClient.getQueryCache().get(queryHash);
+  if (isUnderWay) return;
+  queryClient.fetchQuery({...query.options, queryKey: query.queryKey, queryHash, retry: false, gcTime: 0}).then(
+    (answer) => {
+      if (query.state.data === undefined) query.setData(answer, {manual: true});
+    },
+    (error) => tryLater(query, error, tries.get(query)?.failures),
+  );
 }

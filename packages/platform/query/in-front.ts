@@ -38,7 +38,7 @@ function useRenewalInFront<Options extends object>(options: Options): Options {
   useScreenFocus(() => {
     const query = isInFront.current === false && queryClient.getQueryCache().get(hashKey(queryKey));
     isInFront.current = true;
-    if (query && lacksAnswer(query)) void askBehind(query);
+    if (query && lacksAnswer(query)) askBehind(query);
     else if (hasMissed.current) void queryClient.refetchQueries({queryKey, exact: true, stale: true}, {cancelRefetch: false});
     hasMissed.current = false;
     if (refetchInterval) draw();
@@ -52,7 +52,7 @@ function useRenewalInFront<Options extends object>(options: Options): Options {
   /** Whether to renew the answer. That would show where none has come yet: such a one is asked for behind what stands there. */
   const inFront = (wanted: boolean | undefined, usual: boolean) => (query: Query) => {
     if (lacksAnswer(query)) {
-      if (isInFront.current) void askBehind(query);
+      if (isInFront.current) askBehind(query);
       return false;
     }
     if (isInFront.current) return wanted ?? usual;
