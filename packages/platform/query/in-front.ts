@@ -38,8 +38,8 @@ function useRenewalInFront<Options extends object>(options: Options): Options {
   useScreenFocus(() => {
     const query = isInFront.current === false && queryClient.getQueryCache().get(hashKey(queryKey));
     isInFront.current = true;
-    if (query && lacksAnswer(query)) askBehind(query);
-    else if (hasMissed.current) void queryClient.refetchQueries({queryKey, exact: true, stale: true}, {cancelRefetch: false});
+    // As if the shopper came back to the app.
+    if (query && (hasMissed.current || lacksAnswer(query))) query.onFocus();
     hasMissed.current = false;
     if (refetchInterval) draw();
     return () => {
