@@ -30,8 +30,8 @@ export function tryLater(query: Query, error: unknown, failuresBefore = 0): void
 /** The query stands as failed until there is an answer, so no view shows that it is asked. */
 export function askBehind(query: Query): void {
   const queryHash = `again ${query.queryHash}`;
-  const isUnderWay = queryClient.getQueryCache().get(queryHash);
-  if (isUnderWay) return;
+  // It is there as long as it is under way.
+  if (queryClient.getQueryCache().get(queryHash)) return;
   queryClient.fetchQuery({...query.options, queryKey: query.queryKey, queryHash, retry: false, gcTime: 0}).then(
     (answer) => {
       if (query.state.data === undefined) query.setData(answer, {manual: true});
