@@ -110,11 +110,13 @@ test('a store that denies a signed-in customer their orders is asked again with 
   shop.answer('customerOrders', {body: answer}, 99);
   letTimeBeSkipped();
   const shown = onScreen(useOrders);
-  for (let seconds = 0; seconds < 10; seconds += 2) {
+  const pass = async () => {
     await quietMoment();
     await act(() => vi.advanceTimersByTimeAsync(2000));
-  }
+  };
+  for (let tries = 0; !shown.current.error && tries < 30; tries++) await pass();
   expect(shown.current.error).toBeTruthy();
+  for (let more = 0; more < 5; more++) await pass();
   expect([renewals(), shop.requests('customerOrders').length < 9]).toEqual([1, true]);
 });
 

@@ -1,4 +1,4 @@
-import {act, render, screen} from '@testing-library/react';
+import {act, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana, customPages} from '#/corvana-core/registry/corvana';
@@ -117,6 +117,8 @@ test.each([
   [45, [1, 2, 3]],
 ])('opened on item %i, pages %j are loaded', async (initialIndex, pages) => {
   await open(initialIndex);
+  await waitFor(() => expect(asked).toHaveLength(pages.length));
+  await settle();
   expect(asked).toEqual(pages);
 });
 
