@@ -12,6 +12,10 @@ const contentOf = (cart: LegacyCart | null | undefined) =>
 
 export const isSameCart = (one: LegacyCart | null | undefined, other: LegacyCart): boolean => contentOf(one) === contentOf(other);
 
+/** Waits as `isStillUnpaid` does. The page can be a step behind the stored cart; it asks again when it has caught up. */
+export const isStillAsJudged = async (judged: LegacyCart): Promise<boolean> =>
+  (await isStillUnpaid(judged.id)) && isSameCart(shopifyCartToLegacyCart(), judged);
+
 /** A variant's number → the id of its line. */
 export const lineIdsByVariant = (cart: LegacyCart): Map<string, string> =>
   new Map(linesOf(cart).map(({id, variant}) => [numberOf(variant?.id), id]));
@@ -23,8 +27,7 @@ export async function carryOut(
   isInFront: () => boolean,
 ): Promise<void> {
   try {
-    // The page can be a step behind the stored cart; it asks again when it has caught up.
-    if (!judged.id || !(await isStillUnpaid(judged.id)) || !isSameCart(shopifyCartToLegacyCart(), judged)) return;
+    if (!judged.id || !(await isStillAsJudged(judged))) return;
     const changes = isClearCart
       ? [clearCartAndReopen(onAction, isInFront)]
       : (removeTheseFromCart ?? []).filter(({lineItemId}) => lineItemId).map(async (line) => onAction(removeAction(line)));

@@ -1,6 +1,5 @@
 /** The older free-gift service: it offers gifts for the page's cart, and says which must leave it. */
 import {useEffect, useState} from 'react';
-import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
@@ -8,7 +7,7 @@ import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useIsRetry, useRetries} from '#/platform/query/use-retries';
 import {askBackend, type Wrapped} from '../../backend/client';
-import {isSameCart} from '../../gifts/instructions';
+import {isStillAsJudged} from '../../gifts/instructions';
 import {linesOf, priceOf, sumOf} from '../figures';
 import {clearCartAndReopen, type LineToRemove, removeAction} from './gift-actions';
 import {isStillUnpaid} from './unpaid-cart';
@@ -84,9 +83,7 @@ export function useOlderGifts(onAction: OnAction) {
       if (!isNewest || getCart()?.id !== cart.id) return;
       setReply(answer);
       const changesCart = answer?.ClearCart || answer?.removeTheseFromCart?.length;
-      if (!changesCart || !(await isStillUnpaid(cart.id)) || !isNewest) return;
-      // The page can be a step behind the stored cart; it asks again when it has caught up.
-      if (isSameCart(shopifyCartToLegacyCart(), cart)) await carryOut(answer, cart.id, onAction, isInFront);
+      if (changesCart && (await isStillAsJudged(cart)) && isNewest) await carryOut(answer, cart.id, onAction, isInFront);
     }
 
     void check()
