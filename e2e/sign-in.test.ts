@@ -4,7 +4,7 @@ import {pastWelcome} from './past-welcome';
 
 afterAll(closeBrowser);
 
-test('in a small window, mirrored too, the page stays in its place while the code is typed', async () => {
+test('in a small mirrored window the page stays in its place while the code is typed', async () => {
   const viewport = {width: 320, height: 568};
   const {page, close} = await openApp({script: pastWelcome, locale: 'ar', viewport});
   await page.getByText('Shop by need').waitFor();

@@ -69,10 +69,10 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
   const verifyNext = useEffectEvent(() => {
     if (code !== lastSent.current) verify(code);
   });
-  const isRefused = Boolean(error) && !isVerifying;
+  const mayTryNext = Boolean(error) && !isVerifying && !isOutOfAttempts;
   useEffect(() => {
-    if (isRefused && !isOutOfAttempts) verifyNext();
-  }, [isRefused, isOutOfAttempts]);
+    if (mayTryNext) verifyNext();
+  }, [mayTryNext]);
 
   const enter = (digits: string) => {
     setCode(digits);

@@ -170,5 +170,4 @@ test.each([
   first!.handler({razorpay_order_id: 'order_1'});
   await vi.advanceTimersByTimeAsync(0);
   expect(heard).toEqual([{razorpay_order_id: 'order_1'}]);
-  second!.modal.ondismiss();
 });
