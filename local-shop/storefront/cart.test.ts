@@ -22,7 +22,6 @@ const inputs: Record<string, string> = {
   cartLinesRemove: '$cartId:ID!,$lineIds:[ID!]!',
   cartAttributesUpdate: '$cartId:ID!,$attributes:[AttributeInput!]!',
   cartNoteUpdate: '$cartId:ID!,$note:String!',
-  cartDiscountCodesUpdate: '$cartId:ID!,$discountCodes:[String!]',
   cartBuyerIdentityUpdate: '$cartId:ID!,$buyerIdentity:CartBuyerIdentityInput!',
   cartDeliveryAddressesAdd: '$cartId:ID!,$addresses:[CartSelectableAddressInput!]!',
   cartDeliveryAddressesUpdate: '$cartId:ID!,$addresses:[CartSelectableAddressUpdateInput!]!',
