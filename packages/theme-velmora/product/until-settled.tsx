@@ -17,6 +17,7 @@ const AT_MOST = 1000;
  */
 export function UntilSettled() {
   const come = usePageState((state) => AWAITED.filter((key) => state[key]).length);
+  // After a failure an empty record stands in for them.
   const filled = usePageState((state) => AWAITED.filter((key) => !isEmpty(state[key])).length);
   const [isLate, setLate] = useState(false);
   const after = useTimer();

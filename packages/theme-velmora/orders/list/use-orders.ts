@@ -21,6 +21,7 @@ export function useOrders(customerId: string | undefined) {
       const ask = hasNewReturns() ? postOrderRevamp.getOrderListV2 : postOrderRevamp.getOrderList;
       const {endCursor, hasNextPage} = paging.current ?? {};
       const asked = ask(PAGE_SIZE, customerId, endCursor, hasNextPage).then(({data}) => data.response);
+      // After a failure a later page comes only at a press.
       const response = await (paging.current ? asked : watch(asked));
       if (response) paging.current = response.pageData;
       setOrders((earlier = []) => [...earlier, ...(response?.orderData ?? [])]);
