@@ -1,8 +1,7 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {appConfig} from '#/corvana-core/configuration/app-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
-import {useRetries} from '#/platform/query/use-retries';
-import type {Remove} from '#/platform/types';
+import {useAnswer} from '../state/use-answer';
 import {getPageTemplates, getReusableBlocks} from './page-service';
 import {reusableBlockStoreApi, templateStoreApi} from './stored-pages';
 
@@ -28,16 +27,12 @@ async function refreshReusableBlocks() {
  * network waits for that, and only then draws the home page.
  */
 function useRefreshed(refresh: () => Promise<void>, failure: string): void {
-  const [retries, watch, retry] = useRetries();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry does the same again
+  const {askAgain} = useAnswer(true, refresh, failure);
+  const again = useEffectEvent(() => askAgain?.());
+  const isConfigured = appConfig.use(({plugins}) => Boolean(plugins));
   useEffect(() => {
-    let stopWaiting: Remove | undefined;
-    watch(refresh()).catch((error) => {
-      console.error(failure, error);
-      stopWaiting = appConfig.subscribe(({plugins}) => plugins && retry());
-    });
-    return () => stopWaiting?.();
-  }, [retries]);
+    if (isConfigured) again();
+  }, [isConfigured]);
 }
 
 /** Stands once in the app's root and brings the stored pages up to date. Those of the last run stay after a failure. */
