@@ -367,6 +367,29 @@ test('a push message that starts the app does not use up the news of a paid orde
   expect([getCart(), statuses]).toEqual([null, ['verifying', 'success', 'celebrating', 'hidden']]);
 });
 
+test.each([
+  ['UPI', 'create-paid-order'],
+  [PAY_ON_DELIVERY, 'create-cod-order'],
+])(
+  '%s: an order that is made while nobody sees the app is told once, also when the phone ends the app before',
+  async (method, path) => {
+    shop.payment.next('pay');
+    const release = hold(path);
+    const attempt = placeOrder(await wishFor(method));
+    await pass(5000);
+    const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    release();
+    await pass(60_000);
+    expect([newOrders(shop).length, contents(getCart())]).toEqual([1, {'brisko-chicken': 1}]);
+    endApp();
+    visibility.mockRestore();
+    await finished(checkPaymentStatus());
+    document.dispatchEvent(new Event('visibilitychange'));
+    await finished(attempt);
+    expect([getCart(), statuses.filter((status) => status === 'celebrating').length]).toEqual([null, 1]);
+  },
+);
+
 test('a cart that was made again with its paid lines loses them when the order is known', async () => {
   await endAtGateway();
   // So old a cart the store may just have forgotten, and all of it comes back.

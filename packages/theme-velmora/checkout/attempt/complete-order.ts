@@ -5,13 +5,14 @@ import {onShopSite} from '#/commerce/web-view/shop-origins';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {untilSeen} from '#/platform/app/in-front';
 import {showAlert} from '#/platform/overlays';
 import {pause} from '#/platform/time';
 import {forgetOrderedBxgyProduct} from '../../coupons/bxgy';
 import type {CreatedOrder} from '../backend';
 import {trackPurchases} from '../events';
 import {boughtLines} from './bought-lines';
-import {dropOrdersOf, isOwn, keepDoubtful, type PendingOrder} from './pending';
+import {dropOrdersOf, isOwn, keepDoubtful, type PendingOrder, pendingOrder} from './pending';
 import {goHome, showStatus} from './state';
 import {isAsOrdered, isOrderedCart, putUnboughtBack, setUnboughtAside, wasSentOnDelivery} from './unbought';
 
@@ -67,6 +68,10 @@ async function surviving(name: string, step: () => unknown): Promise<void> {
 export async function completeOrder(ordered: PendingOrder, road: Road): Promise<boolean> {
   const {cart, totals} = ordered;
   const order = ordered.order!;
+  // The phone can end an app that nobody sees, and what it has told there is lost.
+  await untilSeen();
+  // Another tab of the browser can have told of it since.
+  if (pendingOrder()?.order?.id !== order.id) return true;
   if (isOwn(ordered)) await earlierCartChanges();
   const isUnchanged = isAsOrdered(cart) && !ordered.isOrderedAgain;
   const following = (isUnchanged ? STEPS : STEPS_OF_EARLIER)[road];
