@@ -476,3 +476,16 @@ test('whoever has signed out meanwhile reads of the order when they are back, be
   expect([amounts(), gatewayOpenings().length, doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], 1, []]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Your earlier payment went through'));
 });
+
+test('whoever comes back after half an hour reads of the order on the home page', async () => {
+  await close();
+  const {user} = appStorageApi().getState();
+  await finished(send('LOGOUT'));
+  await takeMoney();
+  await pass(30 * MINUTE);
+  appStorageApi().setState({user});
+  await finished(checkPaymentStatus());
+  await pass(5000);
+  expect([amounts(), doubtfulOrders()]).toEqual([[['UPI', FOOD_TOTAL]], []]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
+});

@@ -174,8 +174,8 @@ export function followDoubtful(): void {
     // The money may be back, and the backend would still make an order of it. Only a press asks.
     if (!order.order && (order.isReported || (order.isOrderedAgain && !order.isInVain))) giveUp(order, false);
     else {
-      // Of a taken one each visit of the home page, too.
-      const since = order.reply ? Math.max(order.doubtfulSince!, Date.now() - FOLLOWED_FOR) : order.doubtfulSince!;
+      // Of a taken one, and of an order whose customer was signed out, each visit of the home page, too.
+      const since = order.reply || order.order ? Math.max(order.doubtfulSince!, Date.now() - FOLLOWED_FOR) : order.doubtfulSince!;
       if ((followed.get(order.gatewayOrderId) ?? 0) < since) follow(order, since);
     }
   }
