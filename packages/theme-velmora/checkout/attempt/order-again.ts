@@ -4,7 +4,7 @@
  */
 import {showAlert} from '#/platform/overlays';
 import type {OrderWish} from './order-wish';
-import {doubtfulOrders, type PendingOrder} from './pending';
+import {doubtfulOrders, isOwn, type PendingOrder} from './pending';
 import {isPaidAlready} from './unbought';
 
 const TAKEN_WITHOUT_ORDER =
@@ -19,6 +19,8 @@ export const takenPayments = ({refunded = []}: OrderWish): PendingOrder[] =>
  * among it, is found as at any press. A phone can also take the question away, or never show it, without a word.
  */
 export function askToOrderAgain(wish: OrderWish, taken: PendingOrder[], press: (wish: OrderWish) => unknown): void {
+  // On a slow network the shopper has had time to sign out.
+  if (!taken.every(isOwn)) return;
   const refunded = [...(wish.refunded ?? []), ...taken.map(({gatewayOrderId}) => gatewayOrderId)];
   showAlert(TAKEN_WITHOUT_ORDER, undefined, [
     {text: 'Cancel', style: 'cancel'},
