@@ -244,6 +244,7 @@ test.each([
 test.each([
   ['on delivery', PAY_ON_DELIVERY, async () => {}],
   ['with a toy more', 'UPI', () => add(shop, 'tug-rope')],
+  ['by the next customer', 'UPI', () => signInAs(shop, 'ravi@velmora.example')],
 ])('ordered %s, and the closed payment goes through after all: the shopper reads of the refund', async (_, method, change) => {
   await close();
   const [closed] = doubtfulOrders();
@@ -251,6 +252,7 @@ test.each([
   shop.payment.next('pay');
   await press(method);
   expect([newOrders(shop).length, getCart()]).toEqual([1, null]);
+  await signInAs(shop);
   await payAtGateway(shop, closed!);
   await pass(MINUTE + 11_000);
   expect([newOrders(shop).length, doubtfulOrders()]).toEqual([1, []]);

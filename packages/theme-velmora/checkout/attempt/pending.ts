@@ -114,10 +114,9 @@ export const dropDoubtful = (order: PendingOrder): void => appStorageApi().setSt
 
 /** Of a cart that is ordered, no further order can come. Its owner is still to hear of a refund. */
 export function dropOrdersOf({cart, refunded}: PendingOrder): void {
-  const left = doubtfulOrders().flatMap((known): PendingOrder[] => {
+  const left = doubtfulOrders().map((known) => {
     const order = refunded?.includes(known.gatewayOrderId) ? {...known, isOrderedAgain: true} : known;
-    if (order.cart.id !== cart.id) return [order];
-    return isOwn(order) ? [{...order, isInVain: true, doubtfulSince: Date.now()}] : [];
+    return order.cart.id === cart.id ? {...order, isInVain: true, doubtfulSince: Date.now()} : order;
   });
   appStorageApi().setState({...NOTHING_PENDING, doubtfulOrders: left});
 }
