@@ -71,7 +71,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
   // The phone can end an app that nobody sees, and what it has told there is lost.
   await untilSeen();
   // Another tab of the browser can have told of it since.
-  if (pendingOrder()?.order?.id !== order.id) return true;
+  if (pendingOrder()?.order?.id !== order.id) return false;
   if (isOwn(ordered)) await earlierCartChanges();
   const isUnchanged = isAsOrdered(cart) && !ordered.isOrderedAgain;
   const following = (isUnchanged ? STEPS : STEPS_OF_EARLIER)[road];

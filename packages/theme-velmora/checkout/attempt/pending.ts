@@ -79,7 +79,7 @@ export function keepPending({doubtfulSince: _, ...asked}: PendingOrder): Pending
   const order = withReply(asked);
   // Another tab of the browser can have begun a payment of its own.
   const other = pendingOrder();
-  if (other && !other.order && other.gatewayOrderId !== order.gatewayOrderId) keepDoubtful(other);
+  if (other && keyOf(other) !== keyOf(order)) keepDoubtful(other);
   // The phone's clock can have been set back: the order would be waited for until then.
   const pending = {...order, startedAt: Math.min(order.startedAt, Date.now())};
   const isOpen = !pending.order;
@@ -113,8 +113,9 @@ export const dropPending = (): void => appStorageApi().setState(NOTHING_PENDING)
 export const dropDoubtful = (order: PendingOrder): void => appStorageApi().setState({doubtfulOrders: doubtfulWithout(order)});
 
 /** Of a cart that is ordered, no further order can come. Its owner is still to hear of a refund. */
-export function dropOrdersOf({cart, refunded}: PendingOrder): void {
-  const left = doubtfulOrders().map((known) => {
+export function dropOrdersOf(ordered: PendingOrder): void {
+  const {cart, refunded} = ordered;
+  const left = doubtfulWithout(ordered).map((known) => {
     const order = refunded?.includes(known.gatewayOrderId) ? {...known, isOrderedAgain: true} : known;
     return order.cart.id === cart.id ? {...order, isInVain: true, doubtfulSince: Date.now()} : order;
   });
