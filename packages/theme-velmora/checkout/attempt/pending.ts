@@ -92,20 +92,24 @@ export function keepPending({doubtfulSince: _, ...asked}: PendingOrder): Pending
   return pending;
 }
 
+/** Another tab of the browser can have a payment of its own there. */
+function isPending(order: PendingOrder): boolean {
+  const pending = pendingOrder();
+  return pending !== undefined && keyOf(pending) === keyOf(order);
+}
+
 /** Each press asks about all of them, and sends their carts. */
 const MOST_DOUBTFUL = 10;
 
 /** From now on it is asked about quietly. */
 export function keepDoubtful(asked: PendingOrder, since?: number): void {
   const order = withReply(asked);
-  const pending = pendingOrder();
-  const isPending = pending !== undefined && keyOf(pending) === keyOf(order);
-  const doubtfulSince = since ?? (isPending && order.reply ? order.startedAt : Date.now());
+  const doubtfulSince = since ?? (isPending(order) && order.reply ? order.startedAt : Date.now());
   const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince}];
   // Of those that are taken the shopper is still to be asked.
   const leastNeeded = doubtful.find(({reply}) => !reply) ?? doubtful[0];
   if (doubtful.length > MOST_DOUBTFUL) doubtful.splice(doubtful.indexOf(leastNeeded!), 1);
-  appStorageApi().setState({...(isPending && NOTHING_PENDING), doubtfulOrders: doubtful});
+  appStorageApi().setState({...(isPending(order) && NOTHING_PENDING), doubtfulOrders: doubtful});
 }
 
 export const dropPending = (): void => appStorageApi().setState(NOTHING_PENDING);
@@ -119,7 +123,7 @@ export function dropOrdersOf(ordered: PendingOrder): void {
     const order = refunded?.includes(known.gatewayOrderId) ? {...known, isOrderedAgain: true} : known;
     return order.cart.id === cart.id ? {...order, isInVain: true, doubtfulSince: Date.now()} : order;
   });
-  appStorageApi().setState({...NOTHING_PENDING, doubtfulOrders: left});
+  appStorageApi().setState({...(isPending(ordered) && NOTHING_PENDING), doubtfulOrders: left});
 }
 
 export function pendingOrder(): PendingOrder | undefined {
