@@ -5,7 +5,6 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {isCartAsShown, REASONS} from '#/commerce/checkout/cart-as-shown';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
 import type {LegacyCart, ShopifyCart} from '#/commerce/types';
-import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
 import {feesKey, fetchFees, useOrderFees} from '../../cart/fees';
@@ -14,6 +13,7 @@ import {amountToPay} from '../amount';
 import {NOT_CHECKED} from './doubtful';
 import {takenPayments} from './order-again';
 import type {OrderWish} from './order-wish';
+import {isOwn} from './pending';
 
 const codesOf = ({discountCodes}: Partial<ShopifyCart>) => JSON.stringify((discountCodes ?? []).map(({code}) => code).sort());
 
@@ -35,7 +35,7 @@ export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
   const context = {handleAction, coreDispatch};
   if (!(await isCartAsShown(context))) return false;
   // On a slow network the shopper has had time to sign out.
-  if (wish.customerId !== getUser()?.id) return false;
+  if (!isOwn(wish)) return false;
   // The gateway can tell of an earlier success at any moment, and that order is then on its way.
   if (takenPayments(wish).length > 0) {
     await tell(handleAction, NOT_CHECKED);

@@ -31,8 +31,7 @@ const STEPS: Record<Road, Step[]> = {
 /** When the cart has changed since: the shopper stays, and must not take the present cart for the ordered one. */
 const STEPS_OF_EARLIER: Record<Road, Step[]> = {
   gateway: ['report', 'events', 'hide', 'words of earlier'],
-  // The shopper has just seen it being placed.
-  delivery: ['report', 'events', 'hide', 'words'],
+  delivery: ['report', 'events', 'hide', 'words of earlier'],
   'in passing': ['report', 'events', 'words of earlier'],
   'cart loader': ['report', 'events', 'home', 'words of earlier'],
 };
@@ -102,6 +101,7 @@ export async function completeOrder(ordered: PendingOrder, road: Road): Promise<
     hide: () => showStatus('hidden'),
     events: () => trackPurchases(totals),
     words: tellOrderPlaced,
+    // What is ordered on delivery the shopper has just seen being placed.
     'words of earlier': () => (ordered.gatewayOrderId ? showAlert(PLACED_EARLIER) : tellOrderPlaced()),
     'order page': () => handleAction({action: 'OPEN_WEBVIEW', params: {url: orderPage(order, road)}}),
   };

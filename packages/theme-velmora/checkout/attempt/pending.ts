@@ -142,4 +142,4 @@ export function pendingOrder(): PendingOrder | undefined {
 export const hasProof = ({reply}: PendingOrder): boolean => Boolean(reply?.razorpay_payment_id);
 
 /** Somebody else's order is settled in silence: whoever holds the phone now learns nothing of it. */
-export const isOwn = ({customerId}: PendingOrder): boolean => customerId === getUser()?.id;
+export const isOwn = ({customerId}: {customerId?: string}): boolean => customerId === getUser()?.id;
