@@ -17,7 +17,7 @@ import {completeOrder, type Road} from './complete-order';
 import {askForOrder, type Verdict} from './order-question';
 import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
-import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, type PendingOrder, pendingOrder} from './pending';
+import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, keyOf, type PendingOrder, pendingOrder} from './pending';
 import {runAlone, showOutcome, useAttempt} from './state';
 import {isPaidAlready, isStillInCart, returnWithheld} from './unbought';
 
@@ -55,8 +55,8 @@ export const openedBefore = (wish: OrderWish): PendingOrder | undefined =>
   );
 
 /** As it is by now: another order can have been made of its cart. */
-const stillDoubtful = ({gatewayOrderId, doubtfulSince}: PendingOrder) =>
-  doubtfulOrders().find((order) => order.gatewayOrderId === gatewayOrderId && order.doubtfulSince === doubtfulSince);
+const stillDoubtful = (asked: PendingOrder) =>
+  doubtfulOrders().find((order) => keyOf(order) === keyOf(asked) && order.doubtfulSince === asked.doubtfulSince);
 
 const isFound = ({outcome}: Verdict) => outcome === 'order' || outcome === 'mismatch';
 
@@ -68,14 +68,14 @@ function giveUp(order: PendingOrder, isDenied: boolean): void {
   if (!isDenied && !order.isReported) reportPayment(order, 'A payment was given up');
   const isLongAgo = Date.now() - order.startedAt > MONTH && !isStillInCart(order.cart);
   // What a press has asked can still be answered.
-  const isDone = order.isOrderedAgain && !underWay.has(order.gatewayOrderId);
+  const isDone = order.isOrderedAgain && !underWay.has(keyOf(order));
   if (!order.reply || isDone || isLongAgo) dropDoubtful(order);
   else keepDoubtful({...order, isReported: true}, order.doubtfulSince);
 }
 
 async function look(order: PendingOrder): Promise<Verdict> {
   if (order.order) return {outcome: 'order', ordered: order};
-  const id = order.gatewayOrderId;
+  const id = keyOf(order);
   const askedAt = Date.now();
   const answer = underWay.get(id) ?? askForOrder(order, {tries: 1}).finally(() => underWay.delete(id));
   underWay.set(id, answer);
@@ -130,7 +130,7 @@ async function lookQuietly(asked: PendingOrder): Promise<void> {
   // Whoever has paid may sign in again, and would buy the same once more.
   if (!isOwn(order)) return isTooOld(order, verdict) ? dropDoubtful(order) : undefined;
   // Something else is going on. At its end this order is looked for again.
-  if (pendingOrder() || useAttempt.getState().isRunning) return void followed.delete(order.gatewayOrderId);
+  if (pendingOrder() || useAttempt.getState().isRunning) return void followed.delete(keyOf(order));
   const isJustClosed = Date.now() - order.doubtfulSince! < PATIENCE;
   await runAlone(() => showFinding(order, verdict, isJustClosed ? 'gateway' : 'in passing'));
 }
@@ -145,7 +145,7 @@ export function forgetLooks(): void {
 }
 
 async function followSince(order: PendingOrder, since: number): Promise<void> {
-  const id = order.gatewayOrderId;
+  const id = keyOf(order);
   if (followed.get(id) === since) return;
   followed.set(id, since);
   const isFollowed = () => followed.get(id) === since && stillDoubtful(order);
@@ -168,7 +168,7 @@ export function followDoubtful(): void {
     if (Math.max(order.startedAt, order.doubtfulSince!) <= Date.now()) continue;
     // The phone's clock has been set back: the record would outlive its day, and count as followed already.
     keepDoubtful({...order, startedAt: Date.now()});
-    followed.delete(order.gatewayOrderId);
+    followed.delete(keyOf(order));
   }
   for (const order of doubtfulOrders()) {
     // The money may be back, and the backend would still make an order of it. Only a press asks.
@@ -176,7 +176,7 @@ export function followDoubtful(): void {
     else {
       // Of a taken one, and of an order whose customer was signed out, each visit of the home page, too.
       const since = order.reply || order.order ? Math.max(order.doubtfulSince!, Date.now() - FOLLOWED_FOR) : order.doubtfulSince!;
-      if ((followed.get(order.gatewayOrderId) ?? 0) < since) follow(order, since);
+      if ((followed.get(keyOf(order)) ?? 0) < since) follow(order, since);
     }
   }
 }

@@ -63,7 +63,7 @@ const NOTHING_PENDING = {pendingOrder: null, currentRazorpayOrderId: null, ...NO
 export const doubtfulOrders = (): PendingOrder[] => (appStorageApi().getState().doubtfulOrders ?? []) as PendingOrder[];
 
 /** A cart is ordered on delivery only once. */
-const keyOf = ({gatewayOrderId, cart}: PendingOrder) => gatewayOrderId ?? cart.id;
+export const keyOf = ({gatewayOrderId, cart}: PendingOrder) => gatewayOrderId ?? cart.id;
 
 const doubtfulWithout = (order: PendingOrder) => doubtfulOrders().filter((other) => keyOf(other) !== keyOf(order));
 
