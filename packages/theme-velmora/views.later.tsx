@@ -1,3 +1,4 @@
+export {OfferCarousal} from '#/corvana-ui/countdown/offer-carousal';
 export {InviteFriend} from './account/invite-friend';
 export {MyAccountMenuButtons} from './account/menu-buttons';
 export {MyAccountMenuTile} from './account/menu-tiles';
@@ -8,6 +9,7 @@ export {ScreenSearchAddress} from './addresses/search/search-screen';
 export {AddressDisplay} from './cart/address/address-display';
 export {OlderGifts} from './cart/gifts/older-gifts';
 export {WebViewPage} from './checkout/web-page/web-view-page';
+export {InfinityImageScroller} from './home/banners/infinity-image-scroller';
 export {PetHealthReportScreen} from './home/web/health-report';
 export {AddAnotherPetScreen} from './pets/first-run/more-pets';
 export {MyPetsScreen} from './pets/my-pets/list';

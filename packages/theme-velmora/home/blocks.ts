@@ -1,10 +1,8 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
-import {OfferCarousal} from '#/corvana-ui/countdown/offer-carousal';
 import {later} from '../later-views';
 import {CustomizableVideo} from './banners/customizable-video';
 import {IciciBanner} from './banners/icici-banner';
-import {InfinityImageScroller} from './banners/infinity-image-scroller';
 import {NudgeBannerBlock} from './banners/nudge-banner';
 import {TrendingBanner} from './banners/trending-banner';
 import {CustTimer} from './campaigns/cust-timer';
@@ -32,7 +30,7 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/offer-menu', () => OfferMenu),
   blockType('theme-velmora/icici-banner', () => IciciBanner),
   blockType('theme-velmora/cust-video', () => CustomizableVideo),
-  blockType('theme-velmora/infinity-image-scroller', () => InfinityImageScroller),
+  blockType('theme-velmora/infinity-image-scroller', later('InfinityImageScroller')),
   blockType('theme-velmora/trending-banner', () => TrendingBanner),
   blockType('theme-velmora/nudge-banner-block', () => NudgeBannerBlock),
   blockType('theme-velmora/game-button', () => GameButton),
@@ -43,5 +41,5 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/best-seller-banner', () => BestOfferBanner, {askAhead: (block) => askForOffers(block)}),
   blockType('theme-velmora/new-optimize-custom-dynamic-banner-block', () => DynamicBannerBlock),
   blockType('theme-velmora/dynamic-text-block', () => DynamicTextBlock),
-  blockType('corvana/offer-carousal', () => OfferCarousal),
+  blockType('corvana/offer-carousal', later('OfferCarousal')),
 ];
