@@ -69,6 +69,15 @@ test('what has failed is asked for again once for all its views, and none is dra
   expect(asked).toHaveLength(1);
 });
 
+test.each([2, 9.5])('a view that goes after %d seconds leaves no timer behind', async (left) => {
+  answer = () => new Promise((_, fail) => void setTimeout(fail, 1000, gap));
+  const {unmount} = renderHook(() => useQuery({queryKey: ['flavours'], queryFn: ask, retry: false, gcTime: 0}), {wrapper});
+  await seconds(left);
+  unmount();
+  await seconds(1);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
 test("the shopper's own attempts in a gap leave it all its tries", async () => {
   const {result} = renderHook(() => useQuery({queryKey: ['flavours'], queryFn: ask, retry: false}), {wrapper});
   for (const _press of [1, 2, 3]) {

@@ -14,7 +14,8 @@ const tries = new WeakMap<Query, {failures: number; stop: Remove}>();
 export const lacksAnswer = (query: Query): boolean =>
   query.state.status === 'error' && query.state.data === undefined && query.isActive();
 
-function forget(query: Query): void {
+/** Its timer would outlive the view that waits for it. */
+export function forget(query: Query): void {
   tries.get(query)?.stop();
   tries.delete(query);
 }
@@ -23,6 +24,7 @@ function forget(query: Query): void {
 export function tryLater(query: Query, error: unknown, failuresBefore = 0): void {
   const failures = failuresWith(error, failuresBefore);
   forget(query);
+  if (!lacksAnswer(query)) return;
   const stop = onNextTry(failures, () => (lacksAnswer(query) ? query.onFocus() : forget(query)));
   if (stop) tries.set(query, {failures, stop});
 }

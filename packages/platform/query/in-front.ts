@@ -7,14 +7,13 @@ import {
 } from '@tanstack/react-query';
 import {useReducer, useRef} from 'react';
 import {useScreenFocus} from '#/platform/navigation';
-import {askBehind, lacksAnswer, tryLater} from './again';
+import {askBehind, forget, lacksAnswer, tryLater} from './again';
 import {queryClient} from './client';
 
 // Here, since a file runs when it is first used: this one does before any view has a query.
 queryClient.getQueryCache().subscribe((event) => {
-  if (event.type === 'updated' && event.action.type === 'error' && lacksAnswer(event.query)) {
-    tryLater(event.query, event.action.error);
-  }
+  if (event.type === 'updated' && event.action.type === 'error') tryLater(event.query, event.action.error);
+  else if (event.type === 'observerRemoved' && !event.query.isActive()) forget(event.query);
 });
 
 interface Renewed {
