@@ -54,7 +54,8 @@ test('while the script that comes later hangs, food is bought and paid; the orde
 
   await page.evaluate("velmora.app.run({action: 'OPEN_INAPP_PAGE', pageId: 'OrderList'})");
   await shown('Something went wrong').waitFor();
-  await page.unroute(laterScript);
+  // Without any route the request that hangs would go on, and take the button away.
+  await page.route(laterScript, (request) => request.continue());
   await shown('RETRY').click();
   await shown('Order #1015').waitFor();
   expect(errors.filter((error) => !error.includes('net::'))).toEqual([]);
