@@ -49,6 +49,16 @@ test('a complete code is verified at once; after a resend "Submit" does not send
   expect(verifyCode.mock.calls).toEqual([['1234']]);
 });
 
+test('a press while the last resend is still on its way, which sends nothing, is not told to have sent a code', async () => {
+  const {redraw} = draw({resendLoading: 'loading'});
+  await wait(30_000);
+  fireEvent.click(screen.getByText("Didn't Receive OTP? Resend"));
+  await wait();
+  expect(screen.queryByText('OTP has been resent')).toBeNull();
+  redraw({resendLoading: 'success'});
+  screen.getByText('OTP has been resent');
+});
+
 test('a message gives the first run of exactly as many digits as there are cells', async () => {
   const {verifyCode} = draw();
   await wait();

@@ -93,7 +93,8 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
     }
   };
 
-  const tellsResent = isResent && isWaiting && props.resendLoading !== 'error';
+  const isSending = props.resendLoading === 'loading';
+  const tellsResent = isResent && isWaiting && !isSending && props.resendLoading !== 'error';
   return (
     <View style={styles.card}>
       <ThemeText color={INK} style={styles.centred}>
@@ -123,7 +124,7 @@ export function OtpInputCard({verifyErrorMessage, phoneNumber, failedAttemptCoun
         buttonStyle={styles.submit}
       />
       <View style={styles.resend}>
-        {props.resendLoading === 'loading' ? <Spinner color="#000000" /> : null}
+        {isSending ? <Spinner color="#000000" /> : null}
         <AppTouchable disabled={isWaiting} hitSlop={8} onPress={resend}>
           <ThemeText color={INK}>{isWaiting ? `${t('Resend OTP in')} ${secondsLeft}s` : "Didn't Receive OTP? Resend"}</ThemeText>
         </AppTouchable>

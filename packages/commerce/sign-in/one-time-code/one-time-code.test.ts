@@ -48,6 +48,24 @@ test('by phone: wrong codes are counted, the right one of the latest sending sig
   await waitFor(() => expect(login.current).toMatchObject({currentStep: 'send', resendCount: 0, canResend: true}));
 });
 
+test('by phone: a new code is sent also while the last one is being checked, and each of the two only once', async () => {
+  const asked: string[] = [];
+  let refuse = (_: AnyRecord) => {};
+  const answerOf = (request: string) => () => {
+    asked.push(request);
+    return new Promise((resolve) => (refuse = resolve));
+  };
+  provider = {verify: answerOf('verify'), 're-send': answerOf('re-send')};
+  const login = onScreen(() => useOtpLogin({handleAction}));
+  await act(() => login.current.sendCode('+919876543210'));
+  for (const _ of ['first', 'second']) {
+    act(() => void login.current.verifyCode('1234'));
+    act(() => void login.current.resendCode('+919876543210'));
+  }
+  await act(async () => refuse({data: 'next'}));
+  expect([asked, login.current.resendStatus]).toEqual([['verify', 're-send'], 'success']);
+});
+
 test('by phone: one wrong code too many takes away the card that would say so, and is told', async () => {
   provider = {verify: () => ({error: {message: 'Wrong'}})};
   const login = onScreen(() => useOtpLogin({handleAction}));

@@ -13,8 +13,9 @@ export function useOtpLogin(props: OtpLoginProps) {
   const {handleAction} = props;
   const {address, state, step, ask, verify, signIn, reset} = useCodeSteps('phone', props);
   const after = useTimer();
-  // A second code would void the first, and a second check spend an attempt.
-  const [, oneAtATime] = useBusy();
+  // A second code would void the first, and a second check spend an attempt. A check that takes long holds up no new code.
+  const [, sendOnce] = useBusy();
+  const [, checkOnce] = useBusy();
 
   async function sendCode(phone: string): Promise<void> {
     if (!phone) return tell(handleAction, 'Please enter valid mobile number');
@@ -61,9 +62,9 @@ export function useOtpLogin(props: OtpLoginProps) {
   return {
     ...state,
     phone: address,
-    sendCode: (phone: string) => oneAtATime(() => sendCode(phone)),
-    verifyCode: (code: string) => oneAtATime(() => verifyCode(code)),
-    resendCode: (phone: string) => oneAtATime(() => resendCode(phone)),
+    sendCode: (phone: string) => sendOnce(() => sendCode(phone)),
+    verifyCode: (code: string) => checkOnce(() => verifyCode(code)),
+    resendCode: (phone: string) => sendOnce(() => resendCode(phone)),
     reset,
     otpDigitCount: applyFilters<number | string>('corvana-otp-digit-count', 4),
     phoneDigitCount: applyFilters<number | string | null | undefined>('corvana-phone-digit-count', 10),
