@@ -130,6 +130,20 @@ test('the late place of an earlier pincode does not replace that of the newer on
   expect(field('City/ Town*').value).toBe('Guwahati');
 });
 
+test('a city that is typed while its pincode is looked up stays as it is typed', async () => {
+  await signInAs('asha');
+  drawBlock(AddressForm);
+  const release = shop.hold('/svc/promise/GetPincodeDetails');
+  await type('Pincode*', '781001');
+  await type('City/ Town*', 'Dis');
+  expect(screen.queryByText('Assam')).toBeNull();
+  release();
+  await see('Assam');
+  expect(field('City/ Town*').value).toBe('Dis');
+  await type('Pincode*', '400001');
+  await until(() => expect(field('City/ Town*').value).toBe('Mumbai'));
+});
+
 test('an address is saved with the city of its new pincode, also by a quick press', async () => {
   await signInAs('ravi');
   const address = await act(() => readSavedAddress(5004));

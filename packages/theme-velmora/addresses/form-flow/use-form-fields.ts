@@ -20,7 +20,7 @@ async function suggestPlaces(input: string): Promise<string[] | undefined> {
 }
 
 /** The fields that fill others: the street by its suggestions, the pincode by its lookup. Only the newest answer of each counts. */
-export function useFormFields({formData, updateForm}: ReturnType<typeof useAddAddress>) {
+export function useFormFields({formData, formDataNow, updateForm}: ReturnType<typeof useAddAddress>) {
   const {stateList, enableAutoCompleteAddress} = getSettings();
   const states = useMemo(() => statesOf(stateList, countryState.IN?.provinces ?? []), [stateList]);
   const [suggestions, setSuggestions] = useState<string[]>([]);
@@ -59,10 +59,13 @@ export function useFormFields({formData, updateForm}: ReturnType<typeof useAddAd
     const own = ++asked.pincode;
     updateForm('zip', zip);
     if (!isPincode(zip)) return;
+    const before = formDataNow();
     const {place} = await lookUpPincode(zip);
     if (own !== asked.pincode || !place?.city || !place.stateFullName) return;
-    updateForm('city', place.city);
-    updateForm('province', stateCodeOf(states, place.stateFullName));
+    // The shopper's own words count, and may still be half typed.
+    const fill = (name: 'city' | 'province', value: unknown) => formDataNow()[name] === before[name] && updateForm(name, value);
+    fill('city', place.city);
+    fill('province', stateCodeOf(states, place.stateFullName));
   }
 
   const changePincode = (typed: string) => {
