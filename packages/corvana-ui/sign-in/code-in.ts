@@ -1,5 +1,4 @@
-/** Some keyboards write the digits of their own language. */
-const withPlainDigits = (text: string) => text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16));
+import {withPlainDigits} from '#/platform/input/plain-digits';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
@@ -11,5 +10,4 @@ export function codeIn(message: string, length: number): string | undefined {
 }
 
 /** What the cells hold after a change of their field, into which a whole message can be pasted. */
-export const enteredCode = (text: string, length: number): string =>
-  codeIn(text, length) ?? digitsOf(withPlainDigits(text)).slice(0, length);
+export const enteredCode = (text: string, length: number): string => codeIn(text, length) ?? digitsOf(text).slice(0, length);

@@ -26,6 +26,7 @@ test.each([
   ['919876543210', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['\u202A+65 9123 4567\u202C', {typed: '91234567', international: '+6591234567', valid: true}],
   ['٩٨٧', {typed: '987', international: '+91987', valid: false}],
+  ['+९१ ९८७६५ ४३२१०', {typed: '9876543210', international: '+919876543210', valid: true}],
   ['', {typed: '', international: '', valid: false}],
 ])('the phone field reads %j', async (text, number) => {
   const onChange = vi.fn();

@@ -53,6 +53,7 @@ export default function OtpLoginAccountDetails(props: BlockViewProps) {
           control={control}
           name="phone"
           label="Phone"
+          autoComplete="tel"
           editable={!form.isPhoneDisabled}
           returnKeyType="done"
           onSubmitEditing={submit}

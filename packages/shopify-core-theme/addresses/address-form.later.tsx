@@ -12,7 +12,7 @@ const fields = [
   {name: 'address1', label: 'Address'},
   {name: 'address2', label: 'Apartment, suite, etc. (optional)'},
   {name: 'city', label: 'City'},
-  {name: 'zip', label: 'Zip/Postal Code'},
+  {name: 'zip', label: 'Zip/Postal Code', autoComplete: 'postal-code'},
   {name: 'phone', label: 'Phone', keyboardType: 'numeric'},
 ] as const;
 

@@ -39,7 +39,7 @@ test('a wrong PIN code is marked and all stays typed; put right, a double tap sa
   await screen.findByText(/zip/i, undefined, slowly);
   expect([heard.messages, waysTaken(), screen.getByDisplayValue('4 Lake Road')]).toEqual([[], [], expect.anything()]);
 
-  type('Zip/Postal Code', '411001');
+  type('Zip/Postal Code', '४११००१');
   press('Save Address');
   press('Save Address');
   await waitFor(() => expect(waysTaken()).toEqual(['GO_BACK']), slowly);

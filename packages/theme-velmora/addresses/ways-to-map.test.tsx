@@ -126,7 +126,7 @@ describe('a typed address', () => {
   }
 
   test('opens the map once, with its own city, also when saved before the lookup has answered', async () => {
-    await fillIn('110001', flow);
+    await fillIn('११०००१', flow);
     expect(screen.queryByPlaceholderText(/^Pet's name/)).toBeNull();
     tap('Set as default address');
     const save = screen.getByRole('button', {name: 'Save Address'});

@@ -75,6 +75,7 @@ export function ComponentCommonTextInput<Values extends FieldValues>({control, n
           editable={!props.disable}
           multiline={props.multiLine}
           keyboardType={props.isNumeric ? 'numeric' : 'default'}
+          autoComplete={name === 'pincode' ? 'postal-code' : undefined}
           style={look.entry}
         />
       </View>
