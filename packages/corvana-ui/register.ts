@@ -1,11 +1,9 @@
 import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import {ChooseAddress} from './address/choose-address';
+import {laterViews} from '#/corvana-screens/blocks/later-views';
 import {AppImageBlock} from './atoms/app-image';
 import {BlockCard} from './cards/block-card';
 import {Card} from './cards/card';
-import {FeatureCard} from './cards/feature-card';
 import {LayoutIcon} from './controls/layout-icon';
-import {FrequentlyUsedFilters, QuickFilters} from './filters/sample-chips';
 import {BlocksView, ColumContainer, ColumItem} from './pages/containers';
 import {EmptyBlock} from './pages/empty-block';
 import {FloatingButton} from './pages/floating-button';
@@ -15,20 +13,19 @@ import {PageHead} from './pages/page-head';
 import {SkeletonLoading} from './pages/skeleton-loading';
 import {Accordion} from './rows/accordion';
 import {ActionBar} from './rows/action-bar';
-import {SocialLinkBar} from './rows/social-link-bar';
 import {Divider, Spacer} from './rows/spacing';
 import {TableCell} from './rows/table-cell';
 import {TextList} from './rows/text-list';
-import {BasicTabs} from './tabs/basic-tabs';
-import {TabBlock} from './tabs/tab-block';
 import {ExpandableTextBlock} from './texts/expandable-text-block';
 import {Html} from './texts/html';
 import {RichText} from './texts/rich-text';
 import {TextBlock} from './texts/text-block';
 import {UiText} from './texts/ui-text';
-import {BasicDetails} from './welcome/basic-details';
 import {Onboarding} from './welcome/onboarding';
 import {SplashScreen} from './welcome/splash-screen';
+
+/** Blocks that only help and sample pages name. */
+const later = laterViews(() => import('./views.later'));
 
 /** The library's components under the names that pages know them by. */
 export function registerLibraryBlocks(): void {
@@ -49,12 +46,12 @@ export function registerLibraryBlocks(): void {
     blockType('corvana/list', () => TextList),
     blockType('corvana/spacer', () => Spacer),
     blockType('corvana/divider', () => Divider),
-    blockType('corvana/social-link-bar', () => SocialLinkBar),
+    blockType('corvana/social-link-bar', later('SocialLinkBar')),
     blockType('corvana/card', () => Card),
     blockType('corvana/block-card', () => BlockCard),
-    blockType('corvana/feature-card', () => FeatureCard),
-    blockType('corvana/basic-tabs', () => BasicTabs),
-    blockType('corvana/tab-block', () => TabBlock),
+    blockType('corvana/feature-card', later('FeatureCard')),
+    blockType('corvana/basic-tabs', later('BasicTabs')),
+    blockType('corvana/tab-block', later('TabBlock')),
     blockType('corvana/blocksView', () => BlocksView),
     blockType('core/columns', () => ColumContainer),
     blockType('core/column', () => ColumItem),
@@ -62,12 +59,12 @@ export function registerLibraryBlocks(): void {
     blockType('corvana/page-head', () => PageHead),
     blockType('corvana/floating-button', () => FloatingButton),
     blockType('corvana/skeleton-placeholder', () => SkeletonLoading),
-    blockType('corvana/quick-filters', () => QuickFilters),
-    blockType('corvana/frequently-used-filters', () => FrequentlyUsedFilters),
+    blockType('corvana/quick-filters', later('QuickFilters')),
+    blockType('corvana/frequently-used-filters', later('FrequentlyUsedFilters')),
     blockType('corvana/onboarding', () => Onboarding),
     blockType('corvana/splashScreen', () => SplashScreen),
-    blockType('corvana/basic-details', () => BasicDetails),
+    blockType('corvana/basic-details', later('BasicDetails')),
     blockType('shopify/empty-block', () => EmptyBlock),
-    blockType('shopify/address-chooser-modal', () => ChooseAddress),
+    blockType('shopify/address-chooser-modal', later('ChooseAddress')),
   ]);
 }
