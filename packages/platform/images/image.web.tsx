@@ -1,12 +1,11 @@
-import {Asset} from 'expo-asset';
 import type {CSSProperties, ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useNextTry} from './next-try';
 import type {ImageProps, ImageSource} from './types';
 
-/** An empty address would ask for the page itself; it means that there is no picture. */
+/** An empty address would ask for the page itself; it means that there is no picture. Only phones know files by a number. */
 function addressOf(source: ImageSource): string | undefined {
-  if (typeof source === 'number') return Asset.fromModule(source).uri;
+  if (typeof source === 'number') return undefined;
   return (typeof source === 'string' ? source : source?.uri) || undefined;
 }
 

@@ -1,4 +1,3 @@
-import {Asset} from 'expo-asset';
 import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {onAppState} from '../app';
@@ -75,7 +74,7 @@ export function Video({
     <View testID={testID} style={[styles.frame, style]}>
       <video
         ref={video}
-        src={typeof source === 'string' ? source : Asset.fromModule(source).uri}
+        src={typeof source === 'string' ? source : undefined}
         onPlaying={() => setStarted(true)}
         muted={muted || silenced}
         loop={repeat}
