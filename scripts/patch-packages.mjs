@@ -6,6 +6,7 @@ const packages = path.resolve(import.meta.dirname, '../node_modules');
 
 const otpPackage = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify';
 const webViewPackage = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview';
+const browserList = 'react-native-web/dist/vendor/react-native/VirtualizedList/index.js';
 
 const patches = [
   {
@@ -109,6 +110,62 @@ import com.google.android.gms.auth.api.identity`,
     }
 
     private void grantPlace(String origin, GeolocationPermissions.Callback callback) {
+`,
+  },
+  {
+    // A list inside a page that scrolls would take its place in sight for its place on the page, so itself for twice as far down:
+    // after some fifteen products it would be white. The scroll view is read once, since it can be gone afterwards.
+    file: browserList,
+    from: `      this._scrollRef.measureLayout(this.context.getOutermostParentListRef().getScrollRef(), (x, y, width, height) => {
+        this._offsetFromParentVirtualizedList = this._selectOffset({
+          x,
+          y
+        });
+`,
+    to: `      var page = this.context.getOutermostParentListRef().getScrollRef();
+      this._scrollRef.measureLayout(page, (x, y, width, height) => {
+        if (!width && !height) return;
+        this._offsetFromParentVirtualizedList = this._selectOffset({
+          x: x + page.scrollLeft,
+          y: y + page.scrollTop
+        });
+`,
+  },
+  {
+    // What a covered page holds reports a size of 0 × 0. The list would believe it, and whoever comes back from a product far down
+    // would land some twenty products further on. A row may well be flat.
+    file: browserList,
+    from: `      var layout = e.nativeEvent.layout;
+      var next = {
+`,
+    to: `      var layout = e.nativeEvent.layout;
+      if (!layout.width && !layout.height) return;
+      var next = {
+`,
+  },
+  {
+    // A page that is covered while it still glides would report that it is at its top: its list would draw only the first
+    // products, and whoever comes back would find it white.
+    file: 'react-native-web/dist/exports/ScrollView/ScrollViewBase.js',
+    from: `    if (onScroll) {
+      onScroll(normalizeScrollEvent(e));
+    }
+  }
+  function handleScrollEnd(e) {
+    scrollState.current.isScrolling = false;
+    if (onScroll) {
+      onScroll(normalizeScrollEvent(e));
+    }
+  }
+`,
+    to: `    if (onScroll && e.target.offsetHeight) {
+      onScroll(normalizeScrollEvent(e));
+    }
+  }
+  function handleScrollEnd(e) {
+    scrollState.current.isScrolling = false;
+    handleScrollTick(e);
+  }
 `,
   },
 ];

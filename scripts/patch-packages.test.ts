@@ -8,10 +8,15 @@ const UPDATES = 'expo-in-app-updates/android/src/main/java/expo/modules/inappupd
 const CODES = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpVerifyModule.java';
 const MESSAGES = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpBroadcastReceiver.java';
 const WEB_VIEW = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java';
+const BROWSER_LIST = 'react-native-web/dist/vendor/react-native/VirtualizedList/index.js';
+const BROWSER_SCROLL = 'react-native-web/dist/exports/ScrollView/ScrollViewBase.js';
 const root = path.resolve(import.meta.dirname, '..');
 
 const installed = Object.fromEntries(
-  [UPDATES, CODES, MESSAGES, WEB_VIEW].map((file) => [file, readFileSync(path.join(root, 'node_modules', file), 'utf8')]),
+  [UPDATES, CODES, MESSAGES, WEB_VIEW, BROWSER_LIST, BROWSER_SCROLL].map((file) => [
+    file,
+    readFileSync(path.join(root, 'node_modules', file), 'utf8'),
+  ]),
 );
 
 /** A checkout with nothing but these packages, as installed or as their author might have written them. */
