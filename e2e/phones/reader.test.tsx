@@ -10,6 +10,7 @@ import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/
 import {OverlayRoot, Sheet, showSnackbar} from '#/platform/overlays';
 import {Text} from '#/platform/views';
 import {CouponSuccess} from '#/theme-velmora/coupons/coupon-success';
+import {StepperCount} from '#/theme-velmora/design/stepper-count';
 import {Stepper} from '#/theme-velmora/returns/parts/product';
 import {text, view} from './app';
 
@@ -68,6 +69,19 @@ test('a quantity is read out when it changes, but not as its page opens', () => 
   fireEvent.press(screen.getByLabelText('Return fewer'));
   fireEvent.press(screen.getByLabelText('Return more'));
   expect(said()).toEqual(isIphone ? ['2', '3'] : []);
+});
+
+test('the number of a product in the cart is read out after a press, but not when it changes elsewhere', () => {
+  const count = (quantity: number, isBusy: boolean) => <StepperCount count={quantity} isBusy={isBusy} spinner={null} />;
+  const region = (quantity: number) => screen.getByText(String(quantity)).props.accessibilityLiveRegion;
+  const {rerender} = render(count(1, false));
+  rerender(count(1, true));
+  rerender(count(2, true));
+  expect(said()).toEqual([]);
+  rerender(count(2, false));
+  expect([said(), region(2)]).toEqual([isIphone ? ['2'] : [], 'polite']);
+  rerender(count(3, false));
+  expect([said().length, region(3)]).toEqual([isIphone ? 1 : 0, undefined]);
 });
 
 (isIphone ? test : test.skip)("VoiceOver's gesture for back closes a sheet, and leaves a page", async () => {

@@ -1,8 +1,9 @@
 import type {useCartProduct} from '#/commerce/cart-page/use-cart-product';
 import {Icon} from '#/platform/icons';
 import {KeepsFocus, Spinner, StyleSheet, View} from '#/platform/views';
-import {TargetButton, TargetText} from '../../design/campaign-target';
+import {TargetButton, useTarget} from '../../design/campaign-target';
 import {mostIn} from '../../design/face';
+import {StepperCount} from '../../design/stepper-count';
 import {color} from '../../design/tokens';
 import {ink, look} from '../look';
 
@@ -25,18 +26,14 @@ export function Stepper({line}: {line: LineView}) {
         >
           <Icon name="minus" {...icon} />
         </TargetButton>
-        {isBusy ? (
-          <Spinner color={ink.orange} />
-        ) : (
-          <TargetText
-            page="cart"
-            label="cart-item-quantity"
-            maxFontSizeMultiplier={mostIn(HEIGHT, look.text.fontSize)}
-            style={[look.text, look.bold]}
-          >
-            {quantity}
-          </TargetText>
-        )}
+        <StepperCount
+          {...useTarget('cart', 'cart-item-quantity')}
+          count={quantity}
+          isBusy={isBusy}
+          spinner={<Spinner color={ink.orange} />}
+          maxFontSizeMultiplier={mostIn(HEIGHT, look.text.fontSize)}
+          style={[look.text, look.bold]}
+        />
         <TargetButton
           {...button}
           page="cart"

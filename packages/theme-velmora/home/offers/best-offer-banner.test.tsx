@@ -2,6 +2,7 @@ import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {isCovered} from '#/platform/overlays/testing';
+import {listen} from '#/platform/reader/testing';
 import {pause} from '#/platform/time';
 import {draw, openHomeShop, settle} from '../testing';
 
@@ -45,6 +46,7 @@ test('who listens hears which product an offer opens', async () => {
 
 test('adding with a double tap, stepping, a refusal and removing are each told as they came about', async () => {
   await drawOffer(1016);
+  const said = listen();
   await tapUntilTold('Add to cart', 2);
   for (const name of ['Increase quantity', 'Increase quantity']) await tapUntilTold(name);
   screen.getByText('2');
@@ -52,6 +54,7 @@ test('adding with a double tap, stepping, a refusal and removing are each told a
   screen.getByText('Add to cart');
   const refusal = expect.not.stringMatching(/Cart Updated/);
   expect(heard.messages).toEqual(['Added to cart', 'Cart Updated', refusal, 'Cart Updated', 'Cart Updated']);
+  expect(said).toEqual(['2', '1']);
 });
 
 test('the stepper takes the keyboard over from the button, and no second quick tap', async () => {

@@ -1,8 +1,9 @@
 import {Icon} from '#/platform/icons';
 import {SwapCover} from '#/platform/overlays/cover';
-import {KeepsFocus, Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {KeepsFocus, Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {Button} from '#/uikit/buttons/button';
 import {mostIn} from '../../design/face';
+import {StepperCount} from '../../design/stepper-count';
 import {color, font} from '../../design/tokens';
 import {type OfferCart, type OfferLine, useOfferLine} from './offer-cart';
 import {type OfferAttributes, productIdOf} from './offers';
@@ -56,13 +57,13 @@ function Stepper({offer, cart, line}: Props & {line: OfferLine}) {
     <View style={[styles.control, styles.stepper, {borderColor: offer.vc_btn_backgroundColor || color.dark_orange}]}>
       {step(-1, offer.vc_m_btn_backgroundColor || '#FFD7B6')}
       <View style={styles.count}>
-        {isBusy ? (
-          <Spinner color={ink} />
-        ) : (
-          <Text maxFontSizeMultiplier={mostIn(HEIGHT, QUANTITY_SIZE)} style={[styles.quantity, {color: ink}]}>
-            {line.quantity}
-          </Text>
-        )}
+        <StepperCount
+          count={line.quantity}
+          isBusy={isBusy}
+          spinner={<Spinner color={ink} />}
+          maxFontSizeMultiplier={mostIn(HEIGHT, QUANTITY_SIZE)}
+          style={[styles.quantity, {color: ink}]}
+        />
       </View>
       {step(1, offer.vc_p_btn_backgroundColor || color.main_button)}
     </View>

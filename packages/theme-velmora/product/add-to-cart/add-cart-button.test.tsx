@@ -4,6 +4,7 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, listed, quietMoment, send, trackedEvents} from '#/commerce/cart-changes/testing';
 import {isCovered} from '#/platform/overlays/testing';
 import {queryClient} from '#/platform/query';
+import {listen} from '#/platform/reader/testing';
 import {setSettings} from '../../settings/settings';
 import {useProductRecommendationStore} from '../../stores/stores';
 import {tap, tracked} from '../../tile/testing';
@@ -75,8 +76,9 @@ test('a bed that is made to order can be bought twice, but not by the second of 
   const counter = await screen.findByTestId('add-to-cart-counter');
   expect(isCovered(counter)).toBe(true);
   await waitFor(() => expect(isCovered(counter)).toBe(false));
+  const said = listen();
   tap('Increase quantity');
-  await waitFor(() => expect(bought()).toEqual(['2 × cedar-bed/M']));
+  await waitFor(() => expect([bought(), said]).toEqual([['2 × cedar-bed/M'], ['2']]));
 });
 
 test.each([

@@ -7,6 +7,7 @@ import {Image} from '#/platform/images';
 import {Spinner, Text, Touchable, View} from '#/platform/views';
 import {MainButton} from '../../design/button';
 import {mostIn, onOrange} from '../../design/face';
+import {StepperCount} from '../../design/stepper-count';
 import {color} from '../../design/tokens';
 import {discountLabel} from '../../tile/prices';
 import {getIfAtcDisabledByTag} from '../tags';
@@ -73,13 +74,13 @@ export function Counter({count, plusCount, minusCount, addToCartLoading, tags}: 
   return (
     <View style={styles.counter} testID="add-to-cart-counter">
       {step('minus', 'Decrease quantity', minusCount)}
-      {addToCartLoading ? (
-        <WhiteLoader />
-      ) : (
-        <Text maxFontSizeMultiplier={mostIn(styles.counter.height, onOrange.fontSize)} style={onOrange}>
-          {count}
-        </Text>
-      )}
+      <StepperCount
+        count={count}
+        isBusy={Boolean(addToCartLoading)}
+        spinner={<WhiteLoader />}
+        maxFontSizeMultiplier={mostIn(styles.counter.height, onOrange.fontSize)}
+        style={onOrange}
+      />
       {step('plus', 'Increase quantity', plusCount)}
     </View>
   );

@@ -3,8 +3,9 @@ import {stockLeft} from '#/commerce/product/purchase/stock';
 import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {Icon} from '#/platform/icons';
-import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
+import {Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {mostIn} from '../../design/face';
+import {StepperCount} from '../../design/stepper-count';
 import {color, font} from '../../design/tokens';
 import type {TileCartAttributes} from './attributes';
 
@@ -39,13 +40,15 @@ export function Stepper({variant, updateCart, onAction, step = 1, minValue = 1, 
   return (
     <View style={[styles.stepper, look.containerStyle]}>
       <Step icon="minus" name="Decrease quantity" onPress={() => change(quantity > minValue ? quantity - step : 0)} />
-      {look.addingTocartLoading ? (
-        <Spinner color={color.dark_orange} />
-      ) : (
-        <Text testID="tile-quantity" maxFontSizeMultiplier={mostIn(CONTROL_HEIGHT, font.size.base)} style={styles.quantity}>
-          {quantity}
-        </Text>
-      )}
+      <StepperCount
+        key={variant?.node.id}
+        testID="tile-quantity"
+        count={quantity}
+        isBusy={Boolean(look.addingTocartLoading)}
+        spinner={<Spinner color={color.dark_orange} />}
+        maxFontSizeMultiplier={mostIn(CONTROL_HEIGHT, font.size.base)}
+        style={styles.quantity}
+      />
       <Step icon="plus" name="Increase quantity" onPress={increase} />
     </View>
   );
@@ -62,11 +65,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFF7F0',
   },
   step: {flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
-  quantity: {
-    minWidth: 20,
-    fontFamily: font.family.lato_bold,
-    fontSize: font.size.base,
-    textAlign: 'center',
-    color: color.orange_text,
-  },
+  quantity: {fontFamily: font.family.lato_bold, fontSize: font.size.base, color: color.orange_text},
 });
