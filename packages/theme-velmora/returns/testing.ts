@@ -32,6 +32,9 @@ export async function tap(words: string | RegExp, position = 0): Promise<void> {
   fireEvent.click(await waitFor(find, {timeout: 5000}));
 }
 
+/** Also for those who cannot see that it is grey. */
+export const isOff = (title: string) => screen.getByRole('button', {name: title}).hasAttribute('disabled');
+
 export const type = (name: string, value: string) => fireEvent.change(screen.getAllByLabelText(name)[0]!, {target: {value}});
 
 export async function opened(pageId: string) {

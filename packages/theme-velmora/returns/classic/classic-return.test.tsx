@@ -6,7 +6,7 @@ import {isCovered} from '#/platform/overlays/testing';
 import {queryClient} from '#/platform/query';
 import {drawPage, pageText} from '../../orders/testing';
 import {setSettings} from '../../settings/settings';
-import {addPhoto, followTo, opened, openReturnShop, startReturn, tap, type} from '../testing';
+import {addPhoto, followTo, isOff, opened, openReturnShop, startReturn, tap, type} from '../testing';
 import {statusRows} from './details/timeline';
 
 const {shop, orderOf, sent} = await openReturnShop();
@@ -60,6 +60,7 @@ test('a reason without issues sends none, though one was chosen before; a failur
   expect(pageText()).not.toMatch(/undefined|null/);
 
   shop.answer(`POST /svc/backend/${FILE}`, {body: {message: 'Busy'}});
+  expect(isOff('CONFIRM')).toBe(true);
   await tap('CONFIRM');
   await tap(/I confirm/);
   await tap('CONFIRM');
@@ -96,6 +97,7 @@ test('each row keeps its count; gifts and what is being returned cannot be chose
   const lineItem = [lineOf(13, 1, 3), lineOf(2, 2, 4), lineOf(3, 3), lineOf(4, 4)].map((line) => ({lineItem: line}));
   drawPage('return-order', {lineItem});
   expect([screen.getAllByRole('radio').length, screen.getAllByText('Return Initiated').length]).toEqual([2, 1]);
+  expect(isOff('CONTINUE')).toBe(true);
   await tap('CONTINUE');
   await tap('Item 13', 1);
   await tap('Return fewer');

@@ -60,7 +60,7 @@ export function ConfirmReturn({currentAction}: BlockViewProps) {
           title="CONFIRM"
           disabled={!isConfirmed || isSubmitting}
           isConfirmReturnButton={isSubmitting}
-          onPress={() => isConfirmed && !isFiled && oneAtATime(handlePress)}
+          onPress={isConfirmed && !isFiled ? () => oneAtATime(handlePress) : undefined}
         />
       }
     >

@@ -93,7 +93,7 @@ export function ReturnOrder({currentAction}: BlockViewProps) {
   }
 
   return (
-    <Screen footer={<BottomButton title="CONTINUE" disabled={!choice} onPress={goOn} />}>
+    <Screen footer={<BottomButton title="CONTINUE" disabled={!choice} onPress={choice && goOn} />}>
       <View style={form.section}>
         <Heading title="Select a product that you want to return" />
         {rows.map(({line, key}, position) => (

@@ -38,7 +38,6 @@ export function ReturnOrderFlowV2({currentAction, onAction}: BlockViewProps) {
   }
 
   function openReview() {
-    if (!isValid) return;
     const rejected = return_request_id ? Number(return_request_id) : Number.NaN;
     const chosen = {orderId, selectedItems, itemCount, sizes, skus, awbNumber};
     openPage('ReturnReviewV2', {...chosen, ...answersForReview(answers), return_request_id: rejected});
@@ -47,7 +46,7 @@ export function ReturnOrderFlowV2({currentAction, onAction}: BlockViewProps) {
   return (
     <Screen
       header={<ReturnHeader orderId={orderId} />}
-      footer={<BottomButton title="CONTINUE" havingShadow disabled={!isValid} onPress={openReview} />}
+      footer={<BottomButton title="CONTINUE" havingShadow disabled={!isValid} onPress={isValid ? openReview : undefined} />}
     >
       <View style={form.section}>
         {selectedItems.map((line) => {

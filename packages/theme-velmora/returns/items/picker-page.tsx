@@ -61,12 +61,12 @@ export function ReturnOrderV2({currentAction}: BlockViewProps) {
     setSelectedItems((before) => (before.includes(line) ? before.filter((one) => one !== line) : [...before, line]));
   }
 
-  const goOn = () => hasChoice && openPage('ReturnOrderFlowV2', {title: RETURN_TITLE, selectedItems, itemCount, sizes, skus});
+  const goOn = () => openPage('ReturnOrderFlowV2', {title: RETURN_TITLE, selectedItems, itemCount, sizes, skus});
 
   return (
     <Screen
       header={<ReturnHeader orderId={order.orderId} />}
-      footer={<BottomButton title="CONTINUE" havingShadow disabled={!hasChoice} onPress={goOn} />}
+      footer={<BottomButton title="CONTINUE" havingShadow disabled={!hasChoice} onPress={hasChoice ? goOn : undefined} />}
     >
       <View style={form.section}>
         <Heading title="Select item(s) that you want to return" />

@@ -7,7 +7,7 @@ import {isCovered} from '#/platform/overlays/testing';
 import {useOrderChanges} from '../../orders/changes';
 import {drawPage, drawShipment, pageText} from '../../orders/testing';
 import {returnRequest} from '../review/request';
-import {addPhoto, followTo, opened, openReturnShop, pickFrom, sheetCloses, startReturn, tap, type} from '../testing';
+import {addPhoto, followTo, isOff, opened, openReturnShop, pickFrom, sheetCloses, startReturn, tap, type} from '../testing';
 import {joinChosenItems} from './answers';
 
 const {shop, orderOf, sent} = await openReturnShop();
@@ -54,9 +54,10 @@ test('one glow ball goes back with its picture, and is filed once however often 
   type('Comments (optional)', 'Too bright');
   await tap('CONTINUE');
   await followTo('ReturnReviewV2');
-  expect(pageText()).toContain('Lotus Court');
+  expect([pageText(), isOff('CONTINUE')]).toEqual([expect.stringContaining('Lotus Court'), true]);
   await tap('CONTINUE');
   await tap(/I confirm/);
+  expect(isOff('CONTINUE')).toBe(false);
   await Promise.all([tap('CONTINUE'), tap('CONTINUE')]);
   await opened('ReturnDoneV2');
   await tap('CONTINUE');
@@ -94,6 +95,7 @@ test.each([{status: 500, body: {}}, {body: '<html>'}, {drop: 'answer' as const}]
 
 test('the picker joins lines of one variant, keeps the order of ticking, and steps only ticked rows', async () => {
   drawPage('return-order-v2', {lineItem: [line(1, 2), line(2, 3), line(1, 1)].map((lineItem) => ({lineItem}))});
+  expect(isOff('CONTINUE')).toBe(true);
   await tap('CONTINUE');
   await tap('Return fewer', 0);
   for (const words of ['Item 2', 'Item 1', 'Select all Items', 'Item 2', 'Item 1']) await tap(words);
@@ -114,9 +116,11 @@ test('lines of one variant that are tried again count together; a chosen count s
 
 test('every item needs a reason and a photo; "CHANGE" forgets nothing', async () => {
   const isStopped = async () => {
+    const isSaid = isOff('CONTINUE');
     await tap('CONTINUE');
     await quietMoment();
-    return heard.opened.at(-1)?.pageId === 'ReturnOrderFlowV2';
+    expect(heard.opened.at(-1)?.pageId === 'ReturnOrderFlowV2').toBe(isSaid);
+    return isSaid;
   };
   await chooseAllOf(999);
   await tap(DISLIKE);

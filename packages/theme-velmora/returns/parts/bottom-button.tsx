@@ -4,8 +4,12 @@ import {spacing} from '../../design/tokens';
 
 interface BottomButtonProps {
   title: string;
-  /** Told of every press, also while the button is `disabled`: a page may answer with what is missing. */
+  /**
+   * Told of every press, also while the button is `disabled`: a page may answer with what is missing. One that would not hands
+   * over none, and the button is off.
+   */
   onPress?(): unknown;
+  /** Changes only the look. */
   disabled?: boolean;
   /** While disabled it is pale instead of grey: its request is on its way. */
   isConfirmReturnButton?: boolean;
@@ -18,6 +22,7 @@ export function BottomButton({title, onPress, disabled, isConfirmReturnButton, h
   return (
     <MainButton
       title={title}
+      disabled={!onPress}
       activeOpacity={disabled ? 1 : 0.7}
       onPress={onPress}
       style={[styles.button, disabled && disabledLook, havingShadow && styles.shadow]}

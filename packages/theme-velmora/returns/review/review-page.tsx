@@ -89,7 +89,7 @@ export function ReturnReviewV2({currentAction}: BlockViewProps) {
             title={isSending ? 'PROCESSING...' : 'CONTINUE'}
             havingShadow
             disabled={!isConfirmed || isSending}
-            onPress={() => isConfirmed && oneAtATime(submit)}
+            onPress={isConfirmed ? () => oneAtATime(submit) : undefined}
           />
         </>
       }
