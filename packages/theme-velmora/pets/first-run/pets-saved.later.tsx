@@ -29,7 +29,7 @@ export default function PetInfoSubmittedScreen({currentAction}: BlockViewProps) 
         <Image source={dogAndCatPicture} fit="contain" style={styles.picture} />
       </Moving>
       <Moving y={RISE} style={styles.words}>
-        <Text accessibilityRole="header" style={styles.sentence}>
+        <Text accessibilityRole="header" aria-live="polite" style={styles.sentence}>
           {sentence}
         </Text>
       </Moving>

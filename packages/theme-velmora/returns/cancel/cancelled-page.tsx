@@ -67,7 +67,7 @@ export function CancelOrderSuccessV2({currentAction}: BlockViewProps) {
         <Eased to={{width: side, height: side}}>
           <Image source={cancellationPicture} fit="contain" style={look.fill} />
         </Eased>
-        <Text accessibilityRole="header" style={[face('bold', 'lg'), look.centred]}>
+        <Text accessibilityRole="header" aria-live="polite" style={[face('bold', 'lg'), look.centred]}>
           Your order has been cancelled
         </Text>
         <Text style={[form.paragraph, look.centred]}>

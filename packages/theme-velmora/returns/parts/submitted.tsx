@@ -22,7 +22,7 @@ const ReturnDone = () => (
 export const Submitted = ({children}: {children?: ReactNode}) => (
   <View style={[look.middle, styles.news]}>
     <ReturnDone />
-    <Text accessibilityRole="header" style={form.success}>
+    <Text accessibilityRole="header" aria-live="polite" style={form.success}>
       {SUBMITTED}
     </Text>
     {children}

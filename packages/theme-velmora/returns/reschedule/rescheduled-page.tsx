@@ -27,7 +27,7 @@ export function RescheduleDeliverySuccess() {
     >
       <View style={[form.section, look.middle, styles.news]}>
         <Image source={rescheduledPicture} fit="contain" style={styles.picture} />
-        <Text accessibilityRole="header" style={form.success}>
+        <Text accessibilityRole="header" aria-live="polite" style={form.success}>
           {RESCHEDULED}
         </Text>
       </View>
