@@ -33,6 +33,8 @@ export function ProductHeader(props: BlockViewProps<Rating>) {
   const allowsRating = isLooselyTrue(isShowPDPRatings) || !show_ratings || show_ratings.toLowerCase() === 'yes';
   const hasRating = allowsRating && wholeNumber(reviews_count, 0) > 0;
   const rating = ratingText(average_rating);
+  const reviews = reviewsAddress(item_id, title);
+  const Pill = reviews ? TargetButton : TargetView;
 
   function openShelf() {
     trackBoth('click_brand', {item_id, brand_name: shelf, category});
@@ -41,7 +43,7 @@ export function ProductHeader(props: BlockViewProps<Rating>) {
 
   function openRatings() {
     trackBoth('product_rating_clicked', {item_id, rating_value: rating});
-    handleAction(openReviews(reviewsAddress(item_id, title)));
+    handleAction(openReviews(reviews));
   }
 
   return (
@@ -54,18 +56,20 @@ export function ProductHeader(props: BlockViewProps<Rating>) {
             <TargetView label="no-brand-or-category-button" />
           )}
           {hasRating ? (
-            <TargetButton
+            <Pill
               label="ratings-container"
+              accessible
+              accessibilityRole={reviews ? 'button' : 'image'}
               accessibilityLabel={`Reviews: ${rating} of 5`}
               hitSlop={spacing.small}
-              onPress={openRatings}
+              {...(reviews && {onPress: openRatings})}
               style={styles.pill}
             >
               <Icon name="star" solid size={13} color="#F6A300" />
               <TargetText label="average-rating" style={styles.rating}>
                 {rating}
               </TargetText>
-            </TargetButton>
+            </Pill>
           ) : null}
         </TargetView>
       ) : null}

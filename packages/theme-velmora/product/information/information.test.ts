@@ -47,7 +47,7 @@ test('sellers are alternatives, and a broken list costs only the sellers', () =>
 });
 
 test('a title reaches the reviews page whole', () => {
-  const query = new URL(reviewsAddress('gid://shopify/Product/7', 'Cat & Dog #2'), 'https://any.example').searchParams;
+  const query = new URL(reviewsAddress('gid://shopify/Product/7', 'Cat & Dog #2')!, 'https://any.example').searchParams;
   expect([...query.keys()]).toEqual(['shop', 'public_token', 'product_id', 'product_title']);
   expect([query.get('product_id'), query.get('product_title')]).toEqual(['7', 'Cat & Dog #2']);
 });

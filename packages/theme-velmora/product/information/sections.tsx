@@ -73,6 +73,7 @@ export function ProductManufacturerDetailsV2() {
 export function ProductReviewsV2() {
   const {product, title} = useProductDetail();
   const url = reviewsAddress(productIdOf(product), title);
+  if (!url) return null;
   return <ProductSection title="Product Reviews" Icon={<SectionIcon name="star" />} isLink url={url} />;
 }
 

@@ -1,8 +1,10 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, onTestFinished, test} from 'vitest';
+import {addresses} from '#/../settings/addresses';
 import {productNamed, setShopSettings} from '#/commerce/product/testing';
 import {dispatched, drawBlocks, testPage} from '#/commerce/product-lists/testing';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
+import {getOption, setOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
 import {setSettings} from '../../settings/settings';
@@ -107,6 +109,19 @@ test.each([
   await drawOnPage(block, 'brisko-chicken');
   fireEvent.click(screen.getByTestId(control));
   await waitFor(() => expect(tracked(event)).toMatchObject([members]));
+});
+
+test.each([
+  ['https://pages.shop.in', ['button', 'Product Reviews']],
+  [addresses.staticPagesBaseUrl, ['img']],
+])('with ready-made pages at %s, the rating and the row of the reviews are %j', async (pages, drawn) => {
+  const before = getOption('staticPagesBaseUrl');
+  onTestFinished(() => setOption('staticPagesBaseUrl', before));
+  setOption('staticPagesBaseUrl', pages);
+  await drawOnPage('theme-velmora/product-header', 'tug-rope', {}, {average_rating: 4.25, reviews_count: '12'});
+  await drawOnPage('theme-velmora/product-reviews', 'tug-rope');
+  const rating = screen.getByLabelText('Reviews: 4.3 of 5').getAttribute('role');
+  expect([rating, ...screen.queryAllByText('Product Reviews').map(({textContent}) => textContent)]).toEqual(drawn);
 });
 
 test('the details show three rows until more are asked for', async () => {

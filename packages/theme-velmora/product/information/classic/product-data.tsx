@@ -19,6 +19,7 @@ export function ProductData(props: BlockViewProps<Rating>) {
   const {title, average_rating, reviews_count, productId = '', tags, product} = useProductDetail(props);
   const loaded = usePageProduct()?.product;
   const rating = ratingText(average_rating);
+  const reviews = reviewsAddress(productId, title);
   const isFood = Boolean(loaded?.tags?.includes('Category Type:Food'));
   const word = isFood ? productCategories(loaded).brand : customMetafield(loaded, 'sub_category')?.toLowerCase();
 
@@ -37,7 +38,7 @@ export function ProductData(props: BlockViewProps<Rating>) {
           average_rating={rating}
           review_count={reviews_count}
           color={color.black}
-          reviewClicked={() => props.onAction(openReviews(reviewsAddress(productId, title)))}
+          reviewClicked={reviews ? () => props.onAction(openReviews(reviews)) : undefined}
         />
       )}
       {word && !tags?.includes(SERVICE_TAG) ? <MoreLikeIt node={product?.node} {...{word, isFood, search}} /> : null}

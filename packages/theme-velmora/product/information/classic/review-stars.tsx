@@ -1,6 +1,6 @@
 import type {Rating} from '#/commerce/product/rating';
 import {Icon} from '#/platform/icons';
-import {StyleSheet, Text, Touchable} from '#/platform/views';
+import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../../design/face';
 import {spacing} from '../../../design/tokens';
 
@@ -8,17 +8,20 @@ interface ReviewStarsProps {
   average_rating?: Rating['average_rating'];
   review_count?: Rating['reviews_count'];
   color?: string;
-  reviewClicked(): void;
+  /** Without it the stars are only looked at. */
+  reviewClicked?(): void;
 }
 
 /** A star that the rating has begun is filled: 4.3 shows five. */
 export function ReviewStars({average_rating, review_count, color = '#F6A300', reviewClicked}: ReviewStarsProps) {
   const words = `${average_rating ?? ''}${review_count ? ` (${review_count})` : ''}`;
+  const Row = reviewClicked ? Touchable : View;
   return (
-    <Touchable
-      accessibilityRole="link"
+    <Row
+      accessible
+      accessibilityRole={reviewClicked ? 'link' : 'image'}
       accessibilityLabel={`Reviews ${words}`}
-      onPress={() => reviewClicked()}
+      {...(reviewClicked && {onPress: () => reviewClicked()})}
       style={styles.row}
     >
       {[0, 1, 2, 3, 4].map((before) => {
@@ -26,7 +29,7 @@ export function ReviewStars({average_rating, review_count, color = '#F6A300', re
         return <Icon key={before} testID={name} name={name} solid={name === 'star'} size={12} color={color} />;
       })}
       <Text style={styles.words}>{words}</Text>
-    </Touchable>
+    </Row>
   );
 }
 
