@@ -168,6 +168,15 @@ import com.google.android.gms.auth.api.identity`,
   }
 `,
   },
+  {
+    // A tap on an iPhone's status bar leads back to the top only where a single scroll view listens, and each sideways row would.
+    file: 'react-native/Libraries/Components/ScrollView/ScrollView.js',
+    from: `      alwaysBounceVertical,
+      style:`,
+    to: `      alwaysBounceVertical,
+      scrollsToTop: this.props.scrollsToTop ?? !horizontal,
+      style:`,
+  },
 ];
 
 /** A new file in the old one's place: the old one can be linked to from the packages of another checkout. */

@@ -10,10 +10,11 @@ const MESSAGES = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVe
 const WEB_VIEW = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java';
 const BROWSER_LIST = 'react-native-web/dist/vendor/react-native/VirtualizedList/index.js';
 const BROWSER_SCROLL = 'react-native-web/dist/exports/ScrollView/ScrollViewBase.js';
+const PHONE_SCROLL = 'react-native/Libraries/Components/ScrollView/ScrollView.js';
 const root = path.resolve(import.meta.dirname, '..');
 
 const installed = Object.fromEntries(
-  [UPDATES, CODES, MESSAGES, WEB_VIEW, BROWSER_LIST, BROWSER_SCROLL].map((file) => [
+  [UPDATES, CODES, MESSAGES, WEB_VIEW, BROWSER_LIST, BROWSER_SCROLL, PHONE_SCROLL].map((file) => [
     file,
     readFileSync(path.join(root, 'node_modules', file), 'utf8'),
   ]),
