@@ -11,16 +11,29 @@ export function rememberCheckout(cart: ShopifyCart | null | undefined): void {
   if (cart) appStorageApi().setState({cart_in_checkout: cart.id});
 }
 
+/** For a cart that the backend is asked to order: that says more than a checkout that was merely opened. */
+export function rememberOrderRequest(cart: ShopifyCart | null | undefined): void {
+  rememberCheckout(cart);
+  if (cart) appStorageApi().setState({order_request: {cartId: cart.id, at: Date.now()}});
+}
+
 export function forgetCheckout(): void {
-  appStorageApi().setState({cart_in_checkout: null});
+  appStorageApi().setState({cart_in_checkout: null, order_request: null});
 }
 
 export const isInCheckout = ({id}: {id?: string}): boolean => appStorageApi().getState().cart_in_checkout === id;
 
-/** The store gives up such a cart only for an order. */
-export const isYoung = ({updatedAt}: ShopifyCart): boolean => !!updatedAt && wholeDays(updatedAt, new Date()) < MOST_DAYS_UNREAD;
+function isRequestedToday({id}: ShopifyCart): boolean {
+  const request = appStorageApi().getState().order_request as {cartId: string; at: number} | null | undefined;
+  return request?.cartId === id && wholeDays(request.at, new Date()) === 0;
+}
+
+/** The store gives up such a cart only for an order. One that is older it hardly forgets on the very day of an order's request. */
+export const isKeptUntilOrdered = (cart: ShopifyCart): boolean =>
+  isRequestedToday(cart) || (!!cart.updatedAt && wholeDays(cart.updatedAt, new Date()) < MOST_DAYS_UNREAD);
 
 /** Who knows of another payment for the cart says no: the order can then be that one's, and hold less. */
 export const mayBePaidOtherwise = (cart: ShopifyCart): boolean => !applyFilters('cart-ordered-if-gone', true, cart);
 
-export const isOrderedIfGone = (cart: ShopifyCart): boolean => isInCheckout(cart) && isYoung(cart) && !mayBePaidOtherwise(cart);
+export const isOrderedIfGone = (cart: ShopifyCart): boolean =>
+  isInCheckout(cart) && isKeptUntilOrdered(cart) && !mayBePaidOtherwise(cart);

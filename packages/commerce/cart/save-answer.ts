@@ -2,7 +2,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Outdated} from '../customer/same-customer';
 import type {CartMutationPayload, CartUserError, ShopifyCart} from '../types';
 import {type CartChangeData, cartSteps} from './documents/manage';
-import {isOrderedIfGone, isYoung} from './in-checkout';
+import {isKeptUntilOrdered, isOrderedIfGone} from './in-checkout';
 import {tellOrderPlaced} from './order-placed';
 import {clearCart, getCart, isStored, saveCart, saveRestoreCart} from './stored-cart';
 
@@ -35,7 +35,7 @@ export function joinedPayload(data: CartChangeData): CartMutationPayload {
 export function setRejectedCartAside(): void {
   const cart = getCart();
   if (cart?.id && isOrderedIfGone(cart)) tellOrderPlaced();
-  else if (cart?.id) saveRestoreCart(isYoung(cart) ? applyFilters('cart-to-restore', cart) : cart);
+  else if (cart?.id) saveRestoreCart(isKeptUntilOrdered(cart) ? applyFilters('cart-to-restore', cart) : cart);
   clearCart();
 }
 

@@ -13,7 +13,7 @@ export function leadAppTo({address}: Pick<Shop, 'address'>): void {
 export function forgetShopper(): void {
   appStorageApi().setState({
     ...{shopifyCart: null, checkout: {}, shopifyCartRestore: null, cart_in_checkout: null, cart_in_sheet: null},
-    ...{user: {}, language: null, country: null},
+    ...{order_request: null, user: {}, language: null, country: null},
   });
 }
 

@@ -5,7 +5,7 @@
 import {CoreEvents, onEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {endOrderedCart} from '../cart/gone-cart';
-import {isOrderedIfGone, isYoung} from '../cart/in-checkout';
+import {isKeptUntilOrdered, isOrderedIfGone} from '../cart/in-checkout';
 import {tellOrderPlaced} from '../cart/order-placed';
 import {runCartStep} from '../cart/queue';
 import {readCart} from '../cart/requests';
@@ -28,7 +28,7 @@ async function lookForOrder(): Promise<void> {
 async function lookForBuyNow(): Promise<void> {
   await appStorageApi().loaded;
   const cart = buyNowInSheet();
-  if (!cart || !isYoung(cart) || (await readCart(cart.id, READING)) !== null || buyNowInSheet() !== cart) return;
+  if (!cart || !isKeptUntilOrdered(cart) || (await readCart(cart.id, READING)) !== null || buyNowInSheet() !== cart) return;
   rememberSheet(null);
   tellOrderPlaced();
 }

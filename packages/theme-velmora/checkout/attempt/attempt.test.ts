@@ -543,11 +543,17 @@ test('an order on delivery that is refused for its new price leaves the cart as 
   expect(appStorageApi().getState().cart_in_checkout).toBeNull();
 });
 
-test('after an order on delivery whose answers were lost, its lines do not come back with the next change', async () => {
+test.each([
+  ['do not come back with the next change', 0, 0, {'tug-rope': 1}],
+  ['do not come back either when nobody had touched the cart for nine days', 9, 0, {'tug-rope': 1}],
+  ['come back once the store can have forgotten so old a cart', 9, 1, {'tug-rope': 1, 'brisko-chicken': 1}],
+])('after an order on delivery whose answers were lost, its lines %s', async (_, daysBefore, daysAfter, left) => {
+  vi.setSystemTime(Date.now() + daysBefore * 24 * HOUR);
   shop.answer(DELIVERY_ORDER, {drop: 'answer'}, 3);
   await press(PAY_ON_DELIVERY);
+  vi.setSystemTime(Date.now() + daysAfter * 24 * HOUR);
   await add(shop, 'tug-rope');
-  expect([newOrders(shop).length, contents(getCart())]).toEqual([1, {'tug-rope': 1}]);
+  expect([newOrders(shop).length, contents(getCart())]).toEqual([1, left]);
 });
 
 test('a refused order on delivery does not cost the toy that is added during a later payment', async () => {

@@ -1,4 +1,4 @@
-import {forgetCheckout, rememberCheckout} from '#/commerce/cart/in-checkout';
+import {forgetCheckout, rememberOrderRequest} from '#/commerce/cart/in-checkout';
 import {ORDER_UNCONFIRMED} from '#/commerce/cart/order-placed';
 import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -36,7 +36,7 @@ export async function payOnDelivery(wish: OrderWish): Promise<unknown> {
   const {cart} = wish;
   const started = {...newPendingOrder(cart), refunded: wish.refunded};
   showStatus('placing fast');
-  rememberCheckout(getCart());
+  rememberOrderRequest(getCart());
   await allWritten();
   let isTold = false;
   const limit = setTimeout(() => {
