@@ -4,7 +4,7 @@
  */
 import {showAlert} from '#/platform/overlays';
 import type {OrderWish} from './order-wish';
-import {doubtfulOrders, isOwn, type PendingOrder} from './pending';
+import {isOwn, ordersOnRecord, type PendingOrder} from './pending';
 import {isPaidAlready} from './unbought';
 
 const TAKEN_WITHOUT_ORDER =
@@ -12,7 +12,7 @@ const TAKEN_WITHOUT_ORDER =
 
 /** Those of which the shopper has not said that the money is back. */
 export const takenPayments = ({refunded = []}: OrderWish): PendingOrder[] =>
-  doubtfulOrders().filter((order) => isPaidAlready(order) && !refunded.includes(order.gatewayOrderId));
+  ordersOnRecord().filter((order) => isPaidAlready(order) && !refunded.includes(order.gatewayOrderId));
 
 /**
  * The press ends with the question, and "Order again" is a new one: whatever has changed meanwhile, the order of that payment

@@ -138,6 +138,9 @@ export function pendingOrder(): PendingOrder | undefined {
   return {...newPendingOrder(shopifyCartToLegacyCart(getCart()), id), totals};
 }
 
+/** Another tab of the browser can have written the pending one at any moment. */
+export const ordersOnRecord = (): PendingOrder[] => [...doubtfulOrders(), pendingOrder()].filter((order) => order !== undefined);
+
 /** Without it the backend has to hear of the payment from the gateway itself, which can take minutes. */
 export const hasProof = ({reply}: PendingOrder): boolean => Boolean(reply?.razorpay_payment_id);
 

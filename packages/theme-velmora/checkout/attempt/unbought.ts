@@ -11,7 +11,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {cartFigures} from '../../cart/figures';
 import {linesIn} from './bought-lines';
 import {isTooOld} from './paid-order';
-import {doubtfulOrders, isOwn, type PendingOrder, pendingOrder} from './pending';
+import {isOwn, ordersOnRecord, type PendingOrder} from './pending';
 
 /** What of the cart the order took, and what it left; nothing where that is nothing. Neither is that cart any more. */
 function divide(cart: ShopifyCart, ordered: Line[]): {taken?: ShopifyCart; left?: ShopifyCart} {
@@ -77,9 +77,7 @@ export function isPaidAlready(order: PendingOrder): boolean {
 
 /** Those that have gone through, or still may. Of one that is given up the shopper decides (`order-again.ts`). */
 const paymentsFor = ({id}: {id?: string}): PendingOrder[] =>
-  [...doubtfulOrders(), pendingOrder()]
-    .filter((order) => order !== undefined)
-    .filter((order) => order.cart.id === id && !order.isReported);
+  ordersOnRecord().filter((order) => order.cart.id === id && !order.isReported);
 
 export const mayBePaid = (cart: ShopifyCart): boolean => paymentsFor(cart).length > 0;
 
