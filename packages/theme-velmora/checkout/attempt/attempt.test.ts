@@ -1,4 +1,5 @@
 import {expect, test, vi} from 'vitest';
+import {cartMethods} from '#/commerce/cart/data-source-methods';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
@@ -466,6 +467,24 @@ test('a silent backend lets the shopper go after 15 seconds; its late answer sti
   await finished(check);
   expect([openedActions().at(-1), getCart()]).toEqual(['OPEN_WEBVIEW', null]);
 });
+
+test.each([
+  ['when the backend has failed to answer', 99, [[expect.stringContaining('look at "My orders"')]]],
+  ['not when it has answered at last', 2, []],
+])(
+  'a paid cart that its page finds gone while the app asks for the order is explained afterwards, %s',
+  async (_, failures, told) => {
+    await endAtGateway();
+    shop.answer(PAID_ORDER, {status: 500}, failures);
+    const check = checkPaymentStatus();
+    await pass(1000);
+    await cartMethods.cartById(getCart()!.id);
+    expect([useAttempt.getState().isRunning, getCart(), vi.mocked(showAlert).mock.calls]).toEqual([true, null, []]);
+    await finished(check);
+    await pass(5000);
+    expect(vi.mocked(showAlert).mock.calls).toEqual(told);
+  },
+);
 
 test('an order that the app has heard of before it ended is completed without a request', async () => {
   await endAtGateway();

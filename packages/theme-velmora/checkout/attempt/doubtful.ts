@@ -1,8 +1,10 @@
 /**
  * Payments of which nobody has said that they were made, nor that they were not: a bank can take the money after the
- * gateway's checkout was closed. The backend is asked about them quietly. The shopper hears only of an order or a refund.
+ * gateway's checkout was closed. The backend is asked about them quietly. The shopper hears only of an order or a refund, or that
+ * nobody can tell what has become of a cart that is gone.
  */
 import {quantities} from '#/commerce/cart/line-quantities';
+import {ORDER_UNCONFIRMED} from '#/commerce/cart/order-placed';
 import {readCartAgain} from '#/commerce/cart-page/read-again';
 import type {LegacyCart} from '#/commerce/types';
 import {getUser} from '#/corvana-core/state/user';
@@ -18,8 +20,8 @@ import {askForOrder, type Verdict} from './order-question';
 import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, keyOf, type PendingOrder, pendingOrder} from './pending';
-import {runAlone, showOutcome, useAttempt} from './state';
-import {isPaidAlready, isStillInCart, returnWithheld} from './unbought';
+import {runAlone, showOutcome, untilNoAttempt, useAttempt} from './state';
+import {isPaidAlready, isStillInCart, paymentsFor, returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
 /**
@@ -95,6 +97,9 @@ async function look(order: PendingOrder): Promise<Verdict> {
   return verdict;
 }
 
+const lookInTime = (order: PendingOrder): Promise<Verdict> =>
+  Promise.race([look(order), pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}))]);
+
 /** Milliseconds. Until then "no payment" says little. */
 function untilBackendKnows({doubtfulSince}: PendingOrder): number {
   const age = Date.now() - doubtfulSince!;
@@ -138,8 +143,12 @@ async function lookQuietly(asked: PendingOrder): Promise<void> {
 /** Since when each is followed, in this life of the app. */
 const followed = new Map<string | undefined, number>();
 
+/** Carts of which the shopper has read that nobody could tell whether they are ordered. */
+const explained = new Set<string>();
+
 /** As the end of the app does. */
 export function forgetLooks(): void {
+  explained.clear();
   followed.clear();
   underWay.clear();
 }
@@ -194,6 +203,18 @@ export function lookForOrderOf(cartId: string): void {
   for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
 }
 
+/** The same where no press tells what has become of it. While the backend does not answer, the cart would go without a word. */
+export async function explainPaidCart(cartId: string): Promise<void> {
+  lookForOrderOf(cartId);
+  await untilNoAttempt();
+  const payments = paymentsFor({id: cartId});
+  const verdicts = await Promise.all(payments.map(lookInTime));
+  const isUnconfirmed = payments.some((order, place) => isOwn(order) && verdicts[place]!.outcome === 'no answer');
+  if (!isUnconfirmed || explained.has(cartId)) return;
+  explained.add(cartId);
+  showAlert(ORDER_UNCONFIRMED);
+}
+
 const isRecent = (since: number) => Date.now() - since < FOLLOWED_FOR;
 
 /** Whether a payment concerns the present customer; once it is taken, also what they have in the cart. */
@@ -222,8 +243,7 @@ export async function areEarlierPaymentsClear(reopened?: PendingOrder): Promise<
   const earlier = doubtfulOrders().filter((order) => isAwaited(order) && !order.isInVain && (order.reply || order !== reopened));
   if (earlier.length === 0) return true;
   await pause(Math.max(...earlier.map(untilBackendKnows)));
-  const silence = pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}));
-  const verdicts = await Promise.all(earlier.map((order) => Promise.race([look(order), silence])));
+  const verdicts = await Promise.all(earlier.map(lookInTime));
   for (const [place, order] of earlier.entries()) {
     if (stillDoubtful(order) && (await showFinding(order, verdicts[place]!))) return false;
   }

@@ -3,18 +3,20 @@ import type {ShopifyCart} from '#/commerce/types';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {onLatePayment} from '#/platform/payment';
-import {followDoubtful, hearLateSuccess, lookForOrderOf} from './doubtful';
+import {explainPaidCart, followDoubtful, hearLateSuccess, lookForOrderOf} from './doubtful';
 import {useAttempt} from './state';
 import {mayBePaid, withoutOrdered} from './unbought';
 
 /** Once, when the app starts: what has to be noticed of payments wherever the shopper is. The rules load when they are needed. */
 export function registerPayments(): void {
   addFilter('cart-to-restore', 'payments', (cart: ShopifyCart) => {
-    lookForOrderOf(cart.id);
+    // A press tells by itself what it finds.
+    if (useAttempt.getState().isRunning) lookForOrderOf(cart.id);
+    else void explainPaidCart(cart.id);
     return withoutOrdered(cart);
   });
   addFilter('cart-ordered-if-gone', 'payments', (isOrdered: boolean, cart: ShopifyCart) => isOrdered && !mayBePaid(cart));
-  onEvent(CART_GONE, (id: string) => lookForOrderOf(id));
+  onEvent(CART_GONE, (id: string) => void explainPaidCart(id));
   onLatePayment((success) => hearLateSuccess(success));
   useAttempt.subscribe(({isRunning}, before) => !isRunning && before.isRunning && followDoubtful());
 }

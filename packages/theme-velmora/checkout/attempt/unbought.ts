@@ -76,7 +76,7 @@ export function isPaidAlready(order: PendingOrder): boolean {
 }
 
 /** Those that have gone through, or still may. Of one that is given up the shopper decides (`order-again.ts`). */
-const paymentsFor = ({id}: {id?: string}): PendingOrder[] =>
+export const paymentsFor = ({id}: {id?: string}): PendingOrder[] =>
   ordersOnRecord().filter((order) => order.cart.id === id && !order.isReported);
 
 export const mayBePaid = (cart: ShopifyCart): boolean => paymentsFor(cart).length > 0;
