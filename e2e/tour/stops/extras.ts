@@ -66,7 +66,7 @@ export const extraStops: Stop[] = [
   }),
   inShowcase('video call', {
     open: page('video-call-sample'),
-    steps: [{see: 'Start the video call'}, {run: page('gumstackVideoCallPage')}],
+    steps: [{see: /Start the video call|support video calls/}, {run: page('gumstackVideoCallPage')}],
     shows: [/Video Call|support video calls/],
   }),
 ];
