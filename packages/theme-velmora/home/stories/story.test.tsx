@@ -12,6 +12,14 @@ const device = vi.hoisted(() => ({isCalm: false, isReadOut: false}));
 vi.mock('#/platform/motion', async (load) => ({...(await load<object>()), useReducedMotion: () => device.isCalm}));
 vi.mock('#/platform/reader', async (load) => ({...(await load<object>()), useScreenReader: () => device.isReadOut}));
 
+/** Else a story is over after five seconds, and on a busy machine its products may come later. */
+function standStill(reason: keyof typeof device = 'isCalm') {
+  device[reason] = true;
+  onTestFinished(() => {
+    device[reason] = false;
+  });
+}
+
 const shop = await openHomeShop();
 
 const story = (title: string, more: AnyRecord = {}, products: number[] = []) => ({
@@ -66,13 +74,10 @@ test('taps and time lead through the stories; afterwards the seen ones stand las
   expect(screen.queryByTestId('story-header')).toBeNull();
 });
 
-test.each(['isCalm', 'isReadOut'] as const)('on a device that %s, a story stands until it is tapped', async (state) => {
-  device[state] = true;
+test.each(['isCalm', 'isReadOut'] as const)('on a device that %s, a story stands until it is tapped', async (reason) => {
+  standStill(reason);
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout', 'Date'], shouldAdvanceTime: true});
-  onTestFinished(() => {
-    device[state] = false;
-    vi.useRealTimers();
-  });
+  onTestFinished(() => void vi.useRealTimers());
   await play([story('A'), story('B')], 'A');
   await skip(20_000);
   expect(playing()).toBe('A');
@@ -100,6 +105,7 @@ test.each([
   ['1', ['A']],
   ['0', []],
 ])('a press on the header of a story with swipe_up %s opens %j', async (swipe_up, pages) => {
+  standStill();
   await play([story('A', {swipe_up})], 'A');
   fireEvent.click(screen.getByTestId('story-header'));
   expect(await tracked('view_promotion')).toMatchObject([{creative_name: 'A', promotion_id: 'Block'}]);
@@ -107,6 +113,7 @@ test.each([
 });
 
 test('a product that fails or is gone leaves the other cards standing', async () => {
+  standStill();
   shop.answer('GetProductPrice', {status: 500});
   await play([story('A', {}, [1001, 9999, 1008, 1018])], 'A');
   const cards = await screen.findAllByRole('button', {name: /View Details/});
