@@ -250,6 +250,8 @@ test('the first start: a new number becomes an account, saves a cat, and gets a 
   await page.getByLabel("Pet's Name").fill('Coco');
   const lastYear = String(new Date().getFullYear() - 1);
   for (const choice of ['Cat', 'Good Girl', 'Year', lastYear, 'Month', 'March', 'Day', '5']) {
+    // The form scrolls to each list that opens.
+    await atRest(app);
     await page.getByText(choice, {exact: true}).click();
   }
   await button(page, 'Next').dblclick();
