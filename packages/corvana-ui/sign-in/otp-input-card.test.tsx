@@ -95,17 +95,17 @@ test('who comes back to a refused code finds the cells empty and the message the
 });
 
 test.each([
-  ['refuses it', {message: 'Wrong code'}, 1, ['0000', '1234']],
-  ['refuses it for the last time', {message: 'Wrong code'}, 3, ['0000']],
-  ['signs in', undefined, 0, ['0000']],
+  [['0000', '1234'], 'refuses it', {message: 'Wrong code'}, 1, ['0000', '1234']],
+  [['0000', '1234'], 'refuses it for the last time', {message: 'Wrong code'}, 3, ['0000']],
+  [['0000', '1234'], 'signs in', undefined, 0, ['0000']],
+  [['0000'], 'refuses it', {message: 'Wrong code'}, 1, ['0000']],
 ])(
-  'a code is typed while another one is checked, and the answer %s',
-  async (_, verifyErrorMessage, failedAttemptCount, codes) => {
+  '%j is typed while the first code is checked, and the answer %s',
+  async (typed, _, verifyErrorMessage, failedAttemptCount, codes) => {
     let answer = () => {};
     const verifyCode = vi.fn(() => new Promise<void>((resolve) => (answer = resolve)));
     const {redraw} = draw({verifyCode});
-    type('0000');
-    type('1234');
+    typed.forEach(type);
     redraw({verifyErrorMessage, failedAttemptCount});
     await act(async () => answer());
     expect(verifyCode.mock.calls.flat()).toEqual(codes);
