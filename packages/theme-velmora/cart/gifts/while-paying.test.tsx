@@ -5,7 +5,14 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
-import {dropPending, keepPending, newPendingOrder} from '../../checkout/attempt/pending';
+import {
+  doubtfulOrders,
+  dropDoubtful,
+  dropPending,
+  keepDoubtful,
+  keepPending,
+  newPendingOrder,
+} from '../../checkout/attempt/pending';
 import {useAttempt} from '../../checkout/attempt/state';
 import {giftBlocks} from '../../gifts/blocks';
 import {setSettings} from '../../settings/settings';
@@ -21,6 +28,7 @@ const setAttempt = (isRunning: boolean) => act(async () => useAttempt.setState({
 beforeEach(() => {
   useAttempt.setState({isRunning: false});
   dropPending();
+  doubtfulOrders().forEach(dropDoubtful);
 });
 
 interface Service {
@@ -83,12 +91,22 @@ test.each(SERVICES)('$path leaves the next cart alone when the paid one was orde
   expect(storedLines()).toEqual(service.from);
 });
 
-test('a cart that is paid stays as it is while its order is on its way', async () => {
+test.each([
+  ['on its way', keepPending],
+  ['not known', keepDoubtful],
+])('a cart that is paid stays as it is while its order is %s', async (_, keep) => {
   await answerWhilePaying(SURPRISE);
-  keepPending({...newPendingOrder(shopifyCartToLegacyCart(), 'order_1'), reply: {razorpay_payment_id: 'pay_1'}});
+  keep({...newPendingOrder(shopifyCartToLegacyCart(), 'order_1'), reply: {razorpay_payment_id: 'pay_1'}});
   await setAttempt(false);
   await settle(300);
   expect(storedLines()).toEqual(FOOD);
+});
+
+test('a cart whose checkout was only closed gets its gift', async () => {
+  await answerWhilePaying(SURPRISE);
+  keepDoubtful(newPendingOrder(shopifyCartToLegacyCart(), 'order_1'));
+  await setAttempt(false);
+  await waitFor(() => expect(storedLines()).toEqual(SURPRISE.to));
 });
 
 test('what was asked for a cart that has changed since is not done to it: the service is asked again', async () => {
