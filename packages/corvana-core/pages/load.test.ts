@@ -198,9 +198,13 @@ test('a list that has failed is asked for again once the configuration has come,
   vi.spyOn(console, 'error').mockReturnValue();
   const lists = () => shop.requests(LIST).map(({query}) => query.type);
   shop.answer(LIST, {drop: 'request'});
+  vi.useFakeTimers({toFake: ['setInterval', 'clearInterval'], shouldAdvanceTime: true});
+  onTestFinished(() => void vi.useRealTimers());
   renderHook(ConfigLoader);
   await waitFor(() => expect(console.error).toHaveBeenCalledOnce());
   await waitFor(() => expect(lists()).toHaveLength(2));
+  // Which ends the timer that would ask for it anyway, some seconds later.
+  vi.useRealTimers();
   act(() => appConfig.set({status: 'loading'}));
   act(() => appConfig.set({plugins: []}));
   await waitFor(() => expect(lists()).toHaveLength(3));
