@@ -1,7 +1,7 @@
 import {memo, type ReactNode, type Ref, useEffect, useRef} from 'react';
 import {Text as NativeText, type StyleProp, StyleSheet, type TextStyle} from 'react-native';
 import {isRtl} from '../device';
-import './enter-key.web';
+import './press-by-key.web';
 import {withFallbackFace} from './fallback-face';
 import {isSameText} from './same-text';
 import type {TextProps} from './types';

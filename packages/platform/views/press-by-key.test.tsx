@@ -18,6 +18,18 @@ test.each([
   expect(press).toHaveBeenCalledTimes(presses);
 });
 
+test.each(['checkbox', 'radio', 'switch', 'tab', 'combobox', 'menuitem'] as const)(
+  'the space bar presses a %s once, however long it is held, and leaves the page where it is',
+  (role) => {
+    const press = vi.fn();
+    render(<Touchable role={role} onPress={press} />);
+    const control = screen.getByRole(role);
+    const isLeftToBrowser = [false, true].map((repeat) => fireEvent.keyDown(control, {key: ' ', repeat}));
+    fireEvent.keyUp(control, {key: ' '});
+    expect([press.mock.calls.length, isLeftToBrowser]).toEqual([1, [false, false]]);
+  },
+);
+
 test('what is there for fingers alone is no stop of the Tab key: a tile around its controls, the ground behind a sheet, a cover', async () => {
   render(
     <Sheet visible onClose={() => {}} testID="sheet">
