@@ -3,20 +3,10 @@
  * sideways wheel. And a drag is no press, whatever lies under it. One set of listeners serves the whole page.
  */
 import type {Remove} from '../types';
+import {scrollerAround} from './scroller';
 
 /** A hand is not still while it presses. */
 const DRAG_BEGINS = 8;
-
-function scrollsSideways(element: Element): boolean {
-  return element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX);
-}
-
-function rowAround(target: Element): HTMLElement | undefined {
-  for (let element: Element | null = target; element; element = element.parentElement) {
-    if (element instanceof HTMLElement && scrollsSideways(element)) return element;
-  }
-  return undefined;
-}
 
 interface Drag {
   startX: number;
@@ -41,7 +31,7 @@ export function dragWithMouse(): Remove {
   const begin = ({button, target, clientX, clientY}: MouseEvent) => {
     drag = undefined;
     if (button !== 0 || !(target instanceof Element) || target.closest('input, textarea, select, video')) return;
-    const row = rowAround(target);
+    const row = scrollerAround(target, 'Width');
     drag = {
       startX: clientX,
       startY: clientY,

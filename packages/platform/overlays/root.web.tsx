@@ -3,6 +3,7 @@ import {I18nManager, StyleSheet, View} from 'react-native';
 import {SafeAreaFrameContext, SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {browserInsets, isRtl, useWindowSize} from '../device';
 import {dragWithMouse} from '../lists/mouse';
+import '../lists/window-scroll';
 import {Alerts} from './alert';
 import {Column} from './column';
 import {rootLayer} from './layers';

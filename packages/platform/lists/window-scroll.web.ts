@@ -1,0 +1,49 @@
+/**
+ * The document does not scroll, so on a laptop the wheel would do nothing beside the app's column or over its bars, and the keys
+ * that move a page nothing until a control inside a list has the keyboard. Here both move what lies in front.
+ */
+import {scrollerAround} from './scroller';
+
+/** Heights of the window at which it is looked for: a page's foot, or the room above a sheet, can take half of it. */
+const PLACES = [0.5, 0.3, 0.7];
+
+function scrollerInFront(): HTMLElement | undefined {
+  const views = PLACES.map((place) => document.elementFromPoint(innerWidth / 2, innerHeight * place));
+  return views.map((view) => scrollerAround(view, 'Height')).find(Boolean);
+}
+
+/** In heights of what scrolls. */
+const STEPS: Record<string, number> = {
+  PageDown: 0.85,
+  PageUp: -0.85,
+  ' ': 0.85,
+  'Shift+ ': -0.85,
+  End: 1e5,
+  Home: -1e5,
+  ArrowDown: 0.06,
+  ArrowUp: -0.06,
+};
+
+/** Any other control has a use for the space bar alone. */
+const NEEDS_KEYS = 'input, textarea, select, video, [contenteditable], [role=slider], [role=application]';
+
+function moveByKey(event: KeyboardEvent): void {
+  const {key, shiftKey, target} = event;
+  const step = STEPS[shiftKey ? `Shift+${key}` : key];
+  if (!step || event.ctrlKey || event.altKey || event.metaKey || !(target instanceof HTMLElement)) return;
+  if (target.matches(NEEDS_KEYS) || (key === ' ' && target.tabIndex >= 0) || scrollerAround(target, 'Height')) return;
+  const scroller = scrollerInFront();
+  if (!scroller) return;
+  scroller.scrollBy(0, step * scroller.clientHeight);
+  // After "back" Safari moves the list by itself, and it would go twice as far.
+  event.preventDefault();
+}
+
+function moveByWheel({target, deltaY, ctrlKey}: WheelEvent): void {
+  // With this key the browser enlarges the page.
+  if (!ctrlKey && !scrollerAround(target as Element, 'Height')) scrollerInFront()?.scrollBy(0, deltaY);
+}
+
+// Before the views hear of it: sheets keep such events from whatever is around them.
+window.addEventListener('keydown', moveByKey, true);
+window.addEventListener('wheel', moveByWheel, {capture: true, passive: true});
