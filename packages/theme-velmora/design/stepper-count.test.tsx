@@ -32,6 +32,16 @@ test('a number is read out once its change is over, and not when it changes else
   expect(screen.getByRole('status').textContent).toBe('');
 });
 
+test('a number that only presses change is heard with each of them', async () => {
+  const {rerender} = render(<StepperCount count={1} />);
+  const said = listen();
+  for (const count of [2, 3]) {
+    rerender(<StepperCount count={count} />);
+    await settle(0);
+  }
+  expect(said).toEqual(['2', '3']);
+});
+
 test('one more is heard once in the cart', async () => {
   await fillCart(shop, {'brisko-chicken': 1});
   drawCart('shopify/cart-line-items');

@@ -3,9 +3,12 @@ import {StyleSheet, Text, type TextProps, View} from '#/platform/views';
 
 interface StepperCountProps extends Pick<TextProps, 'maxFontSizeMultiplier' | 'style'> {
   count: number;
-  /** A change runs that was asked for with this stepper. */
-  isBusy: boolean;
-  spinner: ReactNode;
+  /**
+   * A change runs that was asked for with this stepper. Left out where a press changes the number at once, and nothing else
+   * does.
+   */
+  isBusy?: boolean;
+  spinner?: ReactNode;
   testID?: string;
   ref?: Ref<View>;
 }
@@ -17,7 +20,7 @@ interface StepperCountProps extends Pick<TextProps, 'maxFontSizeMultiplier' | 's
  */
 export function StepperCount({count, isBusy, spinner, style, testID, ref, ...text}: StepperCountProps) {
   const [shown, setShown] = useState({count, isBusy, isHeard: false});
-  if (!isBusy && count !== shown.count) setShown({count, isBusy, isHeard: shown.isBusy});
+  if (!isBusy && count !== shown.count) setShown({count, isBusy, isHeard: shown.isBusy ?? true});
   else if (isBusy !== shown.isBusy) setShown({...shown, isBusy});
 
   // VoiceOver would also stop at the empty one.

@@ -1,9 +1,10 @@
 /** How an item that goes back is shown. */
-import {type ReactNode, useState} from 'react';
+import type {ReactNode} from 'react';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../../design/face';
+import {StepperCount} from '../../design/stepper-count';
 import {color, spacing} from '../../design/tokens';
 import {ink, look} from '../../orders/parts/look';
 import {SizeLine} from '../../orders/parts/size-line';
@@ -55,17 +56,12 @@ interface StepperProps {
 
 /** Between one unit and all. Its signs keep taking taps at their limits, or the row around them would. */
 export function Stepper({count, max, onChange}: StepperProps) {
-  const [isUsed, setUsed] = useState(false);
-  const change = (next: number) => {
-    setUsed(true);
-    onChange(next);
-  };
   const sign = (icon: string, name: string, next: number) => (
     <Touchable
       accessibilityRole="button"
       accessibilityLabel={name}
       hitSlop={spacing.mini}
-      onPress={() => change(next)}
+      onPress={() => onChange(next)}
       style={[styles.sign, next === count && styles.spentSign]}
     >
       <Icon name={icon} size={15} color={next === count ? '#D5D5D5' : color.black} />
@@ -74,9 +70,9 @@ export function Stepper({count, max, onChange}: StepperProps) {
   return (
     <View style={styles.stepper}>
       {sign('minus', 'Return fewer', Math.max(count - 1, 1))}
-      <Text aria-live={isUsed ? 'polite' : 'off'} style={[look.strong, styles.count]}>
-        {count}
-      </Text>
+      <View style={styles.count}>
+        <StepperCount count={count} style={look.strong} />
+      </View>
       {sign('plus', 'Return more', Math.min(count + 1, max))}
     </View>
   );
@@ -108,5 +104,5 @@ const styles = StyleSheet.create({
   },
   sign: {alignItems: 'center', justifyContent: 'center', width: 32, height: 30},
   spentSign: {backgroundColor: color.light_grey},
-  count: {minWidth: 32, textAlign: 'center'},
+  count: {alignItems: 'center', minWidth: 32},
 });
