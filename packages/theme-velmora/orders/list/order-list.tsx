@@ -5,6 +5,7 @@ import {List, type ListRenderItem} from '#/platform/lists';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
 import noItemsPicture from '../../design/pictures/orders/no-items.svg';
+import {spacing} from '../../design/tokens';
 import {numericCustomerId} from '../../shell/customer-id';
 import {useOrderChanges} from '../changes';
 import type {OrderListEntry} from '../model/records';
@@ -14,7 +15,12 @@ import {Loading, NotLoaded} from '../parts/page-body';
 import {OrderListCard} from './order-list-card';
 import {useOrders} from './use-orders';
 
-const drawCard: ListRenderItem<OrderListEntry> = ({item}) => <OrderListCard item={item} />;
+/** The room between two cards belongs to the upper one's row: a list loses its place where room belongs to none. */
+const drawCard: ListRenderItem<OrderListEntry> = ({item}) => (
+  <View style={styles.row}>
+    <OrderListCard item={item} />
+  </View>
+);
 const keyOf = ({orderId}: OrderListEntry) => String(orderId);
 
 const NoItems = () => (
@@ -44,7 +50,7 @@ function Orders({customerId}: {customerId: string}) {
         )
       }
       style={look.ground}
-      contentContainerStyle={look.cards}
+      contentContainerStyle={styles.rows}
     />
   );
 }
@@ -62,5 +68,7 @@ export function OrderList() {
 
 const styles = StyleSheet.create({
   noItems: {width: 250, height: 250},
+  rows: {padding: spacing.base},
+  row: {paddingBottom: spacing.base},
   foot: {height: 24},
 });
