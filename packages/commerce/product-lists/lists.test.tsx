@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {parse} from '#/corvana-core/templates/parse';
 import type {AnyRecord} from '#/corvana-core/types';
 import {settle} from '#/corvana-screens/page/test-shop';
@@ -38,6 +38,23 @@ test('a collection is read to its end, each product once, however often the end 
   await settle();
   expect(new Set(tiles()).size).toBe(26);
   expect(shop.requests()).toHaveLength(2);
+});
+
+test('a short return to the app asks for no page again, one after more than five minutes for all', async () => {
+  onTestFinished(() => void vi.useRealTimers());
+  drawList({collectionQuery: {handle: 'dog-food'}});
+  await showsTiles(20);
+  scrollToEnd();
+  await showsTiles(26);
+  async function comeBack() {
+    fireEvent(document, new Event('visibilitychange', {bubbles: true}));
+    await settle();
+    return shop.requests().length;
+  }
+  expect(await comeBack()).toBe(2);
+  vi.setSystemTime(Date.now() + 301_000);
+  await comeBack();
+  await waitFor(() => expect(shop.requests()).toHaveLength(4));
 });
 
 test('"No Items" is said of an answer without products, never while there is none', async () => {

@@ -66,6 +66,7 @@ export function useProducts(wanted: ProductsWanted = {}) {
     enabled: Boolean(dataSource),
     filterParams: choicesOf(wanted),
     pageInfoExtractor: dataSource?.pageInfoExtractor,
+    isForAll: true,
   });
   const hasCome = Boolean(state.data);
   const productList = useMemo(() => (hasCome ? (withoutKnown([], list) as ProductEdge[]) : undefined), [hasCome, list]);

@@ -109,6 +109,9 @@ function itemsOf(answer: unknown, dataSource: DataSourceQuery | null | undefined
   return (Array.isArray(items) ? items : [items]).filter(Boolean);
 }
 
+/** At each return to the app, however short, all pages of a list would be asked for again, one after the other. */
+const PAGES_SERVE_FOR = 5 * 60_000;
+
 /** Reads page after page; `list` holds the items of all that have arrived. */
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows what its own extractor gives
 export function useInfiniteDataSource<Item = any>({
@@ -116,7 +119,10 @@ export function useInfiniteDataSource<Item = any>({
   enabled,
   filterParams,
   pageInfoExtractor,
+  isForAll,
 }: QueryProps & {
+  /** The shop shows it to everybody. Once it has several pages, they serve for a while. */
+  isForAll?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: an extractor knows the answer of its own source
   pageInfoExtractor?(answer: any): {hasNextPage?: boolean} | null | undefined;
 }) {
@@ -124,6 +130,7 @@ export function useInfiniteDataSource<Item = any>({
     queryKey: queryOf({dataSource, filterParams}),
     enabled: enabled === true && isFilled(dataSource),
     queryFn: async ({queryKey, pageParam}) => (await runDataSourceQueryFn({queryKey, pageParam})) ?? null,
+    staleTime: ({state: {data}}) => (isForAll && data && data.pages.length > 1 ? PAGES_SERVE_FOR : 0),
     initialPageParam: {} as PageParam,
     getNextPageParam(lastPage, pages): PageParam | undefined {
       const info = pageInfoExtractor?.(lastPage);

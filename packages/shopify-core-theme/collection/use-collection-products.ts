@@ -26,6 +26,7 @@ export function useCollectionProducts(params: AnyRecord) {
     enabled: true,
     filterParams,
     pageInfoExtractor: pageInfoOfProducts,
+    isForAll: true,
   });
   const {collection, products} = (getPath(query.data?.pages[0], 'data.data') ?? {}) as FirstPage;
 
