@@ -1,5 +1,6 @@
 import {render, screen} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {translatePage} from '#/platform/views/testing';
 import {ThemeText, type ThemeTextProps} from './theme-text';
 
 const letters = 'abcdefghijklmnopqrstuvwxyz';
@@ -14,4 +15,11 @@ test.each<[string, ThemeTextProps, string]>([
 ])('%s', (_, props, shown) => {
   render(<ThemeText {...props} testID="text" />);
   expect(screen.getByTestId('text').textContent).toBe(shown);
+});
+
+test('a shortened text can change on a page that the browser has translated', () => {
+  const {container, rerender} = render(<ThemeText charactersPerScreenWidth={16}>Cart</ThemeText>);
+  translatePage(container);
+  rerender(<ThemeText charactersPerScreenWidth={16}>Orders</ThemeText>);
+  expect(container.textContent).toBe('Orders');
 });

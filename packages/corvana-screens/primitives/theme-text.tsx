@@ -45,21 +45,19 @@ export function ThemeText({
   ...props
 }: ThemeTextProps) {
   const {t} = useTexts();
-  let shown = children;
-  if (typeof children === 'string') {
-    const text = striptags ? stripTags(children) : children;
-    shown = charactersPerScreenWidth ? <Shortened text={text} charactersPerScreenWidth={charactersPerScreenWidth} /> : t(text);
-  }
-  return (
-    <Text {...props} style={[typeface(fontFamily, size, color), style]}>
-      {shown}
-    </Text>
+  const look = {...props, style: [typeface(fontFamily, size, color), style]};
+  if (typeof children !== 'string') return <Text {...look}>{children}</Text>;
+  const text = striptags ? stripTags(children) : children;
+  return charactersPerScreenWidth ? (
+    <Shortened {...look} text={text} charactersPerScreenWidth={charactersPerScreenWidth} />
+  ) : (
+    <Text {...look}>{t(text)}</Text>
   );
 }
 
 /** Apart, so that only shortened texts are drawn again when the window changes. */
-function Shortened({text, charactersPerScreenWidth}: {text: string; charactersPerScreenWidth: number}) {
+function Shortened({text, charactersPerScreenWidth, ...props}: TextProps & {text: string; charactersPerScreenWidth: number}) {
   const {t} = useTexts();
   const length = Math.floor(useWindowSize().width / charactersPerScreenWidth);
-  return t(text.length > length ? `${text.slice(0, length)}...` : text);
+  return <Text {...props}>{t(text.length > length ? `${text.slice(0, length)}...` : text)}</Text>;
 }

@@ -3,6 +3,7 @@ import {Text as NativeText, type StyleProp, StyleSheet, type TextStyle} from 're
 import {isRtl} from '../device';
 import './press-by-key.web';
 import {withFallbackFace} from './fallback-face';
+import {ownTexts} from './own-texts.web';
 import {isSameText} from './same-text';
 import type {TextProps} from './types';
 
@@ -41,11 +42,16 @@ function drawnStyle(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
   return [drawn, mirrored[StyleSheet.flatten(style)?.textAlign ?? 'auto']];
 }
 
-export const Text = memo(function Text({onLines, style, ...props}: TextProps): ReactNode {
+export const Text = memo(function Text({onLines, style, children, ...props}: TextProps): ReactNode {
+  const content = ownTexts(children);
   return onLines ? (
-    <CountedText {...props} style={style} onLines={onLines} />
+    <CountedText {...props} style={style} onLines={onLines}>
+      {content}
+    </CountedText>
   ) : (
-    <NativeText {...props} style={drawnStyle(style)} />
+    <NativeText {...props} style={drawnStyle(style)}>
+      {content}
+    </NativeText>
   );
 }, isSameText);
 

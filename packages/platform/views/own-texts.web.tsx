@@ -1,0 +1,14 @@
+import type {ReactNode} from 'react';
+
+const isText = (part: ReactNode) => typeof part === 'string' || typeof part === 'number';
+
+/**
+ * A browser that translates a page puts elements of its own in the place of the texts. React finds a text again only where it is all
+ * that an element holds, so texts side by side become one, and each that stands beside other views has an element to itself.
+ */
+export function ownTexts(children: ReactNode): ReactNode {
+  if (!Array.isArray(children)) return children;
+  const parts: ReactNode[] = children.map((part) => ownTexts(part));
+  if (!parts.some((part) => part && typeof part === 'object')) return parts.filter(isText).join('');
+  return parts.map((part, place) => (isText(part) ? <span key={`text ${place}`}>{part}</span> : part));
+}
