@@ -77,6 +77,32 @@ test('what lies under an open sheet is out of reach, and the focus comes back to
   expect(document.activeElement).toBe(button);
 });
 
+test('the focus comes back also when another window has come over the first as it closed', async () => {
+  const page = (open: 'coupons' | 'thanks' | undefined) => (
+    <OverlayRoot>
+      <Touchable testID="button" />
+      <Modal visible={open === 'coupons'} onClose={() => {}}>
+        <Text>Coupons</Text>
+      </Modal>
+      <Modal visible={open === 'thanks'} onClose={() => {}}>
+        <Text>Applied</Text>
+      </Modal>
+    </OverlayRoot>
+  );
+  const {rerender} = render(page(undefined));
+  const button = screen.getByTestId('button');
+  button.focus();
+  rerender(page('coupons'));
+  await screen.findByText('Coupons');
+  rerender(page('thanks'));
+  await screen.findByText('Applied');
+  await gone('Coupons');
+  expect(document.activeElement).not.toBe(button);
+  rerender(page(undefined));
+  await gone('Applied');
+  expect(document.activeElement).toBe(button);
+});
+
 test('a second tap on the button that has opened a full modal does not close it', async () => {
   const onClose = vi.fn();
   const {rerender} = render(

@@ -2,6 +2,7 @@ import {type Context, type SyntheticEvent, useEffect, useLayoutEffect, useMemo, 
 import {Modal, type ViewProps, VirtualizedList} from 'react-native';
 import {onBackPress} from '../app';
 import {Column} from './column';
+import {onLayers} from './layers';
 import type {WindowProps} from './types';
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
@@ -11,6 +12,37 @@ const keepEventsInside = {onClick: stop, onKeyDown: stop} as ViewProps;
 
 /** A list that takes itself for a part of the page's list leaves the scrolling to that one. Phones' windows see to this themselves. */
 const OuterList = (VirtualizedList as unknown as {contextType: Context<null>}).contextType;
+
+/**
+ * Whoever uses the keyboard goes on at the control that has opened the window, else near the place where it was, and only once
+ * no other window lies over it.
+ */
+function rememberPlace(): () => void {
+  const path: HTMLElement[] = [];
+  for (let one = document.activeElement; one instanceof HTMLElement; one = one.parentElement) path.push(one);
+
+  return function goBack() {
+    const place = path.find(({isConnected}) => isConnected);
+    if (!place || place === document.body) return;
+    if (place.closest('[inert]')) {
+      const stop = onLayers(() => {
+        if (place.closest('[inert]')) return;
+        stop();
+        // That window still has the focus, and gives it back first.
+        queueMicrotask(() => document.activeElement === document.body && goBack());
+      });
+    } else if (place === path[0]) place.focus({preventScroll: true});
+    else {
+      // The Tab key goes on from what had the focus last, though it is gone.
+      const mark = document.createElement('span');
+      mark.tabIndex = -1;
+      place.prepend(mark);
+      mark.focus({preventScroll: true});
+      mark.blur();
+      mark.remove();
+    }
+  };
+}
 
 export function OverlayWindow({shown, name, onClose, onGone, children}: WindowProps) {
   const close = useRef(onClose);
@@ -28,11 +60,10 @@ export function OverlayWindow({shown, name, onClose, onGone, children}: WindowPr
     return () => changes.disconnect();
   }, [firstText, content]);
 
-  const [opener] = useState(() => document.activeElement);
-  // Whoever uses the keyboard goes on where they were.
+  const [goBack] = useState(rememberPlace);
   useLayoutEffect(() => {
-    if (!shown && opener instanceof HTMLElement) opener.focus({preventScroll: true});
-  }, [shown, opener]);
+    if (!shown) goBack();
+  }, [shown, goBack]);
 
   useEffect(() => {
     if (!shown) return onGone();

@@ -18,7 +18,8 @@ export function KeepsFocus({children}: {children: ReactNode}): ReactNode {
     heir?.focus({preventScroll: true});
   });
   const follow = ({type, target}: FocusEvent<HTMLElement>) => {
-    focused.current = type === 'focus' ? target : undefined;
+    // After a click the space bar scrolls: it must not press what has come.
+    focused.current = type === 'focus' && target.matches(':focus-visible') ? target : undefined;
   };
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only follows the focus of what it holds

@@ -7,7 +7,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {RowCover} from '#/platform/overlays/cover';
-import {Spinner, StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
+import {KeepsFocus, Spinner, StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
 import {trackBoth} from '../analytics/track';
 import {DashedLine} from '../cart/dashed-line';
 import {ink, look} from '../cart/look';
@@ -92,20 +92,22 @@ export function ApplyCoupon({onAction}: BlockViewProps) {
 
   return (
     <View style={look.card}>
-      {hasCouponApplied && <AppliedCoupon discount={discount} saving={saving} />}
-      {!hasCouponApplied && bestCoupon && <BestCoupon coupon={bestCoupon} actions={discount} />}
-      {hasCouponApplied || bestCoupon ? null : (
-        <Touchable
-          {...testProps('apply-coupon-button')}
-          accessibilityRole="button"
-          onPress={unlessOrdering(viewAll)}
-          style={[look.row, styles.line]}
-        >
-          <OfferBadge />
-          <Text style={[look.text, look.bold, look.fill]}>Apply Coupon</Text>
-          <Chevron size={18} color={ink.quiet} />
-        </Touchable>
-      )}
+      <KeepsFocus>
+        {hasCouponApplied && <AppliedCoupon discount={discount} saving={saving} />}
+        {!hasCouponApplied && bestCoupon && <BestCoupon coupon={bestCoupon} actions={discount} />}
+        {hasCouponApplied || bestCoupon ? null : (
+          <Touchable
+            {...testProps('apply-coupon-button')}
+            accessibilityRole="button"
+            onPress={unlessOrdering(viewAll)}
+            style={[look.row, styles.line]}
+          >
+            <OfferBadge />
+            <Text style={[look.text, look.bold, look.fill]}>Apply Coupon</Text>
+            <Chevron size={18} color={ink.quiet} />
+          </Touchable>
+        )}
+      </KeepsFocus>
       <DashedLine />
       <TargetButton page="cart" label="view-all-coupons-button" onPress={unlessOrdering(viewAll)} style={styles.viewAll}>
         <Text style={look.link}>View all Coupons</Text>

@@ -53,11 +53,13 @@ test('the best coupon is applied and removed from the row; row and list share on
   expect(shop.requests(OFFERS).map(({body}) => body)).toMatchObject([
     {page_name: 'cart', quantity: [3], email: null, brands: ['Brisko'], line_items: [{price: '897.0'}]},
   ]);
+  act(() => screen.getByTestId('apply-coupon-button').focus());
   fireEvent.click(screen.getByTestId('apply-coupon-button'));
   await changed();
   for (const text of ['YOU SAVED ₹90', 'SAVE10 applied', '₹90 saved!']) screen.getByText(text);
   expect(tracked('coupon_applied')).toMatchObject([{amount_saved: 90, coupon_code: 'SAVE10', source: 'Coupon List Page'}]);
   await waitFor(() => expect(screen.queryByText('Yay!')).toBeNull(), {timeout: 4000});
+  expect(document.activeElement).toBe(screen.getByTestId('coupon-remove-button'));
   tap('Remove');
   await changed();
   expect([codes(), tracked('coupon_removed')]).toMatchObject([[], [{coupon_code: 'SAVE10'}]]);

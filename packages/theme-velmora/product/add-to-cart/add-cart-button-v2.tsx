@@ -11,18 +11,24 @@ import {Counter, NoCounter, PriceSection} from './sections';
 import {styles} from './styles';
 import {useBuying} from './use-buying';
 
-/** The bar at the foot of the product page. Either of its two sheets takes its place. */
+type Buying = ReturnType<typeof useBuying>;
+
+/** The bar at the foot of the product page. Either of its two sheets takes its place, and the keyboard comes back to it. */
 export function AddCartButtonV2(props: BlockViewProps) {
-  const {detail, variant, ...buying} = useBuying(props);
+  const buying = useBuying(props);
+  const {detail, variant, isSizeSheetOpen, setSizeSheetOpen, isRecommending} = buying;
+  function content() {
+    if (isSizeSheetOpen) return <ProductVariantsModal {...props} detail={detail} setOpenSizeChartModal={setSizeSheetOpen} />;
+    if (isRecommending) return <NotedSheet />;
+    // Without a variant the bar would offer something sold out for ₹0.
+    return variant ? <Bar {...buying} variant={variant} /> : null;
+  }
+  return <KeepsFocus>{content()}</KeepsFocus>;
+}
+
+function Bar({detail, variant, ...buying}: Buying & {variant: NonNullable<Buying['variant']>}) {
   const {bottom} = useSafeAreaInsets();
   const {count, tags, addtoCartLoading, buyNowLoading} = detail;
-
-  if (buying.isSizeSheetOpen)
-    return <ProductVariantsModal {...props} detail={detail} setOpenSizeChartModal={buying.setSizeSheetOpen} />;
-  if (buying.isRecommending) return <NotedSheet />;
-  // Without a variant the bar would offer something sold out for ₹0.
-  if (!variant) return null;
-
   const [price, compareAtPrice] = [getPrice(variant), getCompareAtPrice(variant)];
   return (
     <View testID="add-to-cart-bar" style={[styles.frame, {paddingBottom: bottom}]}>
@@ -35,25 +41,23 @@ export function AddCartButtonV2(props: BlockViewProps) {
           discount={percentageOff(price, compareAtPrice)}
         />
         <View style={styles.control}>
-          <KeepsFocus>
-            {count > 0 ? (
-              <Counter
-                count={count}
-                tags={tags}
-                plusCount={buying.plusCount}
-                minusCount={buying.minusCount}
-                addToCartLoading={addtoCartLoading}
-              />
-            ) : (
-              <NoCounter
-                cartButtonText={buying.cartButtonText}
-                addToCartFn={buying.addToCartFn}
-                addToCartLoading={addtoCartLoading || buying.isBusy}
-                buyNowLoading={buyNowLoading}
-                tags={tags}
-              />
-            )}
-          </KeepsFocus>
+          {count > 0 ? (
+            <Counter
+              count={count}
+              tags={tags}
+              plusCount={buying.plusCount}
+              minusCount={buying.minusCount}
+              addToCartLoading={addtoCartLoading}
+            />
+          ) : (
+            <NoCounter
+              cartButtonText={buying.cartButtonText}
+              addToCartFn={buying.addToCartFn}
+              addToCartLoading={addtoCartLoading || buying.isBusy}
+              buyNowLoading={buyNowLoading}
+              tags={tags}
+            />
+          )}
           {/* Another size brings its own control, and was not chosen here. */}
           <SwapCover key={variant.id} control={count > 0} />
         </View>

@@ -41,11 +41,13 @@ test.each([
   expect(textOf('price-section')).toBe(text);
 });
 
-test('the first add of a kind opens the recommendations; then the counter shows and the choice stands', async () => {
+test('the first add of a kind opens the recommendations; then the counter shows, has the focus, and the choice stands', async () => {
   await openReady('brisko-chicken');
   tapId('variant-card-3 kg');
+  act(() => screen.getByTestId('add-to-cart-button').focus());
   press();
   tap('Close', await screen.findByTestId('added-sheet'));
+  expect(document.activeElement).toBe(screen.getByLabelText('Increase quantity'));
   expect([textOf('add-to-cart-counter'), textOf('price-section')]).toEqual(['1', expect.stringMatching(/^3 kg/)]);
 
   tapId('variant-card-1 kg');
