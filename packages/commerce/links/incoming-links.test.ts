@@ -49,10 +49,11 @@ test('the link that started the app is followed once in a run, later ones each t
   await expectSoon(opened, [system.launch]);
   for (const listener of system.listeners) listener(`${SHOP}/pages/vet`);
   await expectSoon(opened, [system.launch, `${SHOP}/pages/vet`]);
-  expect(recorded).toEqual([
+  const toldOnce = [
     {url: system.launch, type: 'intial_url'},
     {url: `${SHOP}/pages/vet`, type: 'listen'},
-  ]);
+  ];
+  await expectSoon(() => recorded, toldOnce);
 });
 
 test('a link leads nowhere before the picker above the app has gone', async () => {
