@@ -584,6 +584,17 @@ test.each([
   screen.getByText(shown);
 });
 
+test('a guest finds the button busy until the fees have come or failed, not free for a moment first', async () => {
+  appStorageApi().setState({user: null});
+  shop.answer(FEES, {status: 500}, 99);
+  const buttons = () => screen.getAllByRole('button', {name: 'LOG IN'}).map((button) => button.getAttribute('aria-busy'));
+  render(pageWith(getCart()).bar);
+  render(pageWith(null).bar);
+  expect(buttons()).toEqual(['true', 'false']);
+  await wait(6000);
+  expect(buttons()).toEqual(['false', 'false']);
+});
+
 test('the button gets its fees by itself when the network is back', async () => {
   const reconnect = cutOff('order/fees');
   await showBar();

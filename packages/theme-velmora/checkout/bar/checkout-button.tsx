@@ -53,12 +53,12 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
     methods: usePaymentMethods(cart, onAction),
   };
   const isGiftLoading = usePageState((state) => Boolean(state.freeGiftLoading));
+  const areFeesUnasked = useFeesOf(cart);
   const areFeesLoading = totalUpdatedPrice((state) => state.isVariousFeesLoading);
   const isCartChanging = useIsCartChanging();
   const isBeingOrdered = useAttempt((state) => state.isRunning);
 
   useSignUpEvent();
-  useFeesOf(cart);
   useCartReadOnReturn();
   useLinesWithoutVariantRemoved(pageCart, onAction);
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
@@ -78,7 +78,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const step = nextStep({
     // The number, not the text "0" that the settings usually hold.
     isPaidAtStore: getSettings().showDefaultCheckout === 0,
-    isChanging: checkoutLoading || isGiftLoading || areFeesLoading || isCartChanging,
+    isChanging: checkoutLoading || isGiftLoading || areFeesUnasked || areFeesLoading || isCartChanging,
     isBeingOrdered,
     customer: asked.customer.answer,
     addresses: asked.addresses.answer,

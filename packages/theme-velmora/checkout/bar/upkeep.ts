@@ -70,8 +70,11 @@ async function fetchFeesWhenTold(cart: LegacyCart, isWanted: () => boolean): Pro
   }
 }
 
-/** The price summary asks for the fees, but under a long cart it is drawn only when the shopper scrolls to it. */
-export function useFeesOf(cart: LegacyCart): void {
+/**
+ * The price summary asks for the fees, but under a long cart it is drawn only when the shopper scrolls to it. True until somebody
+ * has asked.
+ */
+export function useFeesOf(cart: LegacyCart): boolean {
   const key = linesOf(cart).length > 0 ? feesKey(cart) : undefined;
   const isAsked = useOrderFees(({askedFor}) => askedFor === key);
   const isFocused = useIsFocused();
@@ -92,6 +95,7 @@ export function useFeesOf(cart: LegacyCart): void {
       isWanted = false;
     };
   }, [key, hasFailed, isFocused]);
+  return key !== undefined && !isAsked;
 }
 
 /** A line whose product is gone has no price, and would hold up the order for good. */
