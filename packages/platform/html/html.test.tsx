@@ -1,16 +1,18 @@
-import {render, screen} from '@testing-library/react';
+import {render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {Html} from './index';
 
-test('a text whose renderer cannot be fetched is shown plain, and the next text asks again', async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
+test('a text stands there plain at once, for as long as its renderer cannot be fetched', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.doMock('./renderer', () => Promise.reject(new Error('No network')));
   render(<Html html="<p>Cat &amp; <b>dog</b></p><p>food</p>" width={300} />);
-  await screen.findByText('Cat & dog food');
+  screen.getByText('Cat & dog food');
+  await waitFor(() => expect(warn).toHaveBeenCalled());
+  screen.getByText('Cat & dog food');
 
   vi.doMock('./renderer', () => ({default: () => 'formatted'}));
-  render(<Html html="<p>Treats</p>" width={300} />);
-  await screen.findByText('formatted');
+  const {container} = render(<Html html="<p>Treats</p>" width={300} />);
+  await waitFor(() => expect(container.textContent).toBe('formatted'));
 });
 
 test('a text without tags and entities does without the renderer', () => {

@@ -16,7 +16,7 @@ function PlainText({html, baseStyle, maxLines, testID}: HtmlProps): ReactNode {
   );
 }
 
-const Formatted = laterView<HtmlProps>(() => import('./renderer'), {fallback: PlainText});
+const Formatted = laterView<HtmlProps>(() => import('./renderer'), {standIn: PlainText});
 
 const hasNothingToFormat = ({html, maxLines, onLines}: HtmlProps) =>
   /\S/.test(html) && !/[<&]/.test(html) && !maxLines && !onLines;
