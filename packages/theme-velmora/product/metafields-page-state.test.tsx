@@ -7,7 +7,7 @@ import {isCovered} from '#/platform/overlays/testing';
 import {pause} from '#/platform/time';
 import {tap} from '../tile/testing';
 import {askForOpenedProduct} from './ask-ahead';
-import {bought, openBuyingShop, openProduct, pageDataOf, tapId, textOf} from './test-page';
+import {BLOCKS, bought, openBuyingShop, openProduct, pageDataOf, tapId, textOf} from './test-page';
 
 const shop = await openBuyingShop();
 
@@ -94,6 +94,35 @@ test('metafields that a gap in the network has kept away come by themselves, and
   await screen.findAllByText('Chicken');
   expect(isCovered(size)).toBe(true);
 });
+
+test.each([
+  [28, 'horizontal', false],
+  [73, 'horizontal', true],
+  [0, 'middle', true],
+])(
+  'a size takes taps at once; an answer that pushes it by %i px and aligns it "%s" keeps them away: %s',
+  async (way, value, isKept) => {
+    const {metafields} = shop.context().world.products.find(({handle}) => handle === 'park-harness')!;
+    metafields.push({namespace: 'custom', key: 'alignment_of_variant', value});
+    const [releaseProduct, releaseVariant] = ['*/product/metafields', '*/product/variant-metafields'].map((route) =>
+      shop.hold(route),
+    );
+    await openProduct('park-harness', ['theme-velmora/product-header', ...BLOCKS]);
+    const size = screen.getByTestId('variant-card-M');
+    await waitFor(() => expect(isHeld()).toBe(false));
+    expect(isCovered(size)).toBe(false);
+    releaseVariant!();
+    await screen.findByText(/^Fits/);
+    expect(isCovered(size)).toBe(false);
+
+    const label = () => screen.queryByText('Velmora Assured');
+    const layout = vi.spyOn(Element.prototype, 'getBoundingClientRect');
+    onTestFinished(() => void layout.mockRestore());
+    layout.mockImplementation(() => new DOMRect(0, label() ? way : 0));
+    releaseProduct!();
+    await waitFor(() => expect([label() !== null, isCovered(size)]).toEqual([true, isKept]));
+  },
+);
 
 test.each([
   ['metafields', {status: 500}, 'product'],

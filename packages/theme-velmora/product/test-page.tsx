@@ -63,7 +63,7 @@ export async function pageDataOf(handle: string): Promise<{node: ProductNode; pr
   return {node, product: node};
 }
 
-const BLOCKS = ['theme-velmora/use-metafields', 'theme-velmora/variants-and-coupons-with-edd', 'corvana/buttons'];
+export const BLOCKS = ['theme-velmora/use-metafields', 'theme-velmora/variants-and-coupons-with-edd', 'corvana/buttons'];
 
 export const openProduct = async (handle: string, blocks = BLOCKS, currentAction?: Action) =>
   drawPage(['listener', ...blocks], await pageDataOf(handle), currentAction);

@@ -5,7 +5,7 @@ import {color, spacing} from '../../design/tokens';
 import {BankOffersAndCoupons} from '../offers/bank-offers-and-coupons';
 import type {ProductRecord} from '../page-state';
 import {TagsContext} from '../tags';
-import {UntilSettled} from '../until-settled';
+import {UntilShown, WhereMoved} from '../until-settled';
 import {INSET} from '../variants/styles';
 import {VariantSelection} from '../variants/variant-selection';
 import {DeliveryDateCheck} from './delivery-date-check';
@@ -21,16 +21,20 @@ export const VariantsAndCouponsWithEdd = memo(function VariantsAndCouponsWithEdd
       <View style={styles.card}>
         <LightningDealCountdown />
         <VariantSelection props={props} />
-        <DeliveryDateCheck />
-        <BankOffersAndCoupons />
-        <TrustmarkerStrip product={product} />
-        <UntilSettled />
+        <View style={styles.part}>
+          <DeliveryDateCheck />
+          <BankOffersAndCoupons />
+          <TrustmarkerStrip product={product} />
+          <WhereMoved />
+        </View>
+        <UntilShown />
       </View>
     </TagsContext>
   );
 });
 
 const styles = StyleSheet.create({
+  part: {gap: spacing.md},
   card: {
     gap: spacing.md,
     marginVertical: spacing.mini,

@@ -42,16 +42,20 @@ function FollowingTooltip({middle, useScrolled, ...subject}: Subject & {middle: 
   return <Tooltip {...subject} tooltipPosition={middle - useScrolled(({x}) => x) - 20} />;
 }
 
+export function useIsUpright(): boolean {
+  const alignment = usePdpState('metafields')?.alignment_of_variant;
+  return isLooselyTrue(getSettings().isAllVariantsMiddleAligned) || alignment?.toLowerCase() === 'middle';
+}
+
 /** The variants as price cards, with a callout under the chosen one. */
 export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, updateOption, ...subject}: CardRowProps) {
-  const alignment = usePdpState('metafields')?.alignment_of_variant;
+  const isVertical = useIsUpright();
   const byVariant = usePdpState('variantIdToMetafields');
   const [maxTitleHeight, setMaxTitleHeight] = useState(0);
   const [scrolled] = useState(() => createStore({x: 0}));
   const follow = useMemo(() => throttle((x: number) => scrolled.setState({x}), 50), [scrolled]);
   useEffect(() => follow.cancel, [follow]);
 
-  const isVertical = isLooselyTrue(getSettings().isAllVariantsMiddleAligned) || alignment?.toLowerCase() === 'middle';
   const width = cardWidth(isVertical);
 
   function card({item: variant}: {item: VariantNode}) {

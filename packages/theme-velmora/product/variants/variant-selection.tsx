@@ -3,11 +3,15 @@ import {openingPicks} from '#/commerce/product/options/variation-listener';
 import {firstVariantForSale, matchingVariant, variantById} from '#/commerce/product/product';
 import {isExactlyOne, isLooselyTrue} from '#/corvana-core/settings/readings';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {StyleSheet, View} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
+import {spacing} from '../../design/tokens';
 import {getSettings} from '../../settings/settings';
 import {sizeChartImageOf} from '../../tile/sheets/product-facts';
 import {productIdOf} from '../page-state';
 import {hasTagInAnyCase} from '../tags';
+import {WhereMoved} from '../until-settled';
+import {useIsUpright} from './card-row';
 import {MultiVariantSelection} from './multi-variant-selection';
 import {lowestStockVariant} from './rules';
 import {SizeChartModalContext} from './size-chart-modal';
@@ -50,6 +54,8 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
   const choice = useVariantChoice(props);
   const {product, variants, hasChoice, chosen, choose} = choice;
   const family = useFamily(product);
+  const isUpright = useIsUpright();
+  const sizeChart = useSizeChartModal();
   const minQuantityObject = useMemo(() => lowestStockVariant(variants), [variants]);
   useFirstChoice(choice, props.currentAction);
 
@@ -63,30 +69,36 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
     trackBoth('variant_switch', {previous_variant_id: productId, new_variant_id});
   }
 
+  if (!isMultiVariant && !hasChoice) return null;
   return (
-    <SizeChartModalContext value={useSizeChartModal()}>
-      {isMultiVariant ? (
-        <MultiVariantSelection
-          multiVariantType={family.type}
-          selectedOption={family.value}
-          multiVariantOptions={family.options}
-          onSelect={onSelect}
-        />
-      ) : null}
-      {hasChoice ? (
-        <VariantOptionSelector
-          choose={choose}
-          selectedOption={chosen?.title}
-          minQuantityObject={minQuantityObject}
-          variants={variants}
-          showBestOffer={hasTagInAnyCase(tags, 'food')}
-          productId={productId}
-          sizeChartImage={sizeChartImageOf(product?.node)}
-          isPharmacyTag={hasTagInAnyCase(tags, 'pharmacy')}
-          showNewVariantUI={isLooselyTrue(showNewVariantUI)}
-          isMultiVariant={isMultiVariant}
-        />
-      ) : null}
+    <SizeChartModalContext value={sizeChart}>
+      <View style={styles.choices}>
+        {isMultiVariant ? (
+          <MultiVariantSelection
+            multiVariantType={family.type}
+            selectedOption={family.value}
+            multiVariantOptions={family.options}
+            onSelect={onSelect}
+          />
+        ) : null}
+        {hasChoice ? (
+          <VariantOptionSelector
+            choose={choose}
+            selectedOption={chosen?.title}
+            minQuantityObject={minQuantityObject}
+            variants={variants}
+            showBestOffer={hasTagInAnyCase(tags, 'food')}
+            productId={productId}
+            sizeChartImage={sizeChartImageOf(product?.node)}
+            isPharmacyTag={hasTagInAnyCase(tags, 'pharmacy')}
+            showNewVariantUI={isLooselyTrue(showNewVariantUI)}
+            isMultiVariant={isMultiVariant}
+          />
+        ) : null}
+        <WhereMoved look={`${isMultiVariant} ${isUpright}`} />
+      </View>
     </SizeChartModalContext>
   );
 });
+
+const styles = StyleSheet.create({choices: {gap: spacing.md}});
