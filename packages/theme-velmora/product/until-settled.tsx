@@ -51,7 +51,7 @@ function MovedCover({look}: {look: string}) {
   usePdpState('variantIdToMetafields');
   const [moves, setMoves] = useState(0);
   const corner = useRef<View>(null);
-  // Played phones, which lay nothing out, have no such function.
+  // The played phones' views lack this function.
   const topNow = () => corner.current?.getBoundingClientRect?.().top;
   // Until this is drawn the page stands as it was.
   const before = topNow();
