@@ -42,16 +42,12 @@ function drawnStyle(style: StyleProp<TextStyle>): StyleProp<TextStyle> {
   return [drawn, mirrored[StyleSheet.flatten(style)?.textAlign ?? 'auto']];
 }
 
-export const Text = memo(function Text({onLines, style, children, ...props}: TextProps): ReactNode {
-  const content = ownTexts(children);
+export const Text = memo(function Text({onLines, style, ...given}: TextProps): ReactNode {
+  const props = {...given, children: ownTexts(given.children)};
   return onLines ? (
-    <CountedText {...props} style={style} onLines={onLines}>
-      {content}
-    </CountedText>
+    <CountedText {...props} style={style} onLines={onLines} />
   ) : (
-    <NativeText {...props} style={drawnStyle(style)}>
-      {content}
-    </NativeText>
+    <NativeText {...props} style={drawnStyle(style)} />
   );
 }, isSameText);
 
