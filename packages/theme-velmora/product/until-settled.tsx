@@ -2,15 +2,16 @@ import {useEffect, useLayoutEffect, useRef, useState} from 'react';
 import {isEmpty} from '#/corvana-core/settings/readings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {SwapCover} from '#/platform/overlays/cover';
+import {sameMembers} from '#/platform/state';
 import {useTimer} from '#/platform/time';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {color, spacing} from '../design/tokens';
-import {type PdpPageState, usePdpState} from './page-state';
+import type {PdpPageState} from './page-state';
 
 const AWAITED: (keyof PdpPageState)[] = ['metafields', 'variantMetafields', 'variantIdToMetafields'];
 const AT_MOST = 1000;
 
-/** `late` changes with each answer that comes after the second. */
+/** `late` changes with each answer that comes later than `AT_MOST`. */
 function useSettling(): {isHeld: boolean; late: string | false} {
   const come = usePageState((state) => AWAITED.filter((key) => state[key]).length);
   // After a failure an empty record stands in for them.
@@ -38,17 +39,15 @@ export function UntilSettled() {
   return isHeld ? <Held /> : <SwapCover control={late} />;
 }
 
-/** The same for a part that keeps no tap without need: there `WhereMoved` takes those that would go astray. */
+/** Only until they are there: in a part that may lose no tap without need, `WhereMoved` takes those that would go astray. */
 export const UntilShown = () => (useSettling().isHeld ? <Held /> : null);
 
-/** Of a part that has moved further, a tap on the middle of a control would press its neighbour. */
+/** A part that has moved no further still has the control under the finger. */
 const REACH = 32;
 
 function MovedCover({look}: {look: string}) {
   // Drawn with each of these answers, in the same moment as what moves.
-  usePdpState('metafields');
-  usePdpState('variantMetafields');
-  usePdpState('variantIdToMetafields');
+  usePageState((state) => AWAITED.map((key) => state[key]), sameMembers);
   const [moves, setMoves] = useState(0);
   const corner = useRef<View>(null);
   // The played phones' views lack this function.
