@@ -113,8 +113,8 @@ import com.google.android.gms.auth.api.identity`,
 `,
   },
   {
-    // A list inside a page that scrolls would take its place in sight for its place on the page, so itself for twice as far down:
-    // after some fifteen products it would be white. The scroll view is read once, since it can be gone afterwards.
+    // A list inside a page that scrolls would mistake its place on the screen for its place on the page, and believe itself twice
+    // as far down: after some fifteen products it would be white. The scroll view is read once, since it can be gone afterwards.
     file: browserList,
     from: `      this._scrollRef.measureLayout(this.context.getOutermostParentListRef().getScrollRef(), (x, y, width, height) => {
         this._offsetFromParentVirtualizedList = this._selectOffset({

@@ -28,7 +28,7 @@ function isRequestedToday({id}: ShopifyCart): boolean {
   return request?.cartId === id && wholeDays(request.at, new Date()) === 0;
 }
 
-/** The store gives up such a cart only for an order. One that is older it hardly forgets on the very day of an order's request. */
+/** The store may forget an old cart without an order, but hardly on the very day on which its order was asked for. */
 export const isKeptUntilOrdered = (cart: ShopifyCart): boolean =>
   isRequestedToday(cart) || (!!cart.updatedAt && wholeDays(cart.updatedAt, new Date()) < MOST_DAYS_UNREAD);
 

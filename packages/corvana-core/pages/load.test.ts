@@ -203,7 +203,7 @@ test('a list that has failed is asked for again once the configuration has come,
   renderHook(ConfigLoader);
   await waitFor(() => expect(console.error).toHaveBeenCalledOnce());
   await waitFor(() => expect(lists()).toHaveLength(2));
-  // Which ends the timer that would ask for it anyway, some seconds later.
+  // This ends the timer that would ask for it anyway, some seconds later.
   vi.useRealTimers();
   act(() => appConfig.set({status: 'loading'}));
   act(() => appConfig.set({plugins: []}));

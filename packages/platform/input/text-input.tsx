@@ -19,7 +19,7 @@ const withoutBlanks = ({onChangeText}: TextInputProps): TextInputProps => ({
   onChangeText: onChangeText && ((text) => onChangeText(text.replace(/\s/g, ''))),
 });
 
-/** What keyboards and phones that fill in a field call a number. */
+/** Kinds of keyboards and fields that are meant for a number. */
 const NUMBERS = ['number-pad', 'phone-pad', 'decimal-pad', 'numeric', 'decimal', 'tel', 'postal-code', 'one-time-code'];
 
 const takesNumber = ({keyboardType, inputMode, autoComplete}: TextInputProps): boolean =>

@@ -25,9 +25,9 @@ function rememberPlace(): () => void {
     const place = path.find(({isConnected}) => isConnected);
     if (!place || place === document.body) return;
     if (place.closest('[inert]')) {
-      const stop = onLayers(() => {
+      const endWait = onLayers(() => {
         if (place.closest('[inert]')) return;
-        stop();
+        endWait();
         // That window still has the focus, and gives it back first.
         queueMicrotask(() => document.activeElement === document.body && goBack());
       });

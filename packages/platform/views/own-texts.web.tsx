@@ -3,8 +3,9 @@ import type {ReactNode} from 'react';
 const isText = (part: ReactNode) => typeof part === 'string' || typeof part === 'number';
 
 /**
- * A browser that translates a page puts elements of its own in the place of the texts. React finds a text again only where it is all
- * that an element holds, so texts side by side become one, and each that stands beside other views has an element to itself.
+ * A browser that translates a page puts elements of its own in the place of the texts. React finds a text again only where it is
+ * all that an element holds, so texts side by side become one, and each that stands beside other views has an element to itself.
+ * A component that returns a bare text escapes this, and has to draw a `Text` instead.
  */
 export function ownTexts(children: ReactNode): ReactNode {
   if (!Array.isArray(children)) return children;

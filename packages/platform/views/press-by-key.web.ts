@@ -1,6 +1,6 @@
 /**
- * A role makes no control: by key the browser presses only its own. The views leave links to it, though what opens a page of this
- * app has no address, and at the space bar they press buttons alone. The others are pressed here.
+ * From the keyboard, browsers press only controls of their own, not views that have a control's role. The views press themselves
+ * at the Enter key, but for links, and at the space bar only buttons. The rest is pressed here.
  */
 const PRESSED: Partial<Record<string, string>> = {
   Enter: '[role=link]:not([href])',

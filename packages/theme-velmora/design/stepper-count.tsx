@@ -4,8 +4,8 @@ import {StyleSheet, Text, type TextProps, View} from '#/platform/views';
 interface StepperCountProps extends Pick<TextProps, 'maxFontSizeMultiplier' | 'style'> {
   count: number;
   /**
-   * A change runs that was asked for with this stepper. Left out where a press changes the number at once, and nothing else
-   * does.
+   * Whether a change that was asked for with this stepper is on its way. Left out where only presses change the number, and at
+   * once.
    */
   isBusy?: boolean;
   spinner?: ReactNode;
@@ -14,9 +14,8 @@ interface StepperCountProps extends Pick<TextProps, 'maxFontSizeMultiplier' | 's
 }
 
 /**
- * The number between a stepper's signs. The new one after a press is read out, but none that changes elsewhere. For that it moves
- * between two texts: screen readers tell what comes into a text that has asked for it all along, and may read out an old number
- * whose text begins to ask.
+ * The number between a stepper's signs. It is read out after a press, but not when it changes elsewhere. So there are a silent
+ * text and a live one, and it moves between them: where a single text turned live, screen readers might read out the old number.
  */
 export function StepperCount({count, isBusy, spinner, style, testID, ref, ...text}: StepperCountProps) {
   const [shown, setShown] = useState({count, isBusy, isHeard: false});

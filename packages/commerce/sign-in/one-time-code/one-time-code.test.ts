@@ -50,10 +50,10 @@ test('by phone: wrong codes are counted, the right one of the latest sending sig
 
 test('by phone: a new code is sent also while the last one is being checked, and each of the two only once', async () => {
   const asked: string[] = [];
-  let refuse = (_: AnyRecord) => {};
+  let answer = (_: AnyRecord) => {};
   const answerOf = (request: string) => () => {
     asked.push(request);
-    return new Promise((resolve) => (refuse = resolve));
+    return new Promise((resolve) => (answer = resolve));
   };
   provider = {verify: answerOf('verify'), 're-send': answerOf('re-send')};
   const login = onScreen(() => useOtpLogin({handleAction}));
@@ -62,7 +62,7 @@ test('by phone: a new code is sent also while the last one is being checked, and
     act(() => void login.current.verifyCode('1234'));
     act(() => void login.current.resendCode('+919876543210'));
   }
-  await act(async () => refuse({data: 'next'}));
+  await act(async () => answer({data: 'next'}));
   expect([asked, login.current.resendStatus]).toEqual([['verify', 're-send'], 'success']);
 });
 

@@ -203,7 +203,7 @@ export function lookForOrderOf(cartId: string): void {
   for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
 }
 
-/** The same where no press tells what has become of it. While the backend does not answer, the cart would go without a word. */
+/** The same where no press tells what has become of the cart: if the backend does not answer, the shopper reads that, once. */
 export async function explainPaidCart(cartId: string): Promise<void> {
   lookForOrderOf(cartId);
   await untilNoAttempt();

@@ -5,8 +5,8 @@ import {spacing} from '../../design/tokens';
 interface BottomButtonProps {
   title: string;
   /**
-   * Told of every press, also while the button is `disabled`: a page may answer with what is missing. One that would not hands
-   * over none, and the button is off.
+   * Without it the button is off. Told of every press, also while the button is `disabled`: a page may answer with what is
+   * missing.
    */
   onPress?(): unknown;
   /** Changes only the look. */
