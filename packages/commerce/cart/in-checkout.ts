@@ -3,6 +3,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {wholeDays} from '#/platform/time';
 import type {ShopifyCart} from '../types';
+import {wasToldToday} from './requests';
 
 /** The store may forget a cart that has not changed for longer. */
 export const MOST_DAYS_UNREAD = 8;
@@ -11,10 +12,13 @@ export function rememberCheckout(cart: ShopifyCart | null | undefined): void {
   if (cart) appStorageApi().setState({cart_in_checkout: cart.id});
 }
 
-/** For a cart that the backend is asked to order: that says more than a checkout that was merely opened. */
+/**
+ * For a cart that the backend is asked to order: that says more than a checkout that was merely opened. Not where the store has
+ * been silent: it may have forgotten the cart before.
+ */
 export function rememberOrderRequest(cart: ShopifyCart | null | undefined): void {
   rememberCheckout(cart);
-  if (cart) appStorageApi().setState({order_request: {cartId: cart.id, at: Date.now()}});
+  if (cart && wasToldToday(cart.id)) appStorageApi().setState({order_request: {cartId: cart.id, at: Date.now()}});
 }
 
 export function forgetCheckout(): void {

@@ -1,3 +1,4 @@
+import {wholeDays} from '#/platform/time';
 import {dropConnectionGaps} from '../data-source/answers';
 import {type RequestLimits, runCachedMutation} from '../storefront/request';
 import type {ShopifyCart} from '../types';
@@ -16,6 +17,11 @@ export async function sendCartChange<Data>(
   return dropConnectionGaps(await runCachedMutation<Data>(document, {...variables}, key, limits));
 }
 
+/** When the store has last told a cart, in this run of the app. */
+let lastTold: {id: string; at: number} | undefined;
+
+export const wasToldToday = (id: string): boolean => lastTold?.id === id && wholeDays(lastTold.at, new Date()) === 0;
+
 /** Always a fresh read. Null for a cart that the store has forgotten. */
 export async function readCart(id: string, limits = cartRequestLimits): Promise<ShopifyCart | null | undefined> {
   const variables = {id, ...collectionsWanted()};
@@ -25,5 +31,6 @@ export async function readCart(id: string, limits = cartRequestLimits): Promise<
     useCurrentCartQuery.getKey({id}),
     limits,
   );
+  if (data?.cart) lastTold = {id, at: Date.now()};
   return data?.cart;
 }

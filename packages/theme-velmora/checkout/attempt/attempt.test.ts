@@ -575,6 +575,20 @@ test.each([
   expect([newOrders(shop).length, contents(getCart())]).toEqual([1, left]);
 });
 
+test.each(['refused', 'unheard'])(
+  'a cart that the store had forgotten before its order on delivery comes back, and is not told as ordered: the order was %s',
+  async (fate) => {
+    vi.setSystemTime(Date.now() + 11 * 24 * HOUR);
+    network.carry = (url, sendOn) =>
+      url.includes('graphql') || (fate === 'unheard' && url.includes('create-cod')) ? Promise.reject(new TypeError()) : sendOn();
+    await press(PAY_ON_DELIVERY);
+    network.carry = (_url, sendOn) => sendOn();
+    await add(shop, 'tug-rope');
+    expect([newOrders(shop), contents(getCart())]).toEqual([[], {'tug-rope': 1, 'brisko-chicken': 1}]);
+    expect(showAlert).not.toHaveBeenCalledWith(expect.stringContaining('was placed'));
+  },
+);
+
 test('a refused order on delivery does not cost the toy that is added during a later payment', async () => {
   shop.answer(DELIVERY_ORDER, {body: {response: {}}});
   await press(PAY_ON_DELIVERY);
