@@ -468,23 +468,26 @@ test('a silent backend lets the shopper go after 15 seconds; its late answer sti
   expect([openedActions().at(-1), getCart()]).toEqual(['OPEN_WEBVIEW', null]);
 });
 
+const lookAtCart = () => cartMethods.cartById(getCart()!.id);
+const addToy = () => add(shop, 'tug-rope');
+const UNCONFIRMED = expect.stringContaining('look at "My orders"');
+
 test.each([
-  ['when the backend has failed to answer', 99, [[expect.stringContaining('look at "My orders"')]]],
-  ['not when it has answered at last', 2, []],
-])(
-  'a paid cart that its page finds gone while the app asks for the order is explained afterwards, %s',
-  async (_, failures, told) => {
-    await endAtGateway();
-    shop.answer(PAID_ORDER, {status: 500}, failures);
-    const check = checkPaymentStatus();
-    await pass(1000);
-    await cartMethods.cartById(getCart()!.id);
-    expect([useAttempt.getState().isRunning, getCart(), vi.mocked(showAlert).mock.calls]).toEqual([true, null, []]);
-    await finished(check);
-    await pass(5000);
-    expect(vi.mocked(showAlert).mock.calls).toEqual(told);
-  },
-);
+  ['the backend fails to answer, and its page finds it gone', 99, lookAtCart, {}, [[UNCONFIRMED]]],
+  ['the backend fails to answer, and a toy is added', 99, addToy, {'tug-rope': 1}, [[UNCONFIRMED]]],
+  ['the backend answers at last', 2, lookAtCart, {}, []],
+])('a paid cart that ends while the app asks for its order is explained afterwards if need be: %s', async (...situation) => {
+  const [, failures, find, left, told] = situation;
+  await endAtGateway();
+  shop.answer(PAID_ORDER, {status: 500}, failures);
+  const check = checkPaymentStatus();
+  await pass(1000);
+  await find();
+  expect([useAttempt.getState().isRunning, contents(getCart()), vi.mocked(showAlert).mock.calls]).toEqual([true, left, []]);
+  await finished(check);
+  await pass(5000);
+  expect(vi.mocked(showAlert).mock.calls).toEqual(told);
+});
 
 test('an order that the app has heard of before it ended is completed without a request', async () => {
   await endAtGateway();

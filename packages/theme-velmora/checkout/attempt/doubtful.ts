@@ -7,6 +7,7 @@ import {quantities} from '#/commerce/cart/line-quantities';
 import {ORDER_UNCONFIRMED} from '#/commerce/cart/order-placed';
 import {readCartAgain} from '#/commerce/cart-page/read-again';
 import type {LegacyCart} from '#/commerce/types';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
@@ -21,7 +22,7 @@ import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, keyOf, type PendingOrder, pendingOrder} from './pending';
 import {runAlone, showOutcome, untilNoAttempt, useAttempt} from './state';
-import {isPaidAlready, isStillInCart, paymentsFor, returnWithheld} from './unbought';
+import {isPaidAlready, isStillInCart, paymentsFor, returnWithheld, withheldCart} from './unbought';
 
 const MINUTE = 60_000;
 /**
@@ -143,12 +144,8 @@ async function lookQuietly(asked: PendingOrder): Promise<void> {
 /** Since when each is followed, in this life of the app. */
 const followed = new Map<string | undefined, number>();
 
-/** Carts of which the shopper has read that nobody could tell whether they are ordered. */
-const explained = new Set<string>();
-
 /** As the end of the app does. */
 export function forgetLooks(): void {
-  explained.clear();
   followed.clear();
   underWay.clear();
 }
@@ -199,20 +196,36 @@ export function hearLateSuccess(reply: PaymentSuccess): void {
 }
 
 /** The store has given up a cart, which can hardly mean anything but that it was ordered. */
-export function lookForOrderOf(cartId: string): void {
+function lookForOrderOf(cartId: string): void {
   for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
 }
 
-/** The same where no press tells what has become of the cart: if the backend does not answer, the shopper reads that, once. */
+/** On the device, so that the shopper reads it once for each cart, however often the app starts. */
+const isExplained = (cartId: string): boolean => appStorageApi().getState().explained_cart === cartId;
+const noteExplained = (cartId: string): void => appStorageApi().setState({explained_cart: cartId});
+
+/** A press tells by itself what has become of it. */
+export function leaveToPress(cartId: string): void {
+  noteExplained(cartId);
+  lookForOrderOf(cartId);
+}
+
+/** For all other ways to find it gone: if the backend does not answer, the shopper reads that. */
 export async function explainPaidCart(cartId: string): Promise<void> {
   lookForOrderOf(cartId);
   await untilNoAttempt();
   const payments = paymentsFor({id: cartId});
   const verdicts = await Promise.all(payments.map(lookInTime));
   const isUnconfirmed = payments.some((order, place) => isOwn(order) && verdicts[place]!.outcome === 'no answer');
-  if (!isUnconfirmed || explained.has(cartId)) return;
-  explained.add(cartId);
+  if (!isUnconfirmed || isExplained(cartId)) return;
+  noteExplained(cartId);
   showAlert(ORDER_UNCONFIRMED);
+}
+
+/** The app can have ended before the shopper has read of a cart that is gone. */
+export function explainWithheldCart(): void {
+  const cartId = withheldCart();
+  if (cartId && !isExplained(cartId)) void explainPaidCart(cartId);
 }
 
 const isRecent = (since: number) => Date.now() - since < FOLLOWED_FOR;

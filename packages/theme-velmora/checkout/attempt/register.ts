@@ -3,15 +3,16 @@ import type {ShopifyCart} from '#/commerce/types';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {onLatePayment} from '#/platform/payment';
-import {explainPaidCart, followDoubtful, hearLateSuccess, lookForOrderOf} from './doubtful';
+import {explainPaidCart, followDoubtful, hearLateSuccess, leaveToPress} from './doubtful';
 import {useAttempt} from './state';
 import {mayBePaid, withoutOrdered} from './unbought';
 
 /** Once, when the app starts: what has to be noticed of payments wherever the shopper is. The rules load when they are needed. */
 export function registerPayments(): void {
   addFilter('cart-to-restore', 'payments', (cart: ShopifyCart) => {
-    // A press tells by itself what it finds.
-    if (useAttempt.getState().isRunning) lookForOrderOf(cart.id);
+    const {isRunning, status} = useAttempt.getState();
+    // A press tells by itself what it finds. Its screen is still hidden then; behind the others a change can find the cart gone.
+    if (isRunning && status === 'hidden') leaveToPress(cart.id);
     else void explainPaidCart(cart.id);
     return withoutOrdered(cart);
   });

@@ -89,8 +89,12 @@ interface Withheld {
   isInCheckout?: boolean;
 }
 
+const withheldNow = () => stored().withheld as Withheld | null | undefined;
+
+export const withheldCart = (): string | undefined => withheldNow()?.cartId;
+
 const withheldOf = (id?: string): Withheld | undefined => {
-  const withheld = stored().withheld as Withheld | null | undefined;
+  const withheld = withheldNow();
   return (withheld?.cartId === id && withheld) || undefined;
 };
 

@@ -5,7 +5,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {untilSeen} from '#/platform/app/in-front';
 import {completeOrder} from './complete-order';
-import {askQuietly, followDoubtful, holdsUp, isAwaited} from './doubtful';
+import {askQuietly, explainWithheldCart, followDoubtful, holdsUp, isAwaited} from './doubtful';
 import type {Verdict} from './order-question';
 import {createPaidOrder} from './paid-order';
 import {hasProof, isOwn, type PendingOrder, pendingOrder} from './pending';
@@ -80,12 +80,13 @@ export async function checkPaymentStatus({opensCart = true} = {}): Promise<void>
   if (useAttempt.getState().isRunning) return;
   followDoubtful();
   const pending = pendingOrder();
-  if (!pending) return unboughtCart() ? runAlone(resumeUnbought) : undefined;
+  if (!pending) return unboughtCart() ? runAlone(resumeUnbought) : explainWithheldCart();
   if (pending.order) return resume(pending);
   if (!isAwaited(pending)) {
     // What the last customer has begun holds up nobody else, nor what was paid for other goods.
     askQuietly(pending);
-    return followDoubtful();
+    followDoubtful();
+    return explainWithheldCart();
   }
 
   const sinceLast = Date.now() - (Number(appStorageApi().getState().lastRazorpayCheckTime) || 0);
