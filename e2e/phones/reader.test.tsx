@@ -104,6 +104,10 @@ test('the number of a product in the cart is read out after a press, but not whe
   expect(said()).toEqual([]);
   rerender(count(2, false));
   expect([said(), region(2)]).toEqual([isIphone ? ['2'] : [], 'polite']);
+  // Android reads out again what is drawn in another colour.
+  rerender(count(2, true));
+  expect(region(2)).toBeUndefined();
+  rerender(count(2, false));
   rerender(count(3, false));
   expect([said().length, region(3)]).toEqual([isIphone ? 1 : 0, undefined]);
 });

@@ -20,7 +20,8 @@ interface StepperCountProps extends Pick<TextProps, 'maxFontSizeMultiplier' | 's
 export function StepperCount({count, isBusy, spinner, style, testID, ref, ...text}: StepperCountProps) {
   const [shown, setShown] = useState({count, isBusy, isHeard: false});
   if (!isBusy && count !== shown.count) setShown({count, isBusy, isHeard: shown.isBusy ?? true});
-  else if (isBusy !== shown.isBusy) setShown({...shown, isBusy});
+  // Under the spinner it stands in the silent one: Android reads out again what is drawn in another colour.
+  else if (isBusy !== shown.isBusy) setShown({...shown, isBusy, isHeard: false});
 
   // VoiceOver would also stop at the empty one.
   const place = (isHere: boolean) => ({
