@@ -30,6 +30,21 @@ test.each(['checkbox', 'radio', 'switch', 'tab', 'combobox', 'menuitem'] as cons
   },
 );
 
+test('a key that is held presses a button no more, whichever has the focus by then, and goes on writing', () => {
+  render(
+    <>
+      <Touchable role="button" />
+      <textarea />
+    </>,
+  );
+  const isLeftToBrowser = (role: string, key: string, repeat: boolean) =>
+    fireEvent.keyDown(screen.getByRole(role), {key, repeat});
+  for (const key of ['Enter', ' ']) {
+    expect([isLeftToBrowser('button', key, false), isLeftToBrowser('button', key, true)], key).toEqual([true, false]);
+    expect(isLeftToBrowser('textbox', key, true), key).toBe(true);
+  }
+});
+
 test('what is there for fingers alone is no stop of the Tab key: a tile around its controls, the ground behind a sheet, a cover', async () => {
   render(
     <Sheet visible onClose={() => {}} testID="sheet">

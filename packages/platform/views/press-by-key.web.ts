@@ -9,7 +9,10 @@ const PRESSED: Partial<Record<string, string>> = {
 
 function pressByKey(event: KeyboardEvent): void {
   const {key, repeat, target} = event;
-  if (!PRESSED[key] || !(target instanceof HTMLElement) || !target.matches(PRESSED[key])) return;
+  if (!PRESSED[key] || !(target instanceof HTMLElement)) return;
+  // The browser goes on pressing while a key is held, also the button that comes in place of the first: it bought one after another.
+  const isHeld = repeat && target.matches('button');
+  if (!isHeld && !target.matches(PRESSED[key])) return;
   // The space bar would scroll the page as well.
   event.preventDefault();
   if (!repeat) target.click();
