@@ -39,9 +39,16 @@ function moveByKey(event: KeyboardEvent): void {
   event.preventDefault();
 }
 
+/** A touchpad moves by parts of a point, and a list only by whole ones: what is left waits for the next. */
+let rest = 0;
+
 function moveByWheel({target, deltaY, ctrlKey}: WheelEvent): void {
   // With this key the browser enlarges the page.
-  if (!ctrlKey && !scrollerAround(target as Element, 'Height')) scrollerInFront()?.scrollBy(0, deltaY);
+  if (ctrlKey || scrollerAround(target as Element, 'Height')) return;
+  rest += deltaY;
+  const points = Math.round(rest);
+  rest -= points;
+  scrollerInFront()?.scrollBy(0, points);
 }
 
 // Before the views hear of it: sheets keep such events from whatever is around them.
