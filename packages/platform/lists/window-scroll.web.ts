@@ -7,9 +7,18 @@ import {scrollerAround} from './scroller';
 /** Heights of the window at which it is looked for: a page's foot, or the room above a sheet, can take half of it. */
 const PLACES = [0.5, 0.3, 0.7];
 
-function scrollerInFront(): HTMLElement | undefined {
-  const views = PLACES.map((place) => document.elementFromPoint(innerWidth / 2, innerHeight * place));
-  return views.map((view) => scrollerAround(view, 'Height')).find(Boolean);
+function canMove({scrollTop, scrollHeight, clientHeight}: HTMLElement, way: number): boolean {
+  return way < 0 ? scrollTop > 0 : scrollTop + clientHeight < scrollHeight - 1;
+}
+
+function scrollerInFront(way: number): HTMLElement | undefined {
+  for (const place of PLACES) {
+    let scroller = scrollerAround(document.elementFromPoint(innerWidth / 2, innerHeight * place), 'Height');
+    // Where a list within a page ends, the page goes on, as it does under the pointer.
+    while (scroller && !canMove(scroller, way)) scroller = scrollerAround(scroller.parentElement, 'Height');
+    if (scroller) return scroller;
+  }
+  return undefined;
 }
 
 /** In heights of what scrolls. */
@@ -32,7 +41,7 @@ function moveByKey(event: KeyboardEvent): void {
   const step = STEPS[shiftKey ? `Shift+${key}` : key];
   if (!step || event.ctrlKey || event.altKey || event.metaKey || !(target instanceof HTMLElement)) return;
   if (target.matches(NEEDS_KEYS) || (key === ' ' && target.tabIndex >= 0) || scrollerAround(target, 'Height')) return;
-  const scroller = scrollerInFront();
+  const scroller = scrollerInFront(step);
   if (!scroller) return;
   scroller.scrollBy(0, step * scroller.clientHeight);
   // After "back" Safari moves the list by itself, and it would go twice as far.
@@ -48,7 +57,7 @@ function moveByWheel({target, deltaY, ctrlKey}: WheelEvent): void {
   rest += deltaY;
   const points = Math.round(rest);
   rest -= points;
-  scrollerInFront()?.scrollBy(0, points);
+  scrollerInFront(points)?.scrollBy(0, points);
 }
 
 // Before the views hear of it: sheets keep such events from whatever is around them.

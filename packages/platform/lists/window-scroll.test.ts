@@ -1,0 +1,32 @@
+import {fireEvent} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import './window-scroll';
+
+/** Holds 300 points, and shows 200. */
+function addScroller(around: HTMLElement): HTMLElement {
+  const scroller = document.createElement('div');
+  scroller.style.overflowY = 'auto';
+  Object.defineProperties(scroller, {scrollHeight: {value: 300}, clientHeight: {value: 200}});
+  scroller.scrollBy = (_: unknown, way?: number) => {
+    scroller.scrollTop = Math.min(100, Math.max(0, scroller.scrollTop + way!));
+  };
+  around.append(scroller);
+  return scroller;
+}
+
+test.each([
+  ['wheel', (way: number) => fireEvent.wheel(document.body, {deltaY: way * 60})],
+  ['keys', (way: number) => fireEvent.keyDown(document.body, {key: way > 0 ? 'PageDown' : 'PageUp'})],
+])('beside the app the %s move a list within a page to its end, and then the page', (_, move) => {
+  const page = addScroller(document.body);
+  const list = addScroller(page);
+  document.elementFromPoint = () => list;
+  const places = () => [list.scrollTop, page.scrollTop];
+  for (let moves = 0; moves < 4; moves++) move(1);
+  expect(places()).toEqual([100, 100]);
+  move(-1);
+  expect(places()[1]).toBe(100);
+  for (let moves = 0; moves < 4; moves++) move(-1);
+  expect(places()).toEqual([0, 0]);
+  page.remove();
+});
