@@ -26,7 +26,7 @@ test("the variant's metafields are those of the last choice, whichever answer co
   expect(page.getState().variantMetafields).toEqual({variant_info: 'Fits L'});
 });
 
-const isHeld = () => screen.queryByTestId('product-skeleton') !== null;
+const isHeld = () => screen.queryAllByTestId('product-skeleton').length > 0;
 
 /** On a busy machine the second is over before the test looks. */
 let wasHeld = false;
@@ -96,14 +96,15 @@ test('metafields that a gap in the network has kept away come by themselves, and
 });
 
 test.each([
-  [28, 'horizontal', false],
-  [73, 'horizontal', true],
-  [0, 'middle', true],
+  ['dots', 'horizontal', false],
+  ['image', 'horizontal', true],
+  ['dots', 'middle', true],
 ])(
-  'a size takes taps at once; an answer that pushes it by %i px and aligns it "%s" keeps them away: %s',
-  async (way, value, isKept) => {
+  'a size takes taps at once; late metafields with "%s" below the gallery and cards that are "%s" keep them away: %s',
+  async (scroller, alignment_of_variant, isKept) => {
     const {metafields} = shop.context().world.products.find(({handle}) => handle === 'park-harness')!;
-    metafields.push({namespace: 'custom', key: 'alignment_of_variant', value});
+    for (const [key, value] of Object.entries({scroller, alignment_of_variant}))
+      metafields.push({namespace: 'custom', key, value});
     const [releaseProduct, releaseVariant] = ['*/product/metafields', '*/product/variant-metafields'].map((route) =>
       shop.hold(route),
     );
@@ -114,15 +115,22 @@ test.each([
     releaseVariant!();
     await screen.findByText(/^Fits/);
     expect(isCovered(size)).toBe(false);
-
-    const label = () => screen.queryByText('Velmora Assured');
-    const layout = vi.spyOn(Element.prototype, 'getBoundingClientRect');
-    onTestFinished(() => void layout.mockRestore());
-    layout.mockImplementation(() => new DOMRect(0, label() ? way : 0));
     releaseProduct!();
-    await waitFor(() => expect([label() !== null, isCovered(size)]).toEqual([true, isKept]));
+    await screen.findByText('Velmora Assured');
+    expect(isCovered(size)).toBe(isKept);
   },
 );
+
+test('flavours that come late to a food with one size take no tap that was meant for what stood there', async () => {
+  const food = shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
+  food.options = [{name: 'Title', values: ['Default Title']}];
+  food.variants = [{...food.variants[0]!, title: 'Default Title', options: [{name: 'Title', value: 'Default Title'}]}];
+  const release = shop.hold('*/product/metafields');
+  await openProduct('brisko-chicken');
+  await waitFor(() => expect(isHeld()).toBe(false));
+  release();
+  expect(isCovered(await screen.findByText('Lamb'))).toBe(true);
+});
 
 test.each([
   ['metafields', {status: 500}, 'product'],

@@ -1,8 +1,7 @@
-import {useEffect, useLayoutEffect, useRef, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {isEmpty} from '#/corvana-core/settings/readings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {SwapCover} from '#/platform/overlays/cover';
-import {sameMembers} from '#/platform/state';
 import {useTimer} from '#/platform/time';
 import {Skeleton, StyleSheet, View} from '#/platform/views';
 import {color, spacing} from '../design/tokens';
@@ -23,57 +22,24 @@ function useSettling(): {isHeld: boolean; late: string | false} {
   return {isHeld: !isSettled && !isLate, late: isLate && `${come + filled}`};
 }
 
-const Held = () => (
-  <View testID="product-skeleton" style={styles.ground}>
-    <Skeleton style={styles.box} />
-  </View>
-);
-
 /**
  * Lies over a part of the product page whose controls the product's metafields will move, until they are there, and for a
  * second at most. Where some come later still, also after a failure, it takes for a moment the taps that were meant for what
  * stood there before.
+ *
+ * A part where a lost tap costs more than a stray one gives its `look`: then only another look takes taps.
  */
-export function UntilSettled() {
+export function UntilSettled({look}: {look?: string}) {
   const {isHeld, late} = useSettling();
-  return isHeld ? <Held /> : <SwapCover control={late} />;
-}
-
-/** Only until they are there: in a part that may lose no tap without need, `WhereMoved` takes those that would go astray. */
-export const UntilShown = () => (useSettling().isHeld ? <Held /> : null);
-
-/** A part that has moved no further still has the control under the finger. */
-const REACH = 32;
-
-function MovedCover({look}: {look: string}) {
-  // Drawn with each of these answers, in the same moment as what moves.
-  usePageState((state) => AWAITED.map((key) => state[key]), sameMembers);
-  const [moves, setMoves] = useState(0);
-  const corner = useRef<View>(null);
-  // The played phones' views lack this function.
-  const topNow = () => corner.current?.getBoundingClientRect?.().top;
-  // Until this is drawn the page stands as it was.
-  const before = topNow();
-  useLayoutEffect(() => {
-    const now = topNow();
-    if (before !== undefined && now !== undefined && Math.abs(now - before) > REACH) setMoves((count) => count + 1);
-  });
+  if (!isHeld) return <SwapCover control={look ?? late} />;
   return (
-    <>
-      <View ref={corner} style={styles.corner} />
-      <SwapCover control={`${moves} ${look}`} />
-    </>
+    <View testID="product-skeleton" style={styles.ground}>
+      <Skeleton style={styles.box} />
+    </View>
   );
 }
-
-/**
- * The last child of a part of the product page. For a moment it takes the taps there once metafields have pushed the part away,
- * or have given what it holds another look.
- */
-export const WhereMoved = ({look = ''}: {look?: string}) => (useSettling().isHeld ? null : <MovedCover look={look} />);
 
 const styles = StyleSheet.create({
   ground: {position: 'absolute', inset: 0, padding: spacing.small, backgroundColor: color.white},
   box: {flex: 1, borderRadius: 8},
-  corner: {position: 'absolute', top: 0},
 });

@@ -1,5 +1,6 @@
 /** What the galleries turn through: pictures, or pictures and videos. */
 import type {MediaEntry, ProductGalleryImage} from '#/commerce/product/gallery/gallery-images';
+import type {Metafields} from '../../backend/products';
 
 /** A plugin's list may hold plain addresses. */
 export type GalleryEntry = ProductGalleryImage | MediaEntry | string;
@@ -15,6 +16,9 @@ export function fullAddressOf(entry: GalleryEntry): string | undefined {
 
 export const stripPictureOf = (entry: GalleryEntry): string | undefined =>
   (isMediaItem(entry) && entry.node.previewImage?.thumbnail) || fullAddressOf(entry);
+
+/** In place of dots, below the gallery. */
+export const hasThumbnails = (metafields: Metafields | undefined): boolean => metafields?.scroller?.toLowerCase() === 'image';
 
 interface Lists {
   imageList: ProductGalleryImage[];

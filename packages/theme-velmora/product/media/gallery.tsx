@@ -12,6 +12,7 @@ import {usePdpState} from '../page-state';
 import {UntilSettled} from '../until-settled';
 import {certificateOf} from './authenticity-card';
 import {AuthenticityReturnModal} from './authenticity-modal';
+import {hasThumbnails} from './entries';
 import {KeyHighlights} from './highlights/key-highlights';
 import {NewSwiperV2, PRODUCT_IMAGE_HEIGHT} from './pager';
 import {GalleryStrip, stripHeight} from './strip';
@@ -29,7 +30,6 @@ export const ProductImagesPDPV2 = memo(function ProductImagesPDPV2(props: BlockV
     trackBoth('view_authenticity_info', {product_id: productId, source: 'Certified Tag'});
   }
 
-  const hasThumbnails = metafields?.scroller?.toLowerCase() === 'image';
   return (
     <View style={styles.block}>
       <View style={styles.area}>
@@ -40,9 +40,15 @@ export const ProductImagesPDPV2 = memo(function ProductImagesPDPV2(props: BlockV
         {certificateOf(metafields) ? <CertifiedTag handleAuthenticModalOpen={openCertificate} /> : null}
       </View>
       {isLoading ? (
-        <View style={{height: stripHeight({entries, hasThumbnails})}} />
+        <View style={{height: stripHeight({entries, hasThumbnails: hasThumbnails(metafields)})}} />
       ) : (
-        <GalleryStrip key={productId} entries={entries} selected={selected} hasThumbnails={hasThumbnails} onChoose={choose} />
+        <GalleryStrip
+          key={productId}
+          entries={entries}
+          selected={selected}
+          hasThumbnails={hasThumbnails(metafields)}
+          onChoose={choose}
+        />
       )}
       <AuthenticityReturnModal
         authenticModalOpen={isCertificateOpen}

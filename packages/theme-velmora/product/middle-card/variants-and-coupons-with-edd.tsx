@@ -5,7 +5,7 @@ import {color, spacing} from '../../design/tokens';
 import {BankOffersAndCoupons} from '../offers/bank-offers-and-coupons';
 import type {ProductRecord} from '../page-state';
 import {TagsContext} from '../tags';
-import {UntilShown, WhereMoved} from '../until-settled';
+import {UntilSettled} from '../until-settled';
 import {INSET} from '../variants/styles';
 import {VariantSelection} from '../variants/variant-selection';
 import {DeliveryDateCheck} from './delivery-date-check';
@@ -25,9 +25,8 @@ export const VariantsAndCouponsWithEdd = memo(function VariantsAndCouponsWithEdd
           <DeliveryDateCheck />
           <BankOffersAndCoupons />
           <TrustmarkerStrip product={product} />
-          <WhereMoved />
+          <UntilSettled />
         </View>
-        <UntilShown />
       </View>
     </TagsContext>
   );

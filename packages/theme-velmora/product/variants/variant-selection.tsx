@@ -8,9 +8,10 @@ import {trackBoth} from '../../analytics/track';
 import {spacing} from '../../design/tokens';
 import {getSettings} from '../../settings/settings';
 import {sizeChartImageOf} from '../../tile/sheets/product-facts';
-import {productIdOf} from '../page-state';
+import {hasThumbnails} from '../media/entries';
+import {productIdOf, usePdpState} from '../page-state';
 import {hasTagInAnyCase} from '../tags';
-import {WhereMoved} from '../until-settled';
+import {UntilSettled} from '../until-settled';
 import {useIsUpright} from './card-row';
 import {MultiVariantSelection} from './multi-variant-selection';
 import {lowestStockVariant} from './rules';
@@ -55,6 +56,7 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
   const {product, variants, hasChoice, chosen, choose} = choice;
   const family = useFamily(product);
   const isUpright = useIsUpright();
+  const isBelowThumbnails = hasThumbnails(usePdpState('metafields'));
   const sizeChart = useSizeChartModal();
   const minQuantityObject = useMemo(() => lowestStockVariant(variants), [variants]);
   useFirstChoice(choice, props.currentAction);
@@ -69,10 +71,9 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
     trackBoth('variant_switch', {previous_variant_id: productId, new_variant_id});
   }
 
-  if (!isMultiVariant && !hasChoice) return null;
   return (
     <SizeChartModalContext value={sizeChart}>
-      <View style={styles.choices}>
+      <View style={isMultiVariant || hasChoice ? styles.choices : styles.none}>
         {isMultiVariant ? (
           <MultiVariantSelection
             multiVariantType={family.type}
@@ -95,10 +96,11 @@ export const VariantSelection = memo(function VariantSelection({props}: {props: 
             isMultiVariant={isMultiVariant}
           />
         ) : null}
-        <WhereMoved look={`${isMultiVariant} ${isUpright}`} />
+        {/* Flavours and thumbnails push the sizes to where a finger may be about to press something else. */}
+        <UntilSettled look={`${isMultiVariant} ${isUpright} ${isBelowThumbnails}`} />
       </View>
     </SizeChartModalContext>
   );
 });
 
-const styles = StyleSheet.create({choices: {gap: spacing.md}});
+const styles = StyleSheet.create({choices: {gap: spacing.md}, none: {display: 'none'}});
