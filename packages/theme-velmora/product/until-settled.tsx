@@ -10,18 +10,6 @@ import type {PdpPageState} from './page-state';
 const AWAITED: (keyof PdpPageState)[] = ['metafields', 'variantMetafields', 'variantIdToMetafields'];
 const AT_MOST = 1000;
 
-/** `late` changes with each answer that comes later than `AT_MOST`. */
-function useSettling(): {isHeld: boolean; late: string | false} {
-  const come = usePageState((state) => AWAITED.filter((key) => state[key]).length);
-  // After a failure an empty record stands in for them.
-  const filled = usePageState((state) => AWAITED.filter((key) => !isEmpty(state[key])).length);
-  const [isLate, setLate] = useState(false);
-  const after = useTimer();
-  const isSettled = come === AWAITED.length;
-  useEffect(() => (isSettled ? undefined : after(AT_MOST, () => setLate(true))), [isSettled, after]);
-  return {isHeld: !isSettled && !isLate, late: isLate && `${come + filled}`};
-}
-
 /**
  * Lies over a part of the product page whose controls the product's metafields will move, until they are there, and for a
  * second at most. Where some come later still, also after a failure, it takes for a moment the taps that were meant for what
@@ -30,8 +18,14 @@ function useSettling(): {isHeld: boolean; late: string | false} {
  * A part where a lost tap costs more than a stray one gives its `look`: then only another look takes taps.
  */
 export function UntilSettled({look}: {look?: string}) {
-  const {isHeld, late} = useSettling();
-  if (!isHeld) return <SwapCover control={look ?? late} />;
+  const come = usePageState((state) => AWAITED.filter((key) => state[key]).length);
+  // After a failure an empty record stands in for them.
+  const filled = usePageState((state) => AWAITED.filter((key) => !isEmpty(state[key])).length);
+  const [isLate, setLate] = useState(false);
+  const after = useTimer();
+  const isSettled = come === AWAITED.length;
+  useEffect(() => (isSettled ? undefined : after(AT_MOST, () => setLate(true))), [isSettled, after]);
+  if (isSettled || isLate) return <SwapCover control={look ?? (isLate && `${come + filled}`)} />;
   return (
     <View testID="product-skeleton" style={styles.ground}>
       <Skeleton style={styles.box} />
