@@ -3,6 +3,7 @@ import {expect, onTestFinished, test, vi} from 'vitest';
 import {parse} from '#/corvana-core/templates/parse';
 import type {AnyRecord} from '#/corvana-core/types';
 import {settle} from '#/corvana-screens/page/test-shop';
+import {chooseLanguage} from '../actions/language';
 import {listed} from '../cart-changes/testing';
 import {ProductList, type ProductListProps} from './product-list';
 import {registerProductLists} from './register';
@@ -54,6 +55,18 @@ test('a short return to the app asks for no page again, one after more than five
   expect(await comeBack()).toBe(2);
   vi.setSystemTime(Date.now() + 301_000);
   await comeBack();
+  await waitFor(() => expect(shop.requests()).toHaveLength(4));
+});
+
+test('another language reads a list again when it opens next, however new it is', async () => {
+  const dogFood = {collectionQuery: {handle: 'dog-food'}};
+  const {unmount} = drawList(dogFood);
+  await showsTiles(20);
+  scrollToEnd();
+  await showsTiles(26);
+  unmount();
+  await chooseLanguage({params: {language: 'fr'}}, {coreDispatch() {}, handleAction: async () => {}});
+  drawList(dogFood);
   await waitFor(() => expect(shop.requests()).toHaveLength(4));
 });
 
