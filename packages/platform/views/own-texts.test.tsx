@@ -27,3 +27,18 @@ test.each<[string, ReactNode, ReactNode]>([
     rerender(<Text>{before}</Text>);
   }
 });
+
+test('where one part of a translated sentence changes, no old words stay behind in the others', () => {
+  const saved = (amount: number) => (
+    <Text>
+      You save <Text>₹{amount}</Text> today
+    </Text>
+  );
+  const {container, rerender} = render(saved(100));
+  // Another language has another order: here all words have come into the first element.
+  const [first, ...others] = container.querySelectorAll('span');
+  first!.textContent = container.textContent;
+  for (const other of others) other.textContent = '';
+  rerender(saved(250));
+  expect(container.textContent).toBe('You save ₹250 today');
+});

@@ -1,19 +1,15 @@
-import {Children, isValidElement, type ReactNode, useEffect} from 'react';
+import {type ReactNode, useEffect} from 'react';
 import {Text} from 'react-native';
 import {readOut} from '../reader';
 import {useIsInFront} from './in-front';
 import type {TextProps} from './types';
+import {wordsOf} from './words';
 
 const isLive = (region: string | undefined) => region === 'polite' || region === 'assertive';
 
 /** Whether a text is to be read out by itself when it comes or changes. */
 export const isReadOut = (props: TextProps): boolean =>
   (props.role ?? props.accessibilityRole) === 'alert' || isLive(props['aria-live'] ?? props.accessibilityLiveRegion);
-
-const wordsOf = (content: ReactNode): string =>
-  Children.toArray(content)
-    .map((part) => (isValidElement<{children?: ReactNode}>(part) ? wordsOf(part.props.children) : String(part)))
-    .join('');
 
 /**
  * Android knows one of the ways to ask for it, an iPhone none. A text that is there as its page opens keeps silent with
