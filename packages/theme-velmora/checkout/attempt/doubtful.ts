@@ -1,13 +1,10 @@
 /**
  * Payments of which nobody has said that they were made, nor that they were not: a bank can take the money after the
- * gateway's checkout was closed. The backend is asked about them quietly. The shopper hears only of an order or a refund, or that
- * nobody can tell what has become of a cart that is gone.
+ * gateway's checkout was closed. The backend is asked about them quietly. The shopper hears only of an order or a refund.
  */
 import {quantities} from '#/commerce/cart/line-quantities';
-import {ORDER_UNCONFIRMED} from '#/commerce/cart/order-placed';
 import {readCartAgain} from '#/commerce/cart-page/read-again';
 import type {LegacyCart} from '#/commerce/types';
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
@@ -21,8 +18,8 @@ import {askForOrder, type Verdict} from './order-question';
 import type {OrderWish} from './order-wish';
 import {isTooOld, reportPayment} from './paid-order';
 import {doubtfulOrders, dropDoubtful, isOwn, keepDoubtful, keepPending, keyOf, type PendingOrder, pendingOrder} from './pending';
-import {runAlone, showOutcome, untilNoAttempt, useAttempt} from './state';
-import {isPaidAlready, isStillInCart, paymentsFor, returnWithheld, withheldCart} from './unbought';
+import {runAlone, showOutcome, useAttempt} from './state';
+import {isPaidAlready, isStillInCart, returnWithheld} from './unbought';
 
 const MINUTE = 60_000;
 /**
@@ -98,7 +95,7 @@ async function look(order: PendingOrder): Promise<Verdict> {
   return verdict;
 }
 
-const lookInTime = (order: PendingOrder): Promise<Verdict> =>
+export const lookInTime = (order: PendingOrder): Promise<Verdict> =>
   Promise.race([look(order), pause(PATIENCE).then((): Verdict => ({outcome: 'no answer', reason: 'too late'}))]);
 
 /** Milliseconds. Until then "no payment" says little. */
@@ -196,36 +193,8 @@ export function hearLateSuccess(reply: PaymentSuccess): void {
 }
 
 /** The store has given up a cart, which can hardly mean anything but that it was ordered. */
-function lookForOrderOf(cartId: string): void {
+export function lookForOrderOf(cartId: string): void {
   for (const order of doubtfulOrders()) if (order.cart.id === cartId) follow(order, Date.now());
-}
-
-/** On the device, so that the shopper reads it once for each cart, however often the app starts. */
-const isExplained = (cartId: string): boolean => appStorageApi().getState().explained_cart === cartId;
-const noteExplained = (cartId: string): void => appStorageApi().setState({explained_cart: cartId});
-
-/** A press tells by itself what has become of it. */
-export function leaveToPress(cartId: string): void {
-  noteExplained(cartId);
-  lookForOrderOf(cartId);
-}
-
-/** For all other ways to find it gone: if the backend does not answer, the shopper reads that. */
-export async function explainPaidCart(cartId: string): Promise<void> {
-  lookForOrderOf(cartId);
-  await untilNoAttempt();
-  const payments = paymentsFor({id: cartId});
-  const verdicts = await Promise.all(payments.map(lookInTime));
-  const isUnconfirmed = payments.some((order, place) => isOwn(order) && verdicts[place]!.outcome === 'no answer');
-  if (!isUnconfirmed || isExplained(cartId)) return;
-  noteExplained(cartId);
-  showAlert(ORDER_UNCONFIRMED);
-}
-
-/** The app can have ended before the shopper has read of a cart that is gone. */
-export function explainWithheldCart(): void {
-  const cartId = withheldCart();
-  if (cartId && !isExplained(cartId)) void explainPaidCart(cartId);
 }
 
 const isRecent = (since: number) => Date.now() - since < FOLLOWED_FOR;

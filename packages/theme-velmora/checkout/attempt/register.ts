@@ -3,9 +3,10 @@ import type {ShopifyCart} from '#/commerce/types';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {onLatePayment} from '#/platform/payment';
-import {explainPaidCart, followDoubtful, hearLateSuccess, leaveToPress} from './doubtful';
+import {followDoubtful, hearLateSuccess} from './doubtful';
 import {useAttempt} from './state';
 import {mayBePaid, withoutOrdered} from './unbought';
+import {explainPaidCart, leaveToPress} from './vanished-cart';
 
 /** Once, when the app starts: what has to be noticed of payments wherever the shopper is. The rules load when they are needed. */
 export function registerPayments(): void {

@@ -5,12 +5,13 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {untilSeen} from '#/platform/app/in-front';
 import {completeOrder} from './complete-order';
-import {askQuietly, explainWithheldCart, followDoubtful, holdsUp, isAwaited} from './doubtful';
+import {askQuietly, followDoubtful, holdsUp, isAwaited} from './doubtful';
 import type {Verdict} from './order-question';
 import {createPaidOrder} from './paid-order';
 import {hasProof, isOwn, type PendingOrder, pendingOrder} from './pending';
 import {goHome, runAlone, showOutcome, showStatus, useAttempt} from './state';
 import {resumeUnbought, unboughtCart} from './unbought';
+import {explainWithheldCart} from './vanished-cart';
 
 /** Where the shopper is let go to. */
 type Leaving = 'for home' | 'for the page';
