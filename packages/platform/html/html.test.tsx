@@ -2,10 +2,19 @@ import {render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {Html} from './index';
 
+test('the plain text leaves the room that its paragraphs and lists will need, but where the page wants none', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.doMock('./renderer', () => Promise.reject(new Error('No network')));
+  const html = 'Food<p>Dry</p> <ul><li>Chicken</li><li>Lamb</li></ul>';
+  render(<Html html={html} width={300} baseStyle={{fontSize: 12}} tagStyles={{p: {margin: 0}}} />);
+  const roomOf = (text: string) => getComputedStyle(screen.getByText(text)).marginTop;
+  expect(['Food', 'Dry', 'Chicken Lamb'].map(roomOf)).toEqual(['0px', '0px', '12px']);
+});
+
 test('a text stands there plain at once, for as long as its renderer cannot be fetched', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.doMock('./renderer', () => Promise.reject(new Error('No network')));
-  render(<Html html="<p>Cat &amp; <b>dog</b></p><p>food</p>" width={300} />);
+  render(<Html html="<p>Cat &amp; <b>dog</b><br>food</p>" width={300} />);
   screen.getByText('Cat & dog food');
   await waitFor(() => expect(warn).toHaveBeenCalled());
   screen.getByText('Cat & dog food');

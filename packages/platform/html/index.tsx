@@ -2,17 +2,31 @@ import type {ReactNode} from 'react';
 import {laterView} from '../later';
 import {Text, View} from '../views';
 import {decodeEntities} from './entities';
+import {foldOf} from './fold';
 import {stripTags} from './text';
 import type {HtmlProps} from './types';
 
 export type {HtmlElement, HtmlProps} from './types';
 export {decodeEntities, stripTags};
 
-function PlainText({html, baseStyle, maxLines, testID}: HtmlProps): ReactNode {
+const textOf = (html: string) => decodeEntities(stripTags(html.replace(/<\/(p|div|li|tr|h\d)>|<br\s*\/?>/gi, '\n'))).trim();
+
+/** Paragraphs and lists have as much room around them as in the renderer, or what lies below would move once that is there. */
+function PlainText({html, baseStyle, tagStyles, maxLines, testID}: HtmlProps): ReactNode {
+  function draw(part: string, place: number) {
+    const text = textOf(part);
+    const tag = /^<(p|[uo]l)\b/i.exec(part)?.[1]?.toLowerCase();
+    const room = tag && {margin: baseStyle?.fontSize ?? 14, marginHorizontal: 0, ...tagStyles?.[tag]};
+    return text ? (
+      <Text key={place} style={[baseStyle, room]}>
+        {text}
+      </Text>
+    ) : null;
+  }
   return (
-    <Text style={baseStyle} numberOfLines={maxLines} testID={testID}>
-      {decodeEntities(stripTags(html.replace(/<\/(p|div|li|tr|h\d)>|<br\s*\/?>/gi, '\n'))).trim()}
-    </Text>
+    <View testID={testID} style={foldOf({maxLines, baseStyle})}>
+      {html.split(/(?=<(?:p|[uo]l)\b)/i).map(draw)}
+    </View>
   );
 }
 

@@ -9,12 +9,13 @@ import {
   useIMGElementState,
 } from '@native-html/render';
 import {useMemo, useRef} from 'react';
-import {type LayoutChangeEvent, PixelRatio, Platform, View} from 'react-native';
+import {type LayoutChangeEvent, Platform, View} from 'react-native';
 import {faces} from '../fonts';
 import {boldFaceOf} from '../fonts/bold-face';
 import {Image} from '../images';
 import {hasOneForm, ONLY_FORM} from '../views/own-face';
 import {handToSystem} from '../web-view/to-system';
+import {foldOf, lineHeightOf} from './fold';
 import {Frame} from './frame';
 import type {HtmlElement, HtmlProps} from './types';
 
@@ -95,8 +96,7 @@ export default function Renderer({
   );
   const source = useMemo(() => ({html: html || ' '}), [html]);
 
-  // Lines grow with the phone's texts.
-  const lineHeight = (baseStyle?.lineHeight ?? 0) * PixelRatio.getFontScale();
+  const lineHeight = lineHeightOf({baseStyle});
   const count = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     const lines = lineHeight ? Math.round(layout.height / lineHeight) : 0;
     if (!lines || lines === told.current) return;
@@ -105,7 +105,7 @@ export default function Renderer({
   };
 
   return (
-    <View testID={testID} style={maxLines && lineHeight ? {maxHeight: maxLines * lineHeight, overflow: 'hidden'} : undefined}>
+    <View testID={testID} style={foldOf({maxLines, baseStyle})}>
       {/* Not shrunk by the clipping view around it, so that all lines are counted. */}
       <View style={{flexShrink: 0}} onLayout={onLines && count}>
         <RenderHTML
