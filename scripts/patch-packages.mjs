@@ -7,6 +7,9 @@ const packages = path.resolve(import.meta.dirname, '../node_modules');
 const otpPackage = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify';
 const webViewPackage = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview';
 const browserList = 'react-native-web/dist/vendor/react-native/VirtualizedList/index.js';
+const recyclingList = '@shopify/flash-list/dist/recyclerview/RecyclerView.js';
+/** It has had a height, and has none now. */
+const isCovered = 'internalViewRef.current?.clientHeight === 0 && containerViewSizeRef.current?.height';
 
 const patches = [
   {
@@ -142,6 +145,22 @@ import com.google.android.gms.auth.api.identity`,
       if (!layout.width && !layout.height) return;
       var next = {
 `,
+  },
+  {
+    // The same of the list that recycles its rows: on a covered page it would take all rows for flat, draw every one, and stand
+    // near its beginning when its page is in front again.
+    file: recyclingList,
+    from: `        if (internalViewRef.current && firstChildViewRef.current) {
+            // Measure`,
+    to: `        if (internalViewRef.current && firstChildViewRef.current && !(${isCovered})) {
+            // Measure`,
+  },
+  {
+    file: recyclingList,
+    from: `        if (pendingChildIds.size > 0) {
+            return;`,
+    to: `        if (pendingChildIds.size > 0 || (${isCovered})) {
+            return;`,
   },
   {
     // A page that is covered while it still glides would report that it is at its top: its list would draw only the first

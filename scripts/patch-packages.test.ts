@@ -11,10 +11,11 @@ const WEB_VIEW = 'react-native-webview/android/src/main/java/com/reactnativecomm
 const BROWSER_LIST = 'react-native-web/dist/vendor/react-native/VirtualizedList/index.js';
 const BROWSER_SCROLL = 'react-native-web/dist/exports/ScrollView/ScrollViewBase.js';
 const PHONE_SCROLL = 'react-native/Libraries/Components/ScrollView/ScrollView.js';
+const RECYCLING_LIST = '@shopify/flash-list/dist/recyclerview/RecyclerView.js';
 const root = path.resolve(import.meta.dirname, '..');
 
 const installed = Object.fromEntries(
-  [UPDATES, CODES, MESSAGES, WEB_VIEW, BROWSER_LIST, BROWSER_SCROLL, PHONE_SCROLL].map((file) => [
+  [UPDATES, CODES, MESSAGES, WEB_VIEW, BROWSER_LIST, BROWSER_SCROLL, PHONE_SCROLL, RECYCLING_LIST].map((file) => [
     file,
     readFileSync(path.join(root, 'node_modules', file), 'utf8'),
   ]),
