@@ -11,6 +11,17 @@ test('the plain text leaves the room that its paragraphs and lists will need, bu
   expect(['Food', 'Dry', 'Chicken Lamb'].map(roomOf)).toEqual(['0px', '0px', '12px']);
 });
 
+test.each([
+  ['<!-- <p>Was ₹999</p> --><p>Now ₹799</p><script>write("<p>Ad</p>")</script>', 'Now ₹799'],
+  ['<ul>\n  <li>Chicken\n    meal</li>\n  <li>Lamb</li>\n</ul>\n', 'Chicken meal\nLamb'],
+  ['<div>\n<div>Dry</div>\n</div><h2>Wet</h2>\n', 'Dry\nWet'],
+])('the plain text of %j holds only what will be seen, in as many lines', (html, shown) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.doMock('./renderer', () => Promise.reject(new Error('No network')));
+  const {container} = render(<Html html={html} width={300} />);
+  expect(container.textContent).toBe(shown);
+});
+
 test('a text stands there plain at once, for as long as its renderer cannot be fetched', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.doMock('./renderer', () => Promise.reject(new Error('No network')));

@@ -3,13 +3,16 @@ import {laterView} from '../later';
 import {Text, View} from '../views';
 import {decodeEntities} from './entities';
 import {foldOf} from './fold';
-import {stripTags} from './text';
+import {stripTags, stripUnseen} from './text';
 import type {HtmlProps} from './types';
 
 export type {HtmlElement, HtmlProps} from './types';
 export {decodeEntities, stripTags};
 
-const textOf = (html: string) => decodeEntities(stripTags(html.replace(/<\/(p|div|li|tr|h\d)>|<br\s*\/?>/gi, '\n'))).trim();
+/** Lines end where elements do, not where the source has a new line. */
+const LINE_ENDS = /(?: ?<\/(?:p|div|li|tr|h\d)>)+ ?| ?<br ?\/?> ?/gi;
+
+const textOf = (html: string) => decodeEntities(stripTags(html.replace(/\s+/g, ' ').replace(LINE_ENDS, '\n'))).trim();
 
 /** Paragraphs and lists have as much room around them as in the renderer, or what lies below would move once that is there. */
 function PlainText({html, baseStyle, tagStyles, maxLines, testID}: HtmlProps): ReactNode {
@@ -23,9 +26,10 @@ function PlainText({html, baseStyle, tagStyles, maxLines, testID}: HtmlProps): R
       </Text>
     ) : null;
   }
+  const parts = stripUnseen(html).split(/(?=<(?:p|[uo]l)\b)/i);
   return (
     <View testID={testID} style={foldOf({maxLines, baseStyle})}>
-      {html.split(/(?=<(?:p|[uo]l)\b)/i).map(draw)}
+      {parts.map(draw)}
     </View>
   );
 }

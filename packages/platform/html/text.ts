@@ -1,7 +1,6 @@
-/** HTML as plain text. Scripts and styles go with their content, of all other elements the text stays. */
-export function stripTags(text: string): string {
-  return text
-    .replace(/<!--[\s\S]*?-->/g, '')
-    .replace(/<(script|style)\b[\s\S]*?<\/\1\s*>/gi, '')
-    .replace(/<[/!]?[a-z](?:"[^"]*"|'[^']*'|[^'">])*>/gi, '');
-}
+/** Comments, scripts and styles go with their content. */
+export const stripUnseen = (html: string) =>
+  html.replace(/<!--[\s\S]*?-->/g, '').replace(/<(script|style)\b[\s\S]*?<\/\1\s*>/gi, '');
+
+/** HTML as plain text. Of all elements that are seen the text stays. */
+export const stripTags = (html: string) => stripUnseen(html).replace(/<[/!]?[a-z](?:"[^"]*"|'[^']*'|[^'">])*>/gi, '');
