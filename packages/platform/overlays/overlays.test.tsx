@@ -1,6 +1,7 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {createContext, type ReactNode, useContext} from 'react';
 import {expect, test, vi} from 'vitest';
+import {OutOfReach} from '../navigation/out-of-reach';
 import {Text, Touchable, View} from '../views';
 import {Modal, OverlayRoot, Sheet, showAlert, showSnackbar, useMessagesAbove, withdrawSnackbar} from '.';
 import {rootLayer, takeTurn} from './layers';
@@ -101,6 +102,36 @@ test('the focus comes back also when another window has come over the first as i
   rerender(page(undefined));
   await gone('Applied');
   expect(document.activeElement).toBe(button);
+});
+
+test('a window that has led to another page does not take the focus later, when the next one closes', async () => {
+  const page = ({open, isCovered, isAdded}: {open?: 'address' | 'sizes'; isCovered?: boolean; isAdded?: boolean}) => (
+    <OverlayRoot>
+      <OutOfReach when={Boolean(isCovered)}>
+        <Touchable testID="place" />
+        {isAdded ? null : <Touchable testID="add" />}
+        <Modal visible={open === 'address'} onClose={() => {}}>
+          <Text>New address</Text>
+        </Modal>
+        <Modal visible={open === 'sizes'} onClose={() => {}}>
+          <Text>Small</Text>
+        </Modal>
+      </OutOfReach>
+    </OverlayRoot>
+  );
+  const {rerender} = render(page({}));
+  screen.getByTestId('place').focus();
+  rerender(page({open: 'address'}));
+  await screen.findByText('New address');
+  rerender(page({isCovered: true}));
+  await gone('New address');
+  rerender(page({}));
+  screen.getByTestId('add').focus();
+  rerender(page({open: 'sizes'}));
+  await screen.findByText('Small');
+  rerender(page({isAdded: true}));
+  await gone('Small');
+  expect(document.activeElement).toBe(document.body);
 });
 
 test('a second tap on the button that has opened a full modal does not close it', async () => {

@@ -2,7 +2,7 @@ import {type Context, type SyntheticEvent, useEffect, useLayoutEffect, useMemo, 
 import {Modal, type ViewProps, VirtualizedList} from 'react-native';
 import {onBackPress} from '../app';
 import {Column} from './column';
-import {onLayers} from './layers';
+import {isTopLayer, onLayers, rootLayer} from './layers';
 import type {WindowProps} from './types';
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
@@ -25,8 +25,10 @@ function rememberPlace(): () => void {
     const place = path.find(({isConnected}) => isConnected);
     if (!place || place === document.body) return;
     if (place.closest('[inert]')) {
+      // Another page has come instead: whoever goes back from there is led nowhere later on.
+      if (isTopLayer(rootLayer)) return;
       const endWait = onLayers(() => {
-        if (place.closest('[inert]')) return;
+        if (place.closest('[inert]') && !isTopLayer(rootLayer)) return;
         endWait();
         // That window still has the focus, and gives it back first.
         queueMicrotask(() => document.activeElement === document.body && goBack());
