@@ -1,4 +1,4 @@
-import {act, renderHook, waitFor} from '@testing-library/react';
+import {act, fireEvent, renderHook, waitFor} from '@testing-library/react';
 import type {ReactNode} from 'react';
 import {expect, test} from 'vitest';
 import {addFilter} from '#/corvana-core/hooks/hooks';
@@ -23,6 +23,9 @@ test('pages through the orders, newest first, and shows none of them after the s
   await waitFor(() => expect(result.current.hasNextPage).toBe(false));
   const names = result.current.orderList?.map(({node}) => node.name) ?? [];
   expect([names.length, new Set(names).size, names[0], names.at(-1)]).toEqual([14, 14, '#1014', '#1001']);
+  const asked = shop.requests().length;
+  fireEvent(document, new Event('visibilitychange', {bubbles: true}));
+  await waitFor(() => expect(shop.requests().length, 'back in the app').toBe(asked + 2));
 
   act(() => appStorageApi().setState({user: {}}));
   expect(result.current.orderList).toBeUndefined();

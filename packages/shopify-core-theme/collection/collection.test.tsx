@@ -1,7 +1,8 @@
-import {act, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {registerFilterBlocks} from '#/commerce/filters/register';
 import {asked, drawBlocks, openListShop, scrollToEnd, tiles} from '#/commerce/product-lists/testing';
+import {settle} from '#/corvana-screens/page/test-shop';
 import {type GridItem, getSpanFromLayoutConfig} from './layout';
 import {registerCollectionBlocks} from './register';
 
@@ -31,6 +32,9 @@ test('a collection comes with header, pages and one request for its filters; a f
   await waitFor(() => expect(tiles()).toHaveLength(26));
   expect(asked(shop, 'collectionFilters')).toHaveLength(1);
   expect(page.getState().productsCount).toBeUndefined();
+  fireEvent(document, new Event('visibilitychange', {bubbles: true}));
+  await settle();
+  expect(asked(shop, 'productsByCollection'), 'after a short return').toHaveLength(2);
 
   act(() => page.setState({filter: {vendor: {none: {id: 'none', input: '{"productVendor":"Nobody"}'}}}}));
   await screen.findByText('No Items');

@@ -404,12 +404,19 @@ test.each([
   expect([getCart(), words()]).toEqual([null, []]);
 });
 
-test('whoever could not read what has become of their paid cart reads it once at the next start', async () => {
+test.each([
+  ['the next start', false],
+  ['their next start, after one of somebody else', true],
+])('whoever could not read what has become of their paid cart reads it once at %s', async (_, startsBetween) => {
   orderUnsaid();
   await pay();
   await signInAs(shop, 'ravi@velmora.example');
   await lookAtCart();
   await pass(MINUTE);
+  if (startsBetween) {
+    endApp();
+    await visitHome();
+  }
   expect(words()).toEqual([]);
   await signInAs(shop);
   for (const _start of [1, 2]) {

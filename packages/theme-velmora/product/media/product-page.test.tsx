@@ -112,16 +112,17 @@ test.each([
 });
 
 test.each([
-  ['https://pages.shop.in', ['button', 'Product Reviews']],
-  [addresses.staticPagesBaseUrl, ['img']],
-])('with ready-made pages at %s, the rating and the row of the reviews are %j', async (pages, drawn) => {
+  ['https://pages.shop.in', ['button', 'link', 'Product Reviews']],
+  [addresses.staticPagesBaseUrl, ['img', 'img']],
+])("with ready-made pages at %s, the rating, the older page's stars and the row of the reviews are %j", async (pages, drawn) => {
   const before = getOption('staticPagesBaseUrl');
   onTestFinished(() => setOption('staticPagesBaseUrl', before));
   setOption('staticPagesBaseUrl', pages);
-  await drawOnPage('theme-velmora/product-header', 'tug-rope', {}, {average_rating: 4.25, reviews_count: '12'});
+  for (const block of ['theme-velmora/product-header', 'corvana/product-data'])
+    await drawOnPage(block, 'tug-rope', {}, {average_rating: 4.25, reviews_count: '12'});
   await drawOnPage('theme-velmora/product-reviews', 'tug-rope');
-  const rating = screen.getByLabelText('Reviews: 4.3 of 5').getAttribute('role');
-  expect([rating, ...screen.queryAllByText('Product Reviews').map(({textContent}) => textContent)]).toEqual(drawn);
+  const ratings = screen.getAllByLabelText(/^Reviews/).map((rating) => rating.getAttribute('role'));
+  expect([...ratings, ...screen.queryAllByText('Product Reviews').map(({textContent}) => textContent)]).toEqual(drawn);
 });
 
 test('the details show three rows until more are asked for', async () => {
