@@ -1,5 +1,5 @@
 // Mends installed packages where they offer no option. `npm ci` runs this at its end. Only Node's own modules here.
-import {readFileSync, renameSync, writeFileSync} from 'node:fs';
+import {existsSync, readFileSync, renameSync, writeFileSync} from 'node:fs';
 import path from 'node:path';
 
 const packages = path.resolve(import.meta.dirname, '../node_modules');
@@ -210,12 +210,13 @@ for (const {file, from, to, added} of patches) {
     write(place, readFileSync(path.join(import.meta.dirname, 'patch-packages', added), 'utf8'));
     continue;
   }
-  const source = readFileSync(place, 'utf8');
+  const source = existsSync(place) ? readFileSync(place, 'utf8') : '';
   const found = source.split(from).length - 1;
   if (found === 0 && source.includes(to)) continue;
   if (found !== 1) {
+    const [start] = from.trim().split('\n');
     console.error(
-      `${file} has changed: scripts/patch-packages.mjs must follow its new version. Where only the script was edited, run "npm ci".`,
+      `${file} has changed: adapt the entry of scripts/patch-packages.mjs with "${start}", or remove it if the new version no longer has the fault that its comment describes. Where only the script was edited, run "npm ci".`,
     );
     process.exit(1);
   }

@@ -46,6 +46,7 @@ export async function prepare() {
   });
   if (error || status !== 0) {
     const reason = `${stderr ?? error}`.split('\n').find((line) => line.trim()) ?? 'unknown reason';
+    if (reason.includes('patch-packages')) stop(reason);
     stop(`The packages could not be installed (${reason.trim()}): check the network and the npm registry, then run this again.`);
   }
   writeFileSync(stamp, wanted);
