@@ -19,6 +19,7 @@ import {placeOf} from './checks';
 import {areEarlierPaymentsClear} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {cutLines, linesBeyondStock} from './sold-out-lines';
+import {noteExplained} from './vanished-cart';
 
 /** Other lines have other fees: they count as another amount until the shopper has seen theirs. */
 function isOnButton({cart, amount}: OrderWish, present: LegacyCart, fees: number): boolean {
@@ -40,7 +41,10 @@ export async function isAmountDue(wish: OrderWish): Promise<boolean> {
   ]);
   if (stored === null) {
     const cart = getCart();
-    if (cart && (await areEarlierPaymentsClear())) await explainGoneCart(cart, {...wish, handleAction});
+    if (cart && (await areEarlierPaymentsClear())) {
+      await explainGoneCart(cart, {...wish, handleAction});
+      noteExplained(cart.id);
+    }
     return false;
   }
   const present = stored ? shopifyCartToLegacyCart(stored) : wish.cart;
