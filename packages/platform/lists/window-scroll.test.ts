@@ -28,5 +28,6 @@ test.each([
   expect(places()[1]).toBe(100);
   for (let moves = 0; moves < 4; moves++) move(-1);
   expect(places()).toEqual([0, 0]);
+  expect(fireEvent.keyDown(document.body, {key: 'End'}), 'the browser moves it, too').toBe(false);
   page.remove();
 });

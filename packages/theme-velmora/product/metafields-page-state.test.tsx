@@ -117,7 +117,7 @@ test.each([
     expect(isCovered(size)).toBe(false);
     releaseProduct!();
     await screen.findByText('Velmora Assured');
-    expect(isCovered(size)).toBe(isKept);
+    expect([size, screen.getByText('Check offers')].map(isCovered)).toEqual([isKept, true]);
   },
 );
 
