@@ -25,6 +25,7 @@ import {templateStops} from './stops/templates';
 import {themeStops} from './stops/theme';
 import {tileStops} from './stops/tiles';
 import {trackingStops} from './stops/tracking';
+import {unevenStops} from './stops/uneven';
 
 export const stops: Stop[] = [
   ...basicStops,
@@ -54,6 +55,7 @@ export const stops: Stop[] = [
   ...returnStops,
   ...themeStops,
   ...checkoutStops,
+  ...unevenStops,
 ];
 
 /** `npm run tour -- cart "home dark"` makes the stops whose names hold one of these. */

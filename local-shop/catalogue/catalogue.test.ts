@@ -9,7 +9,7 @@ const {products, collections, blogs, reviews} = seedWorld(new Date('2026-03-01T1
 
 test('the shelves are as full as the screens need them', () => {
   const sizes = Object.fromEntries(collections.map(({handle, productIds}) => [handle, productIds.length]));
-  expect(sizes).toMatchObject({all: 91, 'dog-food': 26, pharmacy: 6, deals: 12, recommended: 8, gifts: 6, 'coming-soon': 0});
+  expect(sizes).toMatchObject({all: 94, 'dog-food': 26, pharmacy: 6, deals: 12, recommended: 8, gifts: 6, 'coming-soon': 0});
   const said = products.filter(({unlisted}) => !unlisted).map((product) => JSON.stringify(product).toLowerCase());
   expect(said.filter((words) => words.includes('kibble'))).toHaveLength(23);
   expect(said.filter((words) => words.includes('collar'))).toHaveLength(0);

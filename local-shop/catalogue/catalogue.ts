@@ -4,8 +4,9 @@ import {gifts} from './gifts';
 import {everyday} from './shelf';
 import {standoutFood} from './standout-food';
 import {sizedHarness, standoutThings} from './standout-things';
+import {unevenSizes} from './uneven-sizes';
 
-export const drafts = [...standoutFood, ...standoutThings, ...everyday, ...gifts, sizedHarness];
+export const drafts = [...standoutFood, ...standoutThings, ...everyday, ...gifts, sizedHarness, ...unevenSizes];
 
 /** One bed in three colours: each is a product of its own, and knows them all. */
 const bedColours = ['kosimo-cloud-bed', 'tandoo-fireside-bed', 'jollo-sunny-bed'];
@@ -96,6 +97,7 @@ const shelves: Shelf[] = [
   foodShelf('cat', 'dry-cat-food', 'Dry cat food', ({tags}) => tags.includes('dry-food')),
   foodShelf('cat', 'wet-cat-food', 'Wet cat food', ({tags}) => tags.includes('wet-food')),
   foodShelf('cat', 'kitten-food', 'Kitten food', ({title}) => title.includes('Kitten')),
+  {handle: 'bird-food', title: 'Bird food', plain: true, holds: food('bird')},
 ];
 
 export function seedCollections(products: Product[]): Collection[] {

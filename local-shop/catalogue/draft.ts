@@ -44,6 +44,8 @@ export interface Draft {
   /** Of the smallest size, in rupees. */
   price: number;
   sizes?: string[];
+  /** Each of the sizes, at most three, has a picture of its own, which names it. */
+  pictureBySize?: true;
   tags?: string[];
   /** What is special about it. */
   adjust?(product: Product): void;
@@ -193,6 +195,7 @@ export function makeProduct(draft: Draft, id: number, now: Date): Product {
     createdAt: new Date(now.getTime() - choose.between(20, 900) * day),
     sales: choose.between(10, 900),
   };
+  if (draft.pictureBySize) for (const [place, one] of product.variants.entries()) one.picture = pictures[place];
   draft.adjust?.(product);
   if (!product.media.length) product.media = product.pictures.map((shown) => ({kind: 'image', picture: shown}));
   return product;

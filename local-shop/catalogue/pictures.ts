@@ -34,7 +34,8 @@ function ofProduct(draft: Draft): [string, Drawing][] {
     return Object.entries(harnessColors).map(([color, colors]) => [`trail-harness-${color}`, view(0, draft, colors)]);
   if (draft.handle === 'puppy-bundle')
     return unpacked.map((shown, index) => [`puppy-bundle-${index + 1}`, index ? view(index, shown) : view(0)]);
-  return views.map((_, index) => [`${draft.handle}-${index + 1}`, view(index)]);
+  const shownAt = (place: number) => (draft.pictureBySize ? {...draft, line: draft.sizes?.[place] ?? draft.line} : draft);
+  return views.map((_, index) => [`${draft.handle}-${index + 1}`, view(index, shownAt(index))]);
 }
 
 const categories: [string, Drawing][] = [

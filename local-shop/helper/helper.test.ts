@@ -60,7 +60,7 @@ test('only the owner can delete an account, and is signed out by it', async () =
   const remove = (email: string) => ask('/svc/store/account-delete', {customerAccessToken: 'ashas', email});
   expect((await remove(customers[1]!.email)).status).toBe(403);
   expect(await remove(customers[0]!.email)).toEqual({status: 200, body: {}});
-  expect(customers.map(({disabled = false}) => disabled)).toEqual([true, false, false, true]);
+  expect(customers.map(({disabled = false}) => disabled)).toEqual([true, false, false, true, false]);
   expect((await remove(customers[0]!.email)).status).toBe(403);
 });
 

@@ -10,6 +10,7 @@ const inIndia = (id: number, given: Partial<Address>): Address => ({id, country:
 const bornOn = (dob_day: number, dob_month: number, dob_year: number) => ({dob_day, dob_month, dob_year});
 
 const asha = {firstName: 'Asha', lastName: 'Rao', phone: '+919876543210'};
+const leela = {firstName: 'Leela', lastName: 'Nair', phone: '+919833012345'};
 
 export function seedCustomers(now: Date): Customer[] {
   const ago = (days: number) => new Date(now.getTime() - days * day);
@@ -110,6 +111,28 @@ export function seedCustomers(now: Date): Customer[] {
       addresses: [],
       createdAt: ago(300),
       updatedAt: ago(200),
+    },
+    {
+      id: 3005,
+      email: 'leela@velmora.example',
+      phone: leela.phone,
+      firstName: leela.firstName,
+      lastName: leela.lastName,
+      password: PASSWORD,
+      tags: ['dog'],
+      addresses: [
+        inIndia(5005, {
+          ...leela,
+          address1: '3, Fern Villa',
+          city: 'Mumbai',
+          province: 'Maharashtra',
+          provinceCode: 'MH',
+          zip: '400001',
+        }),
+      ],
+      defaultAddressId: 5005,
+      createdAt: ago(500),
+      updatedAt: ago(60),
     },
   ];
 }

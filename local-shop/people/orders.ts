@@ -1,12 +1,13 @@
 import {moveParcel, wayTo} from '../backend/orders/warehouse';
 import {ON_DELIVERY} from '../backend/payment-methods';
 import {deliveryFee, freeDeliveryFrom} from '../content/delivery';
+import {toPaise} from '../storefront/values';
 import type {Customer, Order, OrderLine, Product, Shipment} from '../types';
 
 const day = 24 * 60 * 60 * 1000;
 
 interface Parcel extends Pick<Shipment, 'status' | 'delayStatus' | 'dayCount' | 'ndrCode'> {
-  /** Product and quantity; of each the first variant. */
+  /** "tug-rope" or "brisko-chicken/3 kg" → quantity. */
   holds: Record<string, number>;
   deliveredDaysAgo?: number;
 }
@@ -16,6 +17,8 @@ interface Row {
   daysAgo: number;
   paymentMode?: Order['paymentMode'];
   financialStatus?: string;
+  /** It took a tenth off. */
+  coupon?: string;
   parcels: Parcel[];
 }
 
@@ -122,6 +125,35 @@ const ravis: Row[] = [
   {number: 998, daysAgo: 95, parcels: [{status: 'Delivered', deliveredDaysAgo: 92, holds: {'brisko-chicken': 1}}]},
 ];
 
+/** Only orders remember it. */
+const noLongerSold = {variantId: 99901, productId: 999, title: 'Brisko Duck Kibble', price: 649};
+
+/** As uneven as real ones: other sizes than the first, several of each, a gift, paise, and what is no longer sold. */
+const leelas: Row[] = [
+  {
+    number: 997,
+    daysAgo: 3,
+    coupon: 'APP10_123456',
+    parcels: [
+      {status: 'Delivered', deliveredDaysAgo: 1, holds: {'brisko-chicken/3 kg': 3, 'brisko-chicken/1 kg': 1, 'gift-mouse': 1}},
+      {status: 'Out for delivery', dayCount: 3, holds: {'cat-dog-2': 3}},
+      {status: 'Order placed', dayCount: 5, holds: {'cedar-bed/L': 1}},
+    ],
+  },
+  {
+    number: 996,
+    daysAgo: 6,
+    parcels: [{status: 'Delivered', deliveredDaysAgo: 2, holds: {'park-harness/M': 3, 'park-harness/L': 1}}],
+  },
+  {
+    number: 995,
+    daysAgo: 60,
+    parcels: [
+      {status: 'Delivered', deliveredDaysAgo: 57, holds: {'no-longer-sold': 1, 'parrot-mix/3 kg': 2, 'finch-mix/1 kg': 1}},
+    ],
+  },
+];
+
 /** The steps that have led to a status, spread evenly before and after the delivery. */
 function pastSteps(status: string, orderedDaysAgo: number, deliveredDaysAgo?: number) {
   const spread = (statuses: string[], from: number, to: number) =>
@@ -139,22 +171,30 @@ function pastSteps(status: string, orderedDaysAgo: number, deliveredDaysAgo?: nu
 export function seedOrders(now: Date, products: Product[], customers: Customer[]): Order[] {
   const ago = (days: number) => new Date(now.getTime() - days * day - 40 * 60 * 1000);
 
-  const lineOf = (handle: string, quantity: number): OrderLine => {
+  const goodsOf = (name: string) => {
+    if (name === 'no-longer-sold') return noLongerSold;
+    const [handle, size] = name.split('/');
     const product = products.find((one) => one.handle === handle);
-    const variant = product?.variants[0];
-    if (!product || !variant) throw new Error(`No product is called ${handle}`);
-    const {title, id: productId} = product;
-    return {variantId: variant.id, productId, title, quantity, price: variant.price, discount: 0, attributes: []};
+    const variant = product?.variants.find(({title}) => !size || title === size);
+    if (!product || !variant) throw new Error(`Nothing is called ${name}`);
+    return {variantId: variant.id, productId: product.id, title: product.title, price: variant.price};
   };
 
-  const orderOf = (customer: Customer, {number, daysAgo, paymentMode = 'UPI', financialStatus = 'PAID', parcels}: Row): Order => {
+  const lineOf = (name: string, quantity: number, coupon?: string): OrderLine => {
+    const goods = goodsOf(name);
+    return {...goods, quantity, discount: coupon ? toPaise((goods.price * quantity) / 10) : 0, attributes: []};
+  };
+
+  const orderOf = (customer: Customer, row: Row): Order => {
+    const {number, daysAgo, paymentMode = 'UPI', financialStatus = 'PAID', coupon, parcels} = row;
     const packed = parcels.map(({holds, deliveredDaysAgo, ...facts}) => {
-      const lines = Object.entries(holds).map(([handle, quantity]) => lineOf(handle, quantity));
+      const lines = Object.entries(holds).map(([name, quantity]) => lineOf(name, quantity, coupon));
       const shipment: Shipment = {...facts, lines: lines.map(({variantId, quantity}) => ({variantId, quantity}))};
       return {lines, shipment, deliveredDaysAgo};
     });
     const lines = packed.flatMap((parcel) => parcel.lines);
     const items = lines.reduce((sum, {price, quantity}) => sum + price * quantity, 0);
+    const discount = toPaise(lines.reduce((sum, line) => sum + line.discount, 0));
     const delivery = items < freeDeliveryFrom ? deliveryFee : 0;
     const cashFee = paymentMode === 'COD' ? ON_DELIVERY.fee : 0;
     const order: Order = {
@@ -167,10 +207,11 @@ export function seedOrders(now: Date, products: Product[], customers: Customer[]
       lines,
       shipments: packed.map((parcel) => parcel.shipment),
       address: customer.addresses[0],
-      discount: 0,
+      discountCode: coupon,
+      discount,
       delivery,
       ...(cashFee > 0 && {fees: {COD_FEE: cashFee}}),
-      total: items + delivery + cashFee,
+      total: toPaise(items - discount + delivery + cashFee),
       paymentMode,
       financialStatus,
     };
@@ -181,6 +222,6 @@ export function seedOrders(now: Date, products: Product[], customers: Customer[]
     return order;
   };
 
-  const [asha, ravi] = customers as [Customer, Customer];
-  return [...ashas.map((row) => orderOf(asha, row)), ...ravis.map((row) => orderOf(ravi, row))];
+  const of = (name: string, rows: Row[]) => rows.map((row) => orderOf(customers.find(({firstName}) => firstName === name)!, row));
+  return [...of('Asha', ashas), ...of('Ravi', ravis), ...of('Leela', leelas)];
 }

@@ -39,7 +39,7 @@ describe('paging', () => {
   test('backwards', async () => {
     const {collections} = await ask(`{collections(last:2){nodes{handle} pageInfo{hasNextPage hasPreviousPage}}}`);
     expect(collections).toEqual({
-      nodes: [{handle: 'wet-cat-food'}, {handle: 'kitten-food'}],
+      nodes: [{handle: 'kitten-food'}, {handle: 'bird-food'}],
       pageInfo: {hasNextPage: false, hasPreviousPage: true},
     });
   });
