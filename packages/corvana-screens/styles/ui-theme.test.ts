@@ -15,6 +15,31 @@ test.each([
   expect(branded.theme.colors).toMatchObject({pageBackground, text, accent: '#27ae60'});
 });
 
+test.each(['', 'ec6c00', '#ec6c00 ', 'oranje', 'constructor', 5, true, null, {}])(
+  '%j is no colour: the usual one stays',
+  (bad) => {
+    const {colors} = brandedTheme({color_pageBackground: bad, color_text: '#111111'}, 'light').theme;
+    expect(colors).toMatchObject({pageBackground: '#FAFAFA', text: '#111111'});
+    const onDark = {isSystemThemeSwitchEnabled: true, darkColors: {pageBackground: bad}};
+    expect(brandedTheme(onDark, 'dark').theme.colors.pageBackground).toBe('#222222');
+    expect(brandedTheme({...onDark, darkColors: bad}, 'dark').theme.colors.pageBackground).toBe('#222222');
+  },
+);
+
+/** The navigators' own reader of colours knows fewer forms than the phones do. */
+test.each([
+  ['#FFF', '#ffffff'],
+  ['#EC6C0080', '#ec6c0080'],
+  ['rgb(236, 108, 0)', '#ec6c00'],
+  ['rgba(0, 0, 0, 0.5)', '#00000080'],
+  ['hsl(0, 100%, 50%)', '#ff0000'],
+  ['hwb(0 0% 0%)', '#ff0000'],
+  ['burntsienna', '#ea7e5d'],
+  ['transparent', '#00000000'],
+])('the colour "%s" counts, as %s', (given, read) => {
+  expect(brandedTheme({color_pageBackground: given}, 'light').theme.colors.pageBackground).toBe(read);
+});
+
 test.each([
   ['#ff6914', 'rgba(255, 105, 20, 0.5)'],
   ['#ff6914cc', 'rgba(255, 105, 20, 0.5)'],

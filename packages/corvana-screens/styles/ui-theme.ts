@@ -1,4 +1,5 @@
 import type {AnyRecord, ThemeColor, UiTheme} from '#/corvana-core/types';
+import {hexColor} from '#/platform/values';
 import {fontFamily} from './tokens';
 
 export type ThemeName = 'light' | 'dark';
@@ -72,6 +73,12 @@ export function convertColorToTheme(settings: AnyRecord): Record<string, AnyReco
   return groups;
 }
 
+/** What is no colour leaves the usual one: a navigator that cannot read its ground would take the whole app down. */
+function coloursIn(settings?: AnyRecord | null): Partial<Record<ThemeColor, string>> {
+  const read = Object.entries(settings ?? {}).map(([name, value]) => [name, hexColor(value)]);
+  return Object.fromEntries(read.filter(([, colour]) => colour));
+}
+
 /** The app's look for the shop's branding settings on a device in the given colour scheme. */
 export function brandedTheme(branding: AnyRecord | undefined, scheme: ThemeName): {name: ThemeName; theme: UiTheme} {
   const followsDevice = Boolean(branding?.isSystemThemeSwitchEnabled);
@@ -82,7 +89,7 @@ export function brandedTheme(branding: AnyRecord | undefined, scheme: ThemeName)
   return {
     name,
     theme: {
-      colors: {...colors[name], ...overrides},
+      colors: {...colors[name], ...coloursIn(overrides)},
       fontFamily: {...fontFamily, ...overrides?.fontFamily},
       spacings: steps,
       borderRadii: steps,

@@ -61,6 +61,14 @@ export function isDarkColor(color: string): boolean {
   return 0.299 * red + 0.587 * green + 0.114 * blue < 128;
 }
 
+/** Any colour as "#rrggbb" or "#rrggbbaa", which all who draw with it can read. Nothing for what is no colour. */
+export function hexColor(color: unknown): string | undefined {
+  const code = typeof color === 'string' ? processColor(color) : undefined;
+  if (typeof code !== 'number') return undefined;
+  const digits = (code >>> 0).toString(16).padStart(8, '0');
+  return `#${digits.slice(2)}${digits.slice(0, 2).replace('ff', '')}`;
+}
+
 export function formatNumber(value: number, locale = 'en-IN'): string {
   return new Intl.NumberFormat(locale).format(value);
 }
