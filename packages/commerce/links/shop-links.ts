@@ -4,17 +4,19 @@ import type {Action} from '#/corvana-core/types';
 import {shopSetting} from '../settings/switches';
 import {variantGid} from '../shop/ids';
 
-/** Group 1: the product's handle. */
-export const regexProduct = /products\/([^/?^\r\n]+)/;
+// An address can stand in the query of another one, "?redirect=/products/tug-rope&utm_source=mail", and ends there at "&".
+
+/** Group 1: the product's handle; group 2: the number of the variant that was chosen when the address was copied. */
+export const regexProduct = /products\/([^/?&^\r\n]+)(?:.*?[?&]variant=(\d+))?/;
 /** Group 1: the collection's handle; group 2: a product tag. */
-export const regexCollection = /collections\/([^/?]+)(?:\/([^/?]+))?/;
-const regexReset = /account\/reset\/([^/?]+)\/([^/?]+)/;
+export const regexCollection = /collections\/([^/?&]+)(?:\/([^/?&]+))?/;
+const regexReset = /account\/reset\/([^/?&]+)\/([^/?&]+)/;
 /** In the mail that invites a customer, who has no password yet and sets it on the shop's site. */
 const regexActivation = /account\/activate\/[^/?]/;
 const regexCartLines = /\/cart\/([\d:,]+)/;
 /** Whole words only: "/collections/cartilage-chews" is no link to the cart. */
-const regexCart = /\/cart($|[/?])/;
-const regexAccount = /\/account($|[/?])/;
+const regexCart = /\/cart($|[/?&])/;
+const regexAccount = /\/account($|[/?&])/;
 
 /** The address as the rules read it: decoded, and without its fragment. */
 export function plainText(address: string): string {
@@ -29,15 +31,19 @@ export function plainText(address: string): string {
 
 export const openAccount = (): Action => ({action: getUser()?.id ? 'OPEN_MY_ACCOUNT' : 'OPEN_LOGIN_PAGE', params: {}});
 
-export const openProductByHandle = (productHandle: string, more: object = {}): Action => ({
-  action: 'OPEN_PRODUCT',
-  params: {runDataSourceByDefault: true, showLoadingTillData: true, productHandle, ...more},
-});
+/** Nothing where the address names no product. */
+export function productAction(url: string, more: object = {}): Action | undefined {
+  const [, productHandle, variant] = regexProduct.exec(url) ?? [];
+  if (!productHandle) return undefined;
+  const chosen = variant && {variantId: variantGid(variant)};
+  return {
+    action: 'OPEN_PRODUCT',
+    params: {runDataSourceByDefault: true, showLoadingTillData: true, productHandle, ...chosen, ...more},
+  };
+}
 
-function productAction(url: string): Action | undefined {
-  const handle = regexProduct.exec(url)?.[1];
-  const referrer = {name: 'deep-link', type: 'product', title: 'Deep Link', url};
-  return handle ? openProductByHandle(handle, {surface: 'deep-link', referrer}) : undefined;
+function linkedProduct(url: string): Action | undefined {
+  return productAction(url, {surface: 'deep-link', referrer: {name: 'deep-link', type: 'product', title: 'Deep Link', url}});
 }
 
 /** A permalink names variants and quantities: "/cart/41:1,42:2". */
@@ -71,7 +77,7 @@ export function shopAction(url: string): Action | undefined {
   const [, id, token] = regexReset.exec(url) ?? [];
   if (token) return {action: getUser()?.id ? 'NO_ACTION' : 'OPEN_RESET_PASSWORD', params: {id, token}};
   if (regexActivation.test(url)) return undefined;
-  if (url.includes('/products/')) return productAction(url);
+  if (url.includes('/products/')) return linkedProduct(url);
   if (regexCart.test(url)) return cartAction(url);
   if (url.includes('/collections/')) return collectionAction(url);
   if (url.includes('___corvana-developer___page')) return {action: 'OPEN_CORVANA_DEVELOPER_PAGE'};

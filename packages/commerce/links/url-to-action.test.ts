@@ -30,6 +30,10 @@ beforeEach(() => {
   queryClient.clear();
 });
 
+const product = (productHandle: string, variant?: number) => ({
+  action: 'OPEN_PRODUCT',
+  params: {productHandle, ...(variant && {variantId: `gid://shopify/ProductVariant/${variant}`})},
+});
 const webView = (path: string) => ({action: 'OPEN_WEBVIEW', url: `${SITE}${path}`});
 const collection = (collectionHandle: string, more = {}) => ({action: 'OPEN_COLLECTION', params: {collectionHandle, ...more}});
 const reset = {action: 'OPEN_RESET_PASSWORD', params: {id: '7', token: 'a1-b2'}};
@@ -38,7 +42,16 @@ const variant = (id: number, quantity: number) => ({variantId: `gid://shopify/Pr
 test.each<[string, Action]>([
   ['', {action: 'NO_ACTION'}],
   ['/?utm_source=mail', {action: 'NO_ACTION'}],
-  ['/collections/toys/products/tug-rope?variant=1#top', {action: 'OPEN_PRODUCT', params: {productHandle: 'tug-rope'}}],
+  ['/collections/toys/products/tug-rope?variant=41#top', product('tug-rope', 41)],
+  ['/products/tug-rope?utm_source=mail&variant=41', product('tug-rope', 41)],
+  ['/products/tug-rope?variant=', product('tug-rope')],
+  ['/discount/SAVE10?redirect=/products/tug-rope&utm_source=mail', product('tug-rope')],
+  ['/discount/SAVE10?redirect=%2Fproducts%2Ftug-rope%3Fpage%3D2%26variant%3D41&utm_source=mail', product('tug-rope', 41)],
+  ['/discount/SAVE10?redirect=/collections/toys/puppy&a=b', collection('toys', {filters: [{type: 'tag', value: 'puppy'}]})],
+  ['/discount/SAVE10?redirect=/cart&a=b', {action: 'OPEN_CART', params: {}}],
+  ['/discount/SAVE10?redirect=https://other.example/sale&a=b', {action: 'COPY_TO_CLIPBOARD', text: 'SAVE10'}],
+  ['/account/login?next=/account/reset/7/a1-b2&a=b', reset],
+  ['/pages/about?back=/account&a=b', {action: 'OPEN_LOGIN_PAGE'}],
   ['/products/?a=b', webView('/products/?a=b')],
   ['/collections/toys/puppy?page=2', collection('toys', {filters: [{type: 'tag', value: 'puppy'}]})],
   ['/collections/cartilage-chews', collection('cartilage-chews')],
@@ -121,7 +134,7 @@ test('the campaign of a link is reported, also of one that a plugin answers', as
 });
 
 test.each<[string, Action | undefined]>([
-  ['/collections/toys/products/tug-rope#reviews', {action: 'OPEN_PRODUCT', params: {productHandle: 'tug-rope'}}],
+  ['/collections/toys/products/tug-rope?variant=41#reviews', product('tug-rope', 41)],
   ['/collections/toys/puppy', {action: 'OPEN_COLLECTION', params: {collectionHandle: 'toys'}}],
   ['/account/login?return_url=a', {action: 'OPEN_LOGIN_PAGE'}],
   ['/pages/about', undefined],

@@ -1,6 +1,6 @@
 import type {WebViewUrlFilter} from '#/corvana-core/types';
 import {getStoreDomain} from '../shop/shop-config';
-import {openAccount, openProductByHandle, plainText, regexCollection, regexProduct} from './shop-links';
+import {openAccount, plainText, productAction, regexCollection} from './shop-links';
 
 /** Pages of the shop that the app shows itself when a web view leads to them. Made anew for each address. */
 export function shopUrlRules(): WebViewUrlFilter[] {
@@ -9,10 +9,7 @@ export function shopUrlRules(): WebViewUrlFilter[] {
     {
       id: 'shopify-product-page',
       regex: /products\/.+/,
-      action(url) {
-        const handle = regexProduct.exec(plainText(url))?.[1];
-        return handle ? openProductByHandle(handle) : {};
-      },
+      action: (url) => productAction(plainText(url)) ?? {},
     },
     {
       id: 'shopify-collection-page',
