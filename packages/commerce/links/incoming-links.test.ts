@@ -69,29 +69,53 @@ test('a link leads nowhere before the picker above the app has gone', async () =
   await expectSoon(opened, [`${SHOP}/pages/vet`]);
 });
 
-test.each([
-  ['a reload', () => {}, undefined],
-  ['the same link, opened anew', () => history.replaceState(null, ''), 2],
-])('a cart link adds its lines once per opening: %s', async (_, reopen, quantity) => {
-  history.replaceState(null, '');
-  system.launch = `${SHOP}/cart/41:2`;
-  const startAnew = async () => {
-    vi.resetModules();
-    await (await import('./incoming-links')).followLinks({params: {}}, {handleAction});
-    await settled();
-  };
-  await startAnew();
-  reopen();
-  await startAnew();
-  system.listeners.clear();
-  const added = handleAction.mock.calls.map(([action]) => {
-    const lines = action?.params?.lineItemsToAdd as {quantity: number}[] | undefined;
-    return [action?.action, lines?.[0]?.quantity];
-  });
-  expect(added).toEqual([
-    ['OPEN_CART', 2],
-    ['OPEN_CART', quantity],
+const rope = {variantId: 'gid://shopify/ProductVariant/41', quantity: 2};
+const chain = {
+  action: 'MULTIPLE_ACTIONS',
+  params: {actions: [{action: 'MANAGE_CART', params: {lineItemsToAdd: [rope]}}, {action: 'OPEN_CART'}]},
+};
+const later = {action: 'HANDLE_DEEPLINK_URL', params: {url: `${SHOP}/cart/41:2`}};
+
+/** A page that starts: all files anew, with the app's own dispatcher. */
+async function startAnew(claimed: Action | false): Promise<string[]> {
+  vi.resetModules();
+  const [{corvana}, {navigationRef}, hooks, dispatcher, {openCart}, links] = await Promise.all([
+    import('#/corvana-core/registry/corvana'),
+    import('#/platform/navigation'),
+    import('#/corvana-core/hooks/hooks'),
+    import('#/corvana-screens/actions/handle-action'),
+    import('../cart-changes/open-cart'),
+    import('./incoming-links'),
   ]);
+  const done: string[] = [];
+  navigationRef.current = {} as never;
+  corvana.actions.registerActions({
+    HANDLE_DEEPLINK_URL: links.followLink,
+    OPEN_CART: openCart,
+    MANAGE_CART: ({params}) => void done.push(`adds ${params.lineItemsToAdd[0].quantity}`),
+    OPEN_INAPP_PAGE: ({pageId}) => void done.push(pageId),
+  });
+  hooks.addFilter('deeplink-url-custom-action', 'test', (_: unknown, {url}) => url.endsWith('/sale') && claimed);
+  await links.followLinks({params: {}}, {handleAction: dispatcher.handleAction});
+  await vi.waitFor(() => expect(done).toContain('cartPageCheckout'));
+  return done;
+}
+
+test.each<[string, string, Action | false]>([
+  ['that names its lines', '/cart/41:2', false],
+  ['that stands for a chain of actions', '/sale', chain],
+  ['that stands for another one', '/sale', later],
+])('a link %s fills the cart once per opening, and after a reload only opens it', async (_, path, claimed) => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  history.replaceState(null, '');
+  system.launch = SHOP + path;
+  const first = await startAnew(claimed);
+  const reloaded = await startAnew(claimed);
+  history.replaceState(null, '');
+  const openedAnew = await startAnew(claimed);
+  system.listeners.clear();
+  const fills = ['adds 2', 'cartPageCheckout'];
+  expect([first, reloaded, openedAnew]).toEqual([fills, ['cartPageCheckout'], fills]);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import {redactAction} from '#/corvana-core/analytics/redact-action';
 import {appConfig} from '#/corvana-core/configuration/app-config';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {showingAgain} from '#/corvana-screens/actions/foreign';
 import {isNewOpening, launchUrl, onIncomingUrl} from '#/platform/links';
 import {systemPagesGone} from '#/platform/overlays/system-page';
 import {getActionFromURL} from './url-to-action';
@@ -22,14 +23,13 @@ function report(url: string, type: string): void {
   analytics.trackSystemEvents('deep_link_handle', {url: shown, type});
 }
 
-const withoutLines = ({params: {lineItemsToAdd: _, ...params} = {}, ...action}: Action): Action => ({...action, params});
-
-/** A link that is followed anew opens its page, but what it adds to the cart it has added before. */
+/** A link that is followed anew opens its page. What it adds to the cart, or does else, it has done before. */
 async function follow(url: string, type: string, context: ActionContext, isRepeated = false): Promise<void> {
   report(url, type);
   if (!url || (await applyFilters<unknown>('deeplink-url-handle', false, {url, isRepeated})) === true) return;
   const action = await resolve(url);
-  if (action) await context.handleAction(isRepeated && action.params?.lineItemsToAdd ? withoutLines(action) : action, context);
+  const dispatch = isRepeated ? showingAgain(context.handleAction) : context.handleAction;
+  if (action) await dispatch(action, context);
 }
 
 const logFailure = (error: unknown) => console.error('error deeplink- ', error);

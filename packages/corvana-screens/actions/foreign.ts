@@ -36,11 +36,19 @@ const DEEDS: Record<string, Deed> = {
 
 const isForeign = (action: Action | null | undefined): boolean => action?.isForeign === true;
 
-/** Whether whoever asked for it may. */
-export function isAllowed(action: Action): boolean {
+function onlyShows(action: Action): boolean {
   const name = action.action || action.type || 'NO_ACTION';
-  const deed = Object.hasOwn(DEEDS, name) ? DEEDS[name] : /^(OPEN|SHOW)_/.test(name) && 'shows';
-  return !isForeign(action) || deed === 'shows';
+  return (Object.hasOwn(DEEDS, name) ? DEEDS[name] : /^(OPEN|SHOW)_/.test(name) && 'shows') === 'shows';
+}
+
+/** Whether whoever asked for it may. */
+export const isAllowed = (action: Action): boolean => !isForeign(action) || onlyShows(action);
+
+/** The dispatcher for what has been done before and is only to be seen again: it leaves out all that changes something. */
+export function showingAgain(dispatch: HandleAction): HandleAction {
+  const show: HandleAction = async (action, context) =>
+    action && onlyShows(action) ? dispatch(action, {...context, handleAction: show}) : undefined;
+  return show;
 }
 
 /** The dispatcher for whoever speaks for another site. */
