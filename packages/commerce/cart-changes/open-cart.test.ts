@@ -29,6 +29,14 @@ test('lines that a link brings are in the cart before it opens; what the store r
   });
 });
 
+test('a second tap on a link that fills the cart fills it once, another link still counts, and so does the same one later', async () => {
+  const tap = (name: string) => send('OPEN_CART', {lineItemsToAdd: [{variantId: variantId(shop, name), quantity: 1}]});
+  await Promise.all([tap('tug-rope'), tap('tug-rope'), tap('plain-bowl')]);
+  expect([contents(getCart()), heard.opened.length]).toEqual([{'tug-rope': 1, 'plain-bowl': 1}, 2]);
+  await tap('tug-rope');
+  expect(contents(getCart())).toEqual({'tug-rope': 2, 'plain-bowl': 1});
+});
+
 test('where only customers may have a cart, a guest is led to the sign-in', async () => {
   appPluginStoreApi().setPlugins({shopify: {id: 'shopify', settings: {enable_cart_force_login: true}}});
   await send('OPEN_CART', {}, openScreen());

@@ -4,6 +4,7 @@ import {emitEvent} from '#/corvana-core/hooks/events';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, ActionContext} from '#/corvana-core/types';
+import {unlessRunning} from '#/corvana-screens/actions/second-tap';
 import {tell} from '#/corvana-screens/actions/tell';
 import {isSentToSignIn} from '../actions/forced-sign-in';
 import {shopifyCartToLegacyCart} from '../cart/legacy-cart';
@@ -36,8 +37,10 @@ async function addLines(lineItemsToAdd: unknown[], {handleAction}: ActionContext
 export async function openCart({params = {}}: Action, context: ActionContext): Promise<void> {
   const {handleAction} = context;
   if (await isSentToSignIn('enable_cart_force_login', 'Please login to Continue', context)) return;
-  trackOpened(context);
   const lineItemsToAdd = asList(params.lineItemsToAdd);
-  if (lineItemsToAdd.length > 0) await addLines(lineItemsToAdd, context);
-  await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params});
+  await unlessRunning(lineItemsToAdd, async () => {
+    trackOpened(context);
+    if (lineItemsToAdd.length > 0) await addLines(lineItemsToAdd, context);
+    await handleAction({action: 'OPEN_INAPP_PAGE', pageId: 'cartPageCheckout', params});
+  });
 }

@@ -1,9 +1,11 @@
 import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
 import {DrawerActions, navigate} from '#/platform/navigation';
+import {onlyShows} from './foreign';
 import {navigateWhenThere} from './navigate-screen';
 import {hasScreenName, navigationRef, pop, popToTop, resetToHome} from './navigation';
 import {openPage, openScreen, openWebPage} from './open-page';
 import {copyToClipboard, openBrowserSession, openOutside, shareItem} from './outside';
+import {LONGEST_WORK, unlessRunning} from './second-tap';
 
 let reducerDispatch: ((change: unknown) => unknown) | undefined;
 
@@ -24,8 +26,17 @@ function asSequence(value: unknown): Action[] {
   return Object.keys(value).every((key, position) => key === String(position)) ? Object.values(value) : [];
 }
 
-async function runInTurn({params}: Action, context: ActionContext): Promise<void> {
-  for (const action of asSequence(params?.actions)) await context.handleAction(action, context);
+/** After that, whoever taps again has seen what an action shows, such as a sheet, and has closed it. */
+const SHOWN_AFTER = 1000;
+
+function runInTurn({params}: Action, context: ActionContext): Promise<void> {
+  const actions = asSequence(params?.actions);
+  return unlessRunning(actions, async (atWorkFor) => {
+    for (const action of actions) {
+      atWorkFor(onlyShows(action) ? SHOWN_AFTER : LONGEST_WORK);
+      await context.handleAction(action, context);
+    }
+  });
 }
 
 /** Draws nothing unless the app has a screen for it. */

@@ -36,8 +36,8 @@ const DEEDS: Record<string, Deed> = {
 
 const isForeign = (action: Action | null | undefined): boolean => action?.isForeign === true;
 
-function onlyShows(action: Action): boolean {
-  const name = action.action || action.type || 'NO_ACTION';
+export function onlyShows(action: Action | null | undefined): boolean {
+  const name = action?.action || action?.type || 'NO_ACTION';
   return (Object.hasOwn(DEEDS, name) ? DEEDS[name] : /^(OPEN|SHOW)_/.test(name) && 'shows') === 'shows';
 }
 
@@ -47,7 +47,7 @@ export const isAllowed = (action: Action): boolean => !isForeign(action) || only
 /** The dispatcher for what has been done before and is only to be seen again: it leaves out all that changes something. */
 export function showingAgain(dispatch: HandleAction): HandleAction {
   const show: HandleAction = async (action, context) =>
-    action && onlyShows(action) ? dispatch(action, {...context, handleAction: show}) : undefined;
+    onlyShows(action) ? dispatch(action, {...context, handleAction: show}) : undefined;
   return show;
 }
 

@@ -1,5 +1,5 @@
 import {act, render, screen} from '@testing-library/react';
-import {afterEach, beforeEach, expect, test, vi} from 'vitest';
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest';
 import {onEvent} from '#/corvana-core/hooks/events';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -203,6 +203,77 @@ test.each([
   const actions = numbers && (Array.isArray(numbers) ? Object.values(given) : given);
   await handleAction({action: 'MULTIPLE_ACTIONS', params: {actions}});
   expect(ran).toEqual(expected);
+});
+
+describe('a chain of actions that runs', () => {
+  const begun: string[] = [];
+  const ends: (() => void)[] = [];
+  const tap = (...names: string[]) => {
+    const actions = names.map((name) => ({action: name, params: {quantity: 1}}));
+    const ended = handleAction({action: 'MULTIPLE_ACTIONS', params: {actions}});
+    ended.catch(() => {});
+    return vi.advanceTimersByTimeAsync(0);
+  };
+  beforeEach(() => {
+    openApp();
+    vi.useFakeTimers();
+    begun.length = 0;
+    ends.length = 0;
+    const wait = (name: string) => () => {
+      begun.push(name);
+      return new Promise<void>((resolve) => ends.push(resolve));
+    };
+    const names = ['FILL', 'FILL_OTHER', 'SHARE_ITEM', 'OPEN_BASKET'];
+    corvana.actions.registerActions(Object.fromEntries(names.map((name) => [name, wait(name)])));
+    corvana.actions.registerAction('FAIL', () => Promise.reject(new Error('broken')));
+  });
+  afterEach(async () => {
+    while (ends.length > 0) {
+      for (const end of ends.splice(0)) end();
+      await vi.advanceTimersByTimeAsync(0);
+    }
+    vi.useRealTimers();
+  });
+
+  test('is not begun again by a second tap, also on a slow network; another one is, and the same one after its end', async () => {
+    await tap('FILL', 'OPEN_BASKET');
+    await tap('FILL', 'OPEN_BASKET');
+    await tap('FILL_OTHER');
+    await vi.advanceTimersByTimeAsync(30_000);
+    await tap('FILL', 'OPEN_BASKET');
+    expect(begun).toEqual(['FILL', 'FILL_OTHER']);
+    ends[0]!();
+    await tap('FILL', 'OPEN_BASKET');
+    expect(begun).toEqual(['FILL', 'FILL_OTHER', 'OPEN_BASKET']);
+    ends[2]!();
+    await tap();
+    await tap('FILL', 'OPEN_BASKET');
+    expect(begun.at(-1)).toBe('FILL');
+  });
+
+  test.each([
+    ['has shown a sheet', 'SHARE_ITEM', 1000],
+    ['has no answer', 'FILL', 60_000],
+  ])('locks nothing for good when it %s and never ends', async (_, name, time) => {
+    await tap(name);
+    await vi.advanceTimersByTimeAsync(time - 1);
+    await tap(name);
+    expect(begun).toEqual([name]);
+    await vi.advanceTimersByTimeAsync(1);
+    await tap(name);
+    // The first one ends after all: the second runs on.
+    ends[0]!();
+    await tap();
+    await tap(name);
+    expect(begun).toEqual([name, name]);
+  });
+
+  test('may be begun again once it has failed', async () => {
+    await tap('FAIL', 'FILL');
+    corvana.actions.registerAction('FAIL', () => {});
+    await tap('FAIL', 'FILL');
+    expect(begun).toEqual(['FILL']);
+  });
 });
 
 test('a screen that no navigator has yet is waited for, but not for ever', async () => {
