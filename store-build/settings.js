@@ -13,6 +13,7 @@ const projectAddress = (value) =>
   /\/v2$|[{}]/.test(value.replace('{projectId}', ''))
     ? 'must have no /v2 at its end, and no other name in braces than {projectId}'
     : address(value);
+const deletionAddress = (value) => (/\/account-delete$/.test(value) ? 'must have no /account-delete at its end' : address(value));
 const page = like(/^https:\/\/\S+$/, 'an address that begins with https://');
 const key = like(/^[\w.-]+$/, 'one word of letters, digits, dots and dashes');
 const number = like(/^[1-9]\d*$/, 'a whole number');
@@ -60,6 +61,7 @@ const settings = {
   EXPO_PUBLIC_MAPS_ADDRESS: {check: address, isRequired: true},
   EXPO_PUBLIC_MAPS_KEY: {check: key, isRequired: true},
   EXPO_PUBLIC_DELIVERY_DATES_ADDRESS: {check: address, isRequired: true},
+  EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS: {check: deletionAddress, isRequired: true},
   EXPO_PUBLIC_APP_VERSION: {check: like(/^\d+\.\d+\.\d+$/, 'three numbers such as 1.0.0')},
   EXPO_PUBLIC_APP_BUILD: {check: build},
   APPLE_TEAM_ID: {check: like(/^[A-Z0-9]{10}$/, "Apple's ten letters and digits of the team")},
@@ -88,7 +90,6 @@ const settings = {
   EXPO_PUBLIC_ONE_CLICK_ADDRESS: {check: address},
   EXPO_PUBLIC_ONE_CLICK_SANDBOX_ADDRESS: {check: address},
   EXPO_PUBLIC_HELPER_ADDRESS: {check: address},
-  EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS: {check: address},
   EXPO_PUBLIC_EVENTS_ADDRESS: {check: address},
   EXPO_PUBLIC_STATIC_PAGES_ADDRESS: {check: address},
   EXPO_PUBLIC_SEARCH_ADDRESS: {check: address},

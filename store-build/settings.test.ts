@@ -26,6 +26,7 @@ test.each([
   ['EXPO_PUBLIC_APP_ID', 'com.my-shop'],
   ['EXPO_PUBLIC_PROJECT_ADDRESS', 'https://projects.paws.example/v2'],
   ['EXPO_PUBLIC_PROJECT_ADDRESS', 'https://{project}.projects.paws.example'],
+  ['EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS', 'https://accounts.paws.example/account-delete'],
   ['EXPO_PUBLIC_APP_BUILD', '1.5'],
   ['EXPO_PUBLIC_APP_BUILD', '2100000001'],
   ['EXPO_PUBLIC_FIREBASE_IOS_FILE', ''],

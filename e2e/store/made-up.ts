@@ -13,6 +13,7 @@ export const leastSettings = {
   EXPO_PUBLIC_MAPS_ADDRESS: 'https://maps.paws.example',
   EXPO_PUBLIC_MAPS_KEY: 'made-up-maps',
   EXPO_PUBLIC_DELIVERY_DATES_ADDRESS: 'https://dates.paws.example',
+  EXPO_PUBLIC_ACCOUNT_DELETION_ADDRESS: 'https://accounts.paws.example',
 };
 
 export const allSettings = {

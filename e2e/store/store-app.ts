@@ -52,7 +52,7 @@ interface Lines {
 
 /** One file for each system, so that both run side by side. */
 export function testStoreApp(platform: Platform) {
-  test(`${platform}: with the settings that are needed and no others, from the first start to a paid order; then a link`, async () => {
+  test(`${platform}: with the settings that are needed and no others, from the first start to a paid order, a link, and the account's end`, async () => {
     const {code} = await bundle(platform, 'least', leastSettings);
     const shop = await openShop();
     const checkouts: Checkout[] = [];
@@ -115,6 +115,13 @@ export function testStoreApp(platform: Platform) {
     phone.emit('url', {url: linkTo('tug-rope')});
     await see(id('add-to-cart-button'));
     await see(text('Tug Rope'));
+
+    phone.emit('url', {url: `${leastSettings.EXPO_PUBLIC_SHOP_ADDRESS}/account`});
+    await tap(text('Account Settings'));
+    await tap(text('Delete Account'));
+    await tap(text('Yes'));
+    await see(text('Account data will be permanently deleted in a week'));
+    expect(shop.context().world.customers.find(({phone}) => phone === '+919876543210')).toMatchObject({disabled: true});
     await until(() => phone.isAtRest(1000) || undefined, 'rest');
     expect(strangers).toEqual([]);
     expect(phone.faults.filter((fault) => !LACKING.test(fault))).toEqual([]);
