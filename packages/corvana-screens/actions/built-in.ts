@@ -1,4 +1,4 @@
-import type {Action, ActionContext, ActionHandler, AnyRecord} from '#/corvana-core/types';
+import type {Action, ActionContext, ActionHandler, AnyRecord, HandleAction} from '#/corvana-core/types';
 import {DrawerActions, navigate} from '#/platform/navigation';
 import {onlyShows} from './foreign';
 import {navigateWhenThere} from './navigate-screen';
@@ -32,10 +32,12 @@ const SHOWN_AFTER = 1000;
 function runInTurn({params}: Action, context: ActionContext): Promise<void> {
   const actions = asSequence(params?.actions);
   return unlessRunning(actions, async (atWorkFor) => {
-    for (const action of actions) {
+    // Also for what an action asks for in turn: a chain within this one, or a link, may fill the cart.
+    const dispatch: HandleAction = (action, given) => {
       atWorkFor(onlyShows(action) ? SHOWN_AFTER : LONGEST_WORK);
-      await context.handleAction(action, context);
-    }
+      return context.handleAction(action, {...given, handleAction: dispatch});
+    };
+    for (const action of actions) await dispatch(action, context);
   });
 }
 

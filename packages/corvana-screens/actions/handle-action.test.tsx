@@ -208,12 +208,12 @@ test.each([
 describe('a chain of actions that runs', () => {
   const begun: string[] = [];
   const ends: (() => void)[] = [];
-  const tap = (...names: string[]) => {
-    const actions = names.map((name) => ({action: name, params: {quantity: 1}}));
-    const ended = handleAction({action: 'MULTIPLE_ACTIONS', params: {actions}});
-    ended.catch(() => {});
+  const chain = (...actions: Action[]): Action => ({action: 'MULTIPLE_ACTIONS', params: {actions}});
+  const begin = (...actions: Action[]) => {
+    handleAction(chain(...actions)).catch(() => {});
     return vi.advanceTimersByTimeAsync(0);
   };
+  const tap = (...names: string[]) => begin(...names.map((name) => ({action: name, params: {quantity: 1}})));
   beforeEach(() => {
     openApp();
     vi.useFakeTimers();
@@ -266,6 +266,28 @@ describe('a chain of actions that runs', () => {
     await tap();
     await tap(name);
     expect(begun).toEqual([name, name]);
+  });
+
+  test('is still at work while a chain within it is', async () => {
+    const banner = [chain({action: 'FILL'}), {action: 'FILL_OTHER'}];
+    await begin(...banner);
+    await vi.advanceTimersByTimeAsync(30_000);
+    await begin(...banner);
+    expect(begun).toEqual(['FILL']);
+    ends[0]!();
+    await begin(...banner);
+    expect(begun).toEqual(['FILL', 'FILL_OTHER']);
+  });
+
+  test('may hold records that hold themselves, and functions, of which each counts', async () => {
+    const product = {own: {}};
+    product.own = product;
+    const tell = (then: () => void) => begin({action: 'FILL', params: {product, then}});
+    const first = () => {};
+    await tell(first);
+    await tell(first);
+    await tell(() => {});
+    expect(begun).toEqual(['FILL', 'FILL']);
   });
 
   test('may be begun again once it has failed', async () => {

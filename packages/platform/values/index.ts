@@ -2,6 +2,9 @@ import get from 'es-toolkit/compat/get';
 import {processColor} from 'react-native';
 import {randomBytes} from './random-bytes';
 
+/** By value, also of records that hold themselves; functions are equal only to themselves. */
+export {isEqual} from 'es-toolkit/predicate/isEqual';
+
 /** A UUID. Made from random bytes, since browsers refuse `randomUUID` to a page that comes over plain HTTP. */
 export function randomId(): string {
   const bytes = randomBytes(16);
