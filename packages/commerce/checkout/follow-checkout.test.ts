@@ -28,6 +28,8 @@ test.each([
   [`${shop}/products/tug-rope`, '1', ['OPEN_PRODUCT']],
   [`${shop}/cart/c/a1?key=b2`, '1', []],
   [`${shop}/checkouts/cn/a1`, '1', []],
+  [`https://pay.example/card?cancel=${encodeURIComponent(`${shop}/cart`)}&amount=299`, '1', []],
+  [`https://pay.example/card?back=${encodeURIComponent(`${shop}/account`)}&amount=299`, '1', []],
   [`${shop}/checkouts/cn/a1/thank-you?from=app`, '1', ['SET_ORDER_COMPLETE']],
 ])('a checkout that comes to "%s" with links %s', async (url, links, actions) => {
   setDeepLinks(links);

@@ -14,9 +14,12 @@ const regexReset = /account\/reset\/([^/?&]+)\/([^/?&]+)/;
 /** In the mail that invites a customer, who has no password yet and sets it on the shop's site. */
 const regexActivation = /account\/activate\/[^/?]/;
 const regexCartLines = /\/cart\/([\d:,]+)/;
-/** Whole words only: "/collections/cartilage-chews" is no link to the cart. */
-const regexCart = /\/cart($|[/?&])/;
-const regexAccount = /\/account($|[/?&])/;
+/**
+ * Whole words only: "/collections/cartilage-chews" is no link to the cart. Before "&" it is one in a discount's link alone:
+ * other pages, those of payments among them, name the cart there as the way back.
+ */
+const regexCart = /\/cart($|[/?])|\/discount\/.*\/cart&/;
+const regexAccount = /\/account($|[/?])/;
 
 /** The address as the rules read it: decoded, and without its fragment. */
 export function plainText(address: string): string {

@@ -51,7 +51,7 @@ test.each<[string, Action]>([
   ['/discount/SAVE10?redirect=/cart&a=b', {action: 'OPEN_CART', params: {}}],
   ['/discount/SAVE10?redirect=https://other.example/sale&a=b', {action: 'COPY_TO_CLIPBOARD', text: 'SAVE10'}],
   ['/account/login?next=/account/reset/7/a1-b2&a=b', reset],
-  ['/pages/about?back=/account&a=b', {action: 'OPEN_LOGIN_PAGE'}],
+  ['/pages/about?back=/account&from=/cart&a=b', webView('/pages/about?back=/account&from=/cart&a=b')],
   ['/products/?a=b', webView('/products/?a=b')],
   ['/collections/toys/puppy?page=2', collection('toys', {filters: [{type: 'tag', value: 'puppy'}]})],
   ['/collections/cartilage-chews', collection('cartilage-chews')],
