@@ -28,7 +28,7 @@ export interface Metafield {
 
 export interface PictureNode {
   altText?: string | null;
-  /** At full size. */
+  /** At full size. Search providers give nothing else. */
   src?: string;
   /** At the size that lists ask for. */
   url?: string;

@@ -13,6 +13,7 @@ import {ProductPicture} from '../tile/product-picture';
 export function AddedProduct({product, variant, onAction}: {product: ProductEdge; variant: VariantEdge; onAction?: OnAction}) {
   const tile = useProductListItem({blockData: product, onAction, showAddedToCartMessage: false});
   const {salePrice, regularPrice, onSale} = variantSale(variant.node);
+  const {url, src} = variant.node.image ?? {};
   return (
     <View style={styles.head}>
       <View style={styles.row}>
@@ -22,7 +23,7 @@ export function AddedProduct({product, variant, onAction}: {product: ProductEdge
         </Text>
       </View>
       <View style={[styles.row, styles.product]}>
-        <ProductPicture url={variant.node.image?.url || tile.imageUrl} style={styles.picture} />
+        <ProductPicture url={url || src || tile.imageUrl} style={styles.picture} />
         <View style={styles.facts}>
           <Text numberOfLines={2} style={styles.title}>
             {tile.title}

@@ -45,6 +45,18 @@ test.each([
   expect(useProductRecommendationStore.getState().showProductRecommendationModal).toBe(staysNoted);
 });
 
+test('the sheet shows the colour that was added, also of a product that a search provider lists', async () => {
+  const {node} = await productNamed('trail-harness');
+  const edges = node.variants!.edges.map((variant) => ({node: {...variant.node, image: {src: variant.node.image?.src}}}));
+  const added = edges.find((variant) => variant.node.title === 'S / Green')!;
+  await add('trail-harness');
+  const productData = {node: {...node, variants: {edges}}};
+  const props = {productData, selectedVariantId: added.node.id, onAction: handleAction};
+  render(<ProductRecommendationHelper {...props} openProductRecommendationsModal />, testPage());
+  await screen.findByText('S / Green');
+  expect(document.querySelector('img')?.src).toContain('trail-harness-green');
+});
+
 test('the three scrollers of a product share one answer and repeat no product', async () => {
   setSettings({showPDPRecs: '1'});
   const product = await productNamed('brisko-chicken');

@@ -84,7 +84,7 @@ export function useProductVariations({blockData}: {blockData?: unknown}) {
     ...variantSale(variant?.node),
     salePriceWithCurrency: saleText,
     regularPriceWithCurrency: regularText === saleText ? '' : regularText,
-    imageUrl: variant?.node.image?.url,
+    imageUrl: variant?.node.image?.url ?? variant?.node.image?.src,
     productOptionsV2: useMemo(() => variationConvertor(edge), [edge]),
   };
 }
