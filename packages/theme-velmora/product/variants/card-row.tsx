@@ -1,8 +1,9 @@
-import {useEffect, useMemo, useState} from 'react';
+import {useEffect, useMemo, useRef, useState} from 'react';
 import {percentageOff} from '#/commerce/money/amounts';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import type {VariantNode} from '#/commerce/types';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {useWindowSize} from '#/platform/device';
 import {List} from '#/platform/lists';
 import {scrolledBy} from '#/platform/lists/scrolled-by';
 import {createStore, type Store} from '#/platform/state';
@@ -19,7 +20,7 @@ import {getSettings} from '../../settings/settings';
 import {usePdpState} from '../page-state';
 import {cardWidth, NewVariantTile} from './new-variant-tile';
 import {unitsLeftText} from './rules';
-import {GAP, styles} from './styles';
+import {GAP, INSET, styles} from './styles';
 import {Tooltip} from './tooltip';
 
 interface Subject {
@@ -57,6 +58,18 @@ export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, u
   useEffect(() => follow.cancel, [follow]);
 
   const width = cardWidth(isVertical);
+  const start = selectedIndex < 0 ? 0 : selectedIndex * (width + GAP);
+  const end = start + width;
+  const room = useWindowSize().width - 2 * INSET;
+  const row = useRef<List<VariantNode>>(null);
+  const [contentWidth, setContentWidth] = useState(0);
+  /** Each choice is brought into sight once, as soon as its card is laid out. One that was tapped stays under the finger. */
+  const choiceInSight = useRef<string>(undefined);
+  useEffect(() => {
+    if (choiceInSight.current === selectedOption || contentWidth < end) return;
+    choiceInSight.current = selectedOption;
+    row.current?.scrollToOffset({offset: Math.max(0, end - room), animated: false});
+  }, [selectedOption, contentWidth, end, room]);
 
   function card({item: variant}: {item: VariantNode}) {
     const [price, compareAtPrice] = [getPrice(variant), getCompareAtPrice(variant)];
@@ -75,7 +88,10 @@ export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, u
         bestVariant={Boolean(best)}
         maxTitleHeight={maxTitleHeight}
         onTitleLayout={(height) => setMaxTitleHeight((tallest) => Math.max(tallest, Math.round(height)))}
-        updateOption={() => updateOption(variant)}
+        updateOption={() => {
+          choiceInSight.current = variant.title;
+          updateOption(variant);
+        }}
       />
     );
   }
@@ -83,23 +99,21 @@ export function CardRow({shown, best, scarcest, selectedOption, selectedIndex, u
   return (
     <>
       <List
+        ref={row}
         horizontal
         accessibilityRole="radiogroup"
         data={shown}
         keyExtractor={({id}) => id}
         renderItem={card}
-        initialNumToRender={6}
+        initialNumToRender={Math.max(6, selectedIndex + 1)}
         showsHorizontalScrollIndicator={false}
+        onContentSizeChange={setContentWidth}
         scrollEventThrottle={16}
         onScroll={({nativeEvent}) => follow(scrolledBy(nativeEvent))}
         style={styles.row}
         contentContainerStyle={styles.rowContent}
       />
-      <FollowingTooltip
-        {...subject}
-        useScrolled={scrolled}
-        middle={selectedIndex < 0 ? 0 : selectedIndex * (width + GAP) + width / 2}
-      />
+      <FollowingTooltip {...subject} useScrolled={scrolled} middle={selectedIndex < 0 ? 0 : start + width / 2} />
     </>
   );
 }
