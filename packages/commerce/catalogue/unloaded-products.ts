@@ -3,6 +3,7 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {isSet} from '#/corvana-core/settings/readings';
 import type {AnyRecord} from '#/corvana-core/types';
 import {askShop} from '../data-source/ask';
+import {variantById} from '../product/product';
 import {shopSetting} from '../settings/switches';
 import type {ProductNode} from '../types';
 import {singleProductContext, singleProductParams} from './product-analytics';
@@ -17,15 +18,15 @@ export async function trackAddToCartWithoutData(productId: string, variantId?: s
   if (isOff()) return;
   try {
     const product = await loadProduct({productId});
-    const variant = product?.variants?.edges.find(({node}) => node.id === variantId);
+    const variant = variantById(product, variantId);
     const params = singleProductParams(product, variant, {quantity});
-    analytics.track('product_added_to_cart', params, singleProductContext(product));
+    analytics.track('product_added_to_cart', params, singleProductContext(product, variant));
   } catch (error) {
     console.error('The product that was added could not be reported:', error);
   }
 }
 
-/** The third argument has no meaning any more; outside packages still pass it. */
+/** `extra` can name the variant that is opened. The third argument has no meaning any more; outside packages still pass it. */
 export async function trackProductViewedWithoutData(
   productId?: string,
   productHandle?: string,
@@ -35,7 +36,7 @@ export async function trackProductViewedWithoutData(
   if (isOff()) return;
   try {
     const product = await loadProduct(productId ? {productId} : {productHandle});
-    const params = singleProductParams(product, product?.variants?.edges[0]);
+    const params = singleProductParams(product, variantById(product, extra.variantId) ?? product?.variants?.edges[0]);
     analytics.track('product_viewed', params, singleProductContext(product, null, null, extra));
   } catch (error) {
     console.error('The product that was opened could not be reported:', error);

@@ -1,4 +1,5 @@
 /** What the product page and the tiles ask of a product's record. */
+import {variantGid} from '../shop/ids';
 import type {Metafield, ProductNode, VariantNode} from '../types';
 
 export type ProductEdge = {node: ProductNode; cursor?: string; corvana_hide_product_status?: Metafield | null};
@@ -14,8 +15,11 @@ const NONE: VariantEdge[] = [];
 
 export const variantEdges = (product: Product): VariantEdge[] => product?.variants?.edges ?? NONE;
 
-export const variantById = (product: Product, id: unknown): VariantEdge | undefined =>
-  id ? variantEdges(product).find(({node}) => node.id === id) : undefined;
+/** Backends and links know only the number in an id. */
+export function variantById(product: Product, id: unknown): VariantEdge | undefined {
+  const ids = [id, variantGid(id)];
+  return id ? variantEdges(product).find(({node}) => ids.includes(node.id)) : undefined;
+}
 
 export const firstVariantForSale = (product: Product): VariantEdge | undefined =>
   variantEdges(product).find(({node}) => node.availableForSale);

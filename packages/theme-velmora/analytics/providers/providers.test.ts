@@ -85,6 +85,15 @@ test('an add reaches each service once, with where it came from; the next one no
   expect(Object.keys(sent('firebase', 'add_to_cart')[1]!)).toEqual(['currency', 'value', 'items']);
 });
 
+test('an add that knows only ids is reported with the size that was added', async () => {
+  const [product, variant] = ['Product/1001', 'ProductVariant/100102'].map((id) => ({node: {id: `gid://shopify/${id}`}}));
+  await send('ADD_TO_CART_V2', {product, variant, quantity: 1});
+  await vi.waitFor(() =>
+    expect(sent('firebase', 'add_to_cart')).toMatchObject([{value: 799, items: [{item_variant: '3 kg', price: 799}]}]),
+  );
+  expect(sent('clevertap', 'Product Added')).toMatchObject([{variant_name: '3 kg', product_sku: 'VEL-1001-2'}]);
+});
+
 test("a tile's removal names the product, although its variant does not know it", async () => {
   const {product, variant} = await addKibble();
   await track('remove_from_cart', {}, {product, variant: {node: {...variant, product: undefined}}});
