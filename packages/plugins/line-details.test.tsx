@@ -86,7 +86,8 @@ test.each([
   product.node.productType = 'qwikcilver_gift_card';
   expect(await add({product})).toMatchObject({status: 'fail', message: 'Please fill all the fields'});
   expect(cartWithAttributes()).toEqual(lines);
-  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params: {productId: product.node.id}}]));
+  const params = {productId: product.node.id, variantId: variantEdges(product.node)[0]!.node.id};
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params}]));
 });
 
 test('a shopper who has gone on meanwhile is only told what the gift card lacks', async () => {

@@ -36,14 +36,16 @@ async function openQuickAdd({params}: Action, {pageState, handleAction}: ActionC
 interface SwipeParams {
   initialItem?: Partial<ProductEdge>;
   initialItemQuery?: {productId?: string; productHandle?: string};
+  variantId?: string;
   extraParams?: AnyRecord;
 }
 
 async function openProductRow(action: Action, {pageState, handleAction}: ActionContext): Promise<void> {
-  const {initialItem, initialItemQuery, extraParams} = (action.params ?? {}) as SwipeParams;
+  const {initialItem, initialItemQuery, variantId, extraParams} = (action.params ?? {}) as SwipeParams;
+  const extra = {...extraParams, variantId};
   const {productId, productHandle} = initialItemQuery ?? {};
-  if (initialItem?.node) trackProductView(initialItem as ProductEdge, pageState?.pageId, extraParams);
-  else if (productId || productHandle) trackProductViewedWithoutData(productId, productHandle, undefined, extraParams);
+  if (initialItem?.node) trackProductView(initialItem as ProductEdge, pageState?.pageId, extra);
+  else if (productId || productHandle) trackProductViewedWithoutData(productId, productHandle, undefined, extra);
   await handleAction({...action, action: 'OPEN_SWIPE_NAVIGATOR'});
 }
 

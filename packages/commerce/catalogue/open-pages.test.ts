@@ -45,10 +45,11 @@ test('a product opens by id or handle and loads itself; its view is reported all
 
 test('where products are swiped through, the product is the first of the row', async () => {
   swipes = true;
-  const {params, ...page} = (await opened({action: 'OPEN_PRODUCT', productId: 'p'}))!;
+  const {params, ...page} = (await opened({action: 'OPEN_PRODUCT', productId: 'p', variantId: 'v'}))!;
   expect(page).toEqual({action: 'OPEN_SWIPE_NAVIGATOR', pageId: 'product-swipe-navigator'});
   expect(params).toMatchObject({
-    initialItemQuery: {productId: 'p'},
+    variantId: 'v',
+    initialItemQuery: {productId: 'p', variantId: 'v'},
     initialItemIndex: 0,
     listDataSource: {source: 'shopify', methodName: 'products', params: {ids: ['p']}},
   });

@@ -21,7 +21,7 @@ function swipeParams({productId, productHandle, variantId}: WantedProduct): AnyR
   const params = {...(productId && {ids: [productId]}), ...(productHandle && {productHandle})};
   const dataExtractor = (answer: StorefrontResponse<{products?: {edges?: ProductEdge[]}}>) => answer.data.data?.products?.edges;
   const listDataSource = {source: 'shopify', methodName: 'products', params, dataExtractor};
-  return {initialItemQuery, initialItemIndex: 0, listDataSource};
+  return {initialItemQuery, initialItemIndex: 0, listDataSource, variantId};
 }
 
 /** The page always loads the product itself, also when the action carries it. */
@@ -29,13 +29,14 @@ export async function openProduct(action: OpenProduct, {pageState, handleAction}
   const {pageData, ...rest} = (action.params ?? {}) as AnyRecord & {pageData?: ProductEdge};
   const productId = (action.productId || rest.productId || rest.id || rest.value) as string | undefined;
   const productHandle = rest.productHandle as string | undefined;
+  const variantId = action.variantId || (rest.variantId as string | undefined);
   if (!productId && !action.params) throw new Error('The action names no product');
 
-  if (pageData?.node?.id) trackProductView(pageData, pageState?.pageId, rest);
-  else trackProductViewedWithoutData(productId, productHandle, undefined, rest);
+  if (pageData?.node?.id) trackProductView(pageData, pageState?.pageId, {...rest, variantId});
+  else trackProductViewedWithoutData(productId, productHandle, undefined, {...rest, variantId});
 
   const given = {...rest, ...(rest.replacePage ? {replacePage: true} : {})};
-  const wanted = {productId, productHandle, variantId: action.variantId};
+  const wanted = {productId, productHandle, variantId};
   if (applyFilters('open-product-in-swipe-navigation', false)) {
     const params = {...swipeParams(wanted), ...given};
     return handleAction({action: 'OPEN_SWIPE_NAVIGATOR', pageId: 'product-swipe-navigator', params});

@@ -8,6 +8,7 @@ import {PageId} from './page-ids';
 
 interface WantedProduct {
   productId?: string;
+  variantId?: string;
   handle?: string;
   extraParams?: AnyRecord;
   /** The product, where the caller has it: the page then shows it at once. */
@@ -31,11 +32,12 @@ const needing = (value: unknown, action: Action): Action => (isEmpty(value) ? {a
 
 export const collectionPageId = (): string => applyFilters<string>('shopify-collection-page-id', PageId.collection);
 
-function openProduct({productId, handle, extraParams, initialState}: WantedProduct = {}): Action {
-  if (!isEmpty(initialState)) return {action: 'OPEN_PRODUCT_DETAIL', params: {pageData: initialState, ...extraParams}};
+function openProduct({productId, variantId, handle, extraParams, initialState}: WantedProduct = {}): Action {
+  if (!isEmpty(initialState)) return {action: 'OPEN_PRODUCT_DETAIL', params: {pageData: initialState, variantId, ...extraParams}};
   return page(PageId.product, {
     loadDataSource: true,
     productId,
+    variantId,
     productHandle: handle,
     showLoadingTillData: true,
     runDataSourceByDefault: true,

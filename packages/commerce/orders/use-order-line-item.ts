@@ -40,10 +40,12 @@ export function useOrderLineItem({attributes, onAction}: {attributes: {blockItem
   const order = usePageState((state) => (state.blockData as Partial<OrderEdge> | null | undefined)?.node);
   useMoneyFormat();
   const {node: line} = attributes.blockItem as {node: OrderLine};
-  const productId = line.variant?.product?.id;
+  const {id: variantId, product} = line.variant ?? {};
+  const productId = product?.id;
   return {
     ...orderLineValues(line),
     order,
-    openProduct: () => (productId ? onAction?.({action: 'OPEN_PRODUCT', productId, params: {id: productId}}) : undefined),
+    openProduct: () =>
+      productId ? onAction?.({action: 'OPEN_PRODUCT', productId, variantId, params: {id: productId}}) : undefined,
   };
 }

@@ -61,6 +61,7 @@ export function openingAction(
   const {id: productId, handle, open_product_by_id: isIncomplete} = product.node;
   const initialItem = isIncomplete ? undefined : product;
   const origin = {surface: attributes.surface, referrer: attributes.referrer};
+  const extraParams = {...options.extraData, ...origin};
   if (options.swipeNavigationEnabled) {
     return NavigationAction.openSwipeProduct({
       initialItemQuery: {productHandle: handle},
@@ -69,14 +70,10 @@ export function openingAction(
       initialItemIndex: options.productInitialIndex,
       filterParams: {filter: page?.filter, sort: page?.sort},
       extraParams: origin,
+      ...options.extraData,
     });
   }
   // A page that is opened with its product reports the view itself.
-  if (!initialItem) trackProductViewedWithoutData(productId, handle, {}, origin);
-  return NavigationAction.openProduct({
-    productId,
-    handle,
-    initialState: initialItem,
-    extraParams: {...options.extraData, ...origin},
-  });
+  if (!initialItem) trackProductViewedWithoutData(productId, handle, {}, extraParams);
+  return NavigationAction.openProduct({productId, handle, initialState: initialItem, extraParams});
 }

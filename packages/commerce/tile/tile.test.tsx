@@ -60,6 +60,17 @@ test('a product that a search service only sketched is opened by its id', async 
   expect(heard.opened[0]?.params?.pageData).toBeUndefined();
 });
 
+test('the chosen size is what opens: by a press on what is only sold by itself, and as the first of a row', async () => {
+  const {result} = await tileOf('brisko-chicken', {tags: ['_corvana_buy_now_only']});
+  const id = variantId(shop, 'brisko-chicken/3 kg');
+  await act(() => result.current.onQuantityChange(1, variantById(result.current.productNode, id)));
+  await act(() => result.current.openProduct({swipeNavigationEnabled: true, extraData: {variantId: id}}));
+  expect(heard.opened).toMatchObject([
+    {pageId: 'productDetail', params: {variantId: id}},
+    {pageId: 'product-swipe-navigator', params: {variantId: id}},
+  ]);
+});
+
 test.each([
   [{collectionHandle: 'toys'}, {blockData: {collection: {id: '7'}}}, {collectionHandle: 'toys'}],
   [{}, {blockData: {collection: {id: '7'}}, searchQuery: 'ball'}, {collectionId: '7'}],

@@ -9,6 +9,7 @@ import {stockRefusal} from '../product/purchase/checks';
 import {ADDED, reasonOf, SELECT_VARIANT, VIEW_CART} from '../product/purchase/messages';
 import type {CartActionResult} from '../types';
 import type {TileAttributes} from './attributes';
+import type {OpenOptions} from './opening';
 
 interface Tile {
   product: ProductEdge;
@@ -16,7 +17,7 @@ interface Tile {
   attributes: TileAttributes;
   onAction: OnAction | undefined;
   tellsSuccess: boolean;
-  openProduct(): Promise<unknown>;
+  openProduct(options?: OpenOptions): Promise<unknown>;
 }
 
 export interface TileLineChange {
@@ -87,12 +88,13 @@ export function useTileCart({product, chosen, attributes, onAction, tellsSuccess
   }
 
   /** What is only sold by itself is bought on its own page. */
-  async function unlessBuyNowOnly<Result>(add: () => Promise<Result>): Promise<Result | undefined> {
+  async function unlessBuyNowOnly<Result>(add: () => Promise<Result>, variant?: VariantEdge): Promise<Result | undefined> {
     if (!isBuyNowOnly(product.node)) return whileChanging(add);
-    await openProduct();
+    await openProduct({extraData: {variantId: variant?.node.id}});
   }
 
-  const onQuantityChange = (quantity = 1, variant?: VariantEdge) => unlessBuyNowOnly(() => addQuantity(quantity, variant));
+  const onQuantityChange = (quantity = 1, variant?: VariantEdge) =>
+    unlessBuyNowOnly(() => addQuantity(quantity, variant), variant);
   return {
     count,
     isAddToCartLoading,

@@ -94,6 +94,14 @@ test.each([
   expect(screen.queryByText('Frequently bought together')).toBeNull();
 });
 
+test('a picture in the sheet opens the size that is chosen beside it', async () => {
+  await openSheet();
+  fireEvent.click(screen.getAllByText('3 kg').at(-1)!);
+  fireEvent.click(screen.getAllByRole('button', {name: 'Brisko Chicken Kibble'}).at(-1)!);
+  const variantId = 'gid://shopify/ProductVariant/100102';
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params: {variantId}}]));
+});
+
 test('with nothing ticked the sheet asks for a choice', async () => {
   for (const box of await openSheet()) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
   await tap('Choose products');

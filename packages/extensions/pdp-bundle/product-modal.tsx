@@ -6,7 +6,7 @@ import {useSafeAreaInsets} from '#/platform/safe-area';
 import {ScrollView, Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {RoundCloseButton} from '#/plugins/round-close-button';
 import {titleWithTotal} from './button-title';
-import {calculateTotalPrice} from './choices';
+import {type Choice, calculateTotalPrice} from './choices';
 import type {TileSize} from './product-image';
 import {ProductRow} from './product-row';
 import {getSettings} from './settings';
@@ -29,8 +29,8 @@ function Panel({products, imageSize, currencyCode, onAction, onRequestClose}: Pa
   const title = choices.some(({isIncluded}) => isIncluded)
     ? titleWithTotal(settings.modalButtonTitle, 'Buy this bundle for', calculateTotalPrice(choices), currencyCode)
     : 'Choose products';
-  function open(productId: string) {
-    void onAction({action: 'OPEN_PRODUCT', productId});
+  function open({product, variant}: Choice) {
+    void onAction({action: 'OPEN_PRODUCT', productId: product.id, variantId: variant?.node.id});
     onRequestClose();
   }
   return (
@@ -49,7 +49,7 @@ function Panel({products, imageSize, currencyCode, onAction, onRequestClose}: Pa
           choice={choice}
           imageSize={imageSize}
           currencyCode={currencyCode}
-          onOpen={() => open(choice.product.id)}
+          onOpen={() => open(choice)}
           onToggle={() => toggleProductSelection(choice)}
           onSelect={(name, value) => selectOption(choice, name, value)}
         />

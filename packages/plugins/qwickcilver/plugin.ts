@@ -61,7 +61,7 @@ async function holdBackNamelessCards(
     if ('attributes' in details) ready.push({...line, customAttributes: [...given, ...details.attributes]});
     else {
       change.messages = [...(change.messages ?? []), {message: details.refusal}];
-      if (!isOnPage && isInFront()) void handleAction({action: 'OPEN_PRODUCT', params: {productId}});
+      if (!isOnPage && isInFront()) void handleAction({action: 'OPEN_PRODUCT', params: {productId, variantId: line.variantId}});
     }
   }
   return Object.assign(change, {lineItemsToAdd: ready});

@@ -69,7 +69,7 @@ test("an order's page shows its parcel, whose number can be copied, and leads to
   for (const name of ['Copy VELX10091', title]) fireEvent.click(screen.getByRole('button', {name}));
   expect(actions()).toEqual([
     {action: 'COPY_TO_CLIPBOARD', text: 'VELX10091'},
-    {action: 'OPEN_PRODUCT', productId: variant?.product?.id, params: {id: variant?.product?.id}},
+    {action: 'OPEN_PRODUCT', productId: variant?.product?.id, variantId: variant?.id, params: {id: variant?.product?.id}},
   ]);
 });
 

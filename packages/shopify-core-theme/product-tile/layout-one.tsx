@@ -34,10 +34,12 @@ export function ProductGridWidget(props: LayoutProps) {
   const {attributes, clientId, addCartButton} = props;
   const {ink} = useSurface();
   const saving = useProductWishList(props);
-  const tile = useTile(props);
+  const model = useTile(props);
   const choice = useProductVariations(props);
   const own = stylesOf(props);
-  const hasChips = tile.showVariations && (addCartButton === 'add-cart-button' || addCartButton === 'grocery-mode');
+  const hasChips = model.showVariations && (addCartButton === 'add-cart-button' || addCartButton === 'grocery-mode');
+  const openChosen = () => model.openProduct({extraData: {variantId: choice.variant?.node.id}});
+  const tile = hasChips ? {...model, openProduct: openChosen} : model;
   const shown = hasChips ? chosenVariant(choice, tile) : tile;
 
   return (

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/
 import {beforeEach, expect, test} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import type {ProductBadgeConfig} from '#/commerce/product/badges/rules';
-import type {ProductEdge} from '#/commerce/product/product';
+import {type ProductEdge, variantEdges} from '#/commerce/product/product';
 import {registerProductBlocks} from '#/commerce/product/register';
 import {cartLines, productNamed} from '#/commerce/product/testing';
 import {openListShop, testPage} from '#/commerce/product-lists/testing';
@@ -134,16 +134,34 @@ test.each<[ProductBadgeConfig, string]>([
   expect(container.textContent).toBe(`25 % OFF${shown}Bed₹300₹400`);
 });
 
-test('the chips name the variant that is added; only a tap beside the controls opens the product', async () => {
+test('the chips name the variant that is added, or opened by a tap beside the controls', async () => {
   shop = {button: 'add-cart-button'};
-  drawTiles([await productNamed('trail-harness')]);
+  const harness = await productNamed('trail-harness');
+  drawTiles([harness]);
   for (const chip of ['L', 'Red']) tap(chip);
   const chosen = screen.getAllByRole('radio', {checked: true}).map(({textContent}) => textContent);
   tap('ADD TO CART');
   await waitFor(() => expect(cartLines()).toEqual([`1 × ${chosen.join(' / ')}`]));
   expect([chosen[1], heard.opened]).toEqual(['Red', []]);
   fireEvent.click(screen.getByTestId('tile'));
-  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail'}]));
+  const variantId = variantEdges(harness.node).find(({node}) => node.title === chosen.join(' / '))!.node.id;
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params: {variantId}}]));
+});
+
+test("the picture is that of the chosen colour, also in a search provider's list", () => {
+  shop = {button: 'add-cart-button'};
+  const colours = ['Red', 'Blue'].map((value) => ({
+    node: {
+      id: value,
+      availableForSale: true,
+      price,
+      image: {src: `https://shop.example/${value}.png`},
+      selectedOptions: [{name: 'Colour', value}],
+    },
+  }));
+  drawTiles([bed({options: [{name: 'Colour', values: ['Red', 'Blue']}], variants: {edges: colours}})]);
+  tap('Blue');
+  expect(document.querySelector('img')?.src).toContain('Blue.png');
 });
 
 test('a stepper adds, raises and takes out', async () => {

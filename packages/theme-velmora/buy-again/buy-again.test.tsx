@@ -77,6 +77,17 @@ test('an add puts one marked unit into the cart', async () => {
   ]);
 });
 
+test('a card opens the size that it names', async () => {
+  const product = {...rope, handle: 'brisko-chicken', variantId: 100102, title: 'Kibble'};
+  shop.answer(REORDER, {body: JSON.stringify({response: {products: [product]}})});
+  await become(0);
+  drawStrip();
+  fireEvent.click(await screen.findByText('Kibble'));
+  await waitFor(() => expect(heard.opened).toMatchObject([{params: {productHandle: 'brisko-chicken', variantId: 100102}}]));
+  const reported = {item_variant: '3 kg', value: 799};
+  await waitFor(() => expect(tracked('product_viewed')).toMatchObject([reported]));
+});
+
 test('a product whose price is not known is shown without one', async () => {
   const products = [
     {...rope, price: null},

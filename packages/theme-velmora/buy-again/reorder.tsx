@@ -50,10 +50,10 @@ export function Reorder({
   if (!isAwaited && !response) return null;
   const {headerText, products = []} = response ?? {};
 
-  function open({productId = '', handle = ''}: ReorderProduct) {
+  function open({productId = '', handle = '', variantId}: ReorderProduct) {
     trackBoth('select_item', {source: SOURCE, widget: headerText || UNNAMED_WIDGET, item_id: productId});
     noteOrigin(headerText ?? UNNAMED_WIDGET);
-    onAction({action: 'OPEN_PRODUCT', params: {productHandle: handle}});
+    onAction({action: 'OPEN_PRODUCT', params: {productHandle: handle, variantId}});
   }
 
   function add(product: ReorderProduct) {

@@ -61,7 +61,7 @@ export function FreeGiftDetailsModal({gift, index, children}: Placed & {children
   function knowMore() {
     setIsOpen(false);
     trackBoth('select_know_more', {source: 'IPA', item_id: gift.pId});
-    handleAction({action: 'OPEN_PRODUCT', params: {productHandle: gift.handle}}).catch((error) =>
+    handleAction({action: 'OPEN_PRODUCT', params: {productHandle: gift.handle, variantId: gift.vId}}).catch((error) =>
       console.error("The gift's page did not open:", error),
     );
   }

@@ -152,7 +152,7 @@ test("the sheet tells about the gift, claims it, and leads to its page; a locked
   expect((await screen.findByTestId('ipa-modal-claim-button-1')).textContent).toBe('Add ₹499 moreLocked');
   await screen.findByText(/^Product (Details|Description)$/);
   tapId('ipa-modal-know-more-1');
-  expect(heard.opened).toMatchObject([{params: {productHandle: 'gift-bandana'}}]);
+  expect(heard.opened).toMatchObject([{params: {productHandle: 'gift-bandana', variantId: expect.stringMatching(/^\d+$/)}}]);
 
   tapId('ipa-product-title-0');
   const bar = await screen.findByTestId('ipa-modal-claim-button-0');

@@ -78,7 +78,11 @@ const storedCart = (): InAppPageDefinition => ({
   blocks: [
     cartCard(cartLines, {
       __corvanaStylesClassName: 'cartCardCustomStyle',
-      corvanaAction: {action: 'OPEN_PRODUCT', productId: `{{${line}.merchandise.product.id}}`},
+      corvanaAction: {
+        action: 'OPEN_PRODUCT',
+        productId: `{{${line}.merchandise.product.id}}`,
+        variantId: `{{${line}.merchandise.id}}`,
+      },
       title: `{{${line}.merchandise.product.title}}`,
       featureImg: `{{${line}.merchandise.image.src}}`,
       variation: variantName(`${line}.merchandise`),

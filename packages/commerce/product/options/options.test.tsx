@@ -28,7 +28,8 @@ const harness = (more: object = {}): ProductEdge => ({
 test.each([
   ['nothing', {}, {}, 'M Red', {Size: 'M', Colour: 'Red'}],
   ['a variant', {variantId: 'L Blue'}, {}, 'L Blue', {Size: 'L', Colour: 'Blue'}],
-  ['an unknown variant', {variantId: 'gone'}, {}, 'M Red', {}],
+  ['a variant that is gone', {variantId: 'gone'}, {}, 'M Red', {Size: 'M', Colour: 'Red'}],
+  ['one that is sold out', {variantId: 'S Red'}, {}, 'M Red', {Size: 'M', Colour: 'Red'}],
   ['options that no variant has', {selectedOptions: {Size: 'L', Colour: 'Red'}}, {}, 'M Red', {Size: 'L', Colour: 'Red'}],
   [
     "the product's own choice",
@@ -46,7 +47,8 @@ test.each([
 test("a product that is read again keeps the shopper's picks and brings its new stock", () => {
   const {result, page} = onProductPage(useProductOptions, harness(), {params: {variantId: 'L Blue'}});
   act(() => result.current.setOption('Size', 'M'));
-  act(() => page.setState({blockData: harness({variants: {edges: [variant('M Blue', false), variant('L Blue')]}})}));
+  const again = [variant('S Red'), variant('M Blue', false), variant('L Blue', false)];
+  act(() => page.setState({blockData: harness({variants: {edges: again}})}));
   expect((page.getState().variant as PageVariant).node).toMatchObject({id: 'M Blue', availableForSale: false});
 });
 

@@ -3,17 +3,30 @@ import {usePageState} from '#/corvana-core/state/page-state';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
 import {getAvailableOptions} from '../../catalogue/variant-options';
 import type {ProductNode, VariantNode} from '../../types';
-import {defaultVariant, matchingVariant, type OptionMap, optionMapOf, type ProductEdge, variantById} from '../product';
+import {
+  defaultVariant,
+  matchingVariant,
+  type OptionMap,
+  optionMapOf,
+  type ProductEdge,
+  type VariantEdge,
+  variantById,
+} from '../product';
 
 const NOTHING_PICKED: OptionMap = {};
+
+/** The variant that is opened, unless it is gone or sold out. */
+function namedVariant(product: ProductNode | undefined, id: unknown): VariantEdge | undefined {
+  const named = variantById(product, id);
+  return named?.node.availableForSale ? named : defaultVariant(product);
+}
 
 /** What the link, the tile or the product itself wants picked when the page opens. */
 export function openingPicks(product: ProductNode | undefined, opening: Action | undefined): OptionMap | undefined {
   const {selectedOptions, variantId} = opening?.params ?? {};
   if (selectedOptions) return selectedOptions as OptionMap;
-  if (variantId) return optionMapOf(variantById(product, variantId)?.node.selectedOptions);
-  const preset = product?.defaultSelectedOptions as VariantNode['selectedOptions'];
-  return preset && optionMapOf(preset);
+  const preset = variantId ? namedVariant(product, variantId)?.node.selectedOptions : product?.defaultSelectedOptions;
+  return preset ? optionMapOf(preset as VariantNode['selectedOptions']) : undefined;
 }
 
 /** Draws nothing: keeps the page's variant, and the values on offer, in step with the options that are picked. */
@@ -38,7 +51,7 @@ export function ShopifyVariationListner({blockData, coreDispatch, currentAction}
   // biome-ignore lint/correctness/useExhaustiveDependencies: a product that is only read again must not undo the shopper's picks
   useEffect(() => {
     if (picks) coreDispatch({type: 'set_all_filter', filter: picks});
-  }, [JSON.stringify(picks), product?.id, currentAction, coreDispatch]);
+  }, [Boolean(picks), product?.id, currentAction, coreDispatch]);
 
   return null;
 }

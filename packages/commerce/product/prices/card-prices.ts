@@ -8,7 +8,7 @@ import {moneyText} from '../../money/money-text';
 import {currencyHelper} from '../../money/price';
 import {NavigationAction} from '../../navigation/navigation-action';
 import type {EdgeOrNode, ProductNode} from '../../types';
-import {firstVariantForSale, type VariantEdge, variantEdges} from '../product';
+import {firstVariantForSale, type VariantEdge, variantById, variantEdges} from '../product';
 import {productSale, type Sale, variantSale} from './sale';
 
 export const FIRST_AVAILABLE_PRICE = 'first_available_product_price';
@@ -23,16 +23,16 @@ function finalPrices(lowest: Sale, variant: VariantEdge | null | undefined) {
   return {isOnSale: onSale, salePercentage, finalSalePrice, finalRegularPrice: shown && regular === finalSalePrice ? 0 : regular};
 }
 
-function openProduct(product: ProductNode): Promise<unknown> {
+function openProduct(product: ProductNode, variantId: string | undefined): Promise<unknown> {
   const {id, handle, open_product_by_id: isIncomplete} = product;
   const opened = handleAction(
-    NavigationAction.openProduct({productId: id, handle, initialState: !isIncomplete && {node: product}}),
+    NavigationAction.openProduct({productId: id, variantId, handle, initialState: !isIncomplete && {node: product}}),
   );
-  if (isIncomplete) trackProductViewedWithoutData(id, handle);
+  if (isIncomplete) trackProductViewedWithoutData(id, handle, undefined, {variantId});
   else
     analytics.track(
       'product_viewed',
-      singleProductParams(product, variantEdges(product)[0]),
+      singleProductParams(product, variantById(product, variantId) ?? variantEdges(product)[0]),
       singleProductContext(product, null),
     );
   return opened;
@@ -54,7 +54,7 @@ export function useShopifyProductV2({product}: {product: ProductNode}) {
     product,
     featureImageUrl: product.images?.edges[0]?.node.url,
     images: product.images?.edges,
-    openProduct: () => openProduct(product),
+    openProduct: ({variantId}: {variantId?: string} = {}) => openProduct(product, variantId),
   };
 }
 

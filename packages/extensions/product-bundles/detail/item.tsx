@@ -71,7 +71,7 @@ export const ProductBundleDetailItem = memo(function ProductBundleDetailItem({pr
       <Touchable
         accessibilityRole="button"
         accessibilityLabel={shown.title}
-        onPress={() => void shown.openProduct()}
+        onPress={() => void shown.openProduct({variantId: selectedVariant?.node.id})}
         style={styles.picture}
       >
         {shown.featureImageUrl ? <Image source={shown.featureImageUrl} fit="cover" style={StyleSheet.absoluteFill} /> : null}

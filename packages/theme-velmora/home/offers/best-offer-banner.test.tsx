@@ -38,10 +38,12 @@ test.each([
   expect((await drawOffer(prodId)).container.textContent).toBe(words);
 });
 
-test('who listens hears which product an offer opens', async () => {
+test('who listens hears which product an offer opens, and it opens at the size on offer', async () => {
   await drawOffer(1011);
   const {title} = shop.context().world.products.find(({id}) => id === 1011)!;
-  screen.getByRole('button', {name: `View product: ${title}`});
+  screen.getByRole('button', {name: `View product: ${title}`}).click();
+  const variantId = 'gid://shopify/ProductVariant/101101';
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params: {variantId}}]));
 });
 
 test('adding with a double tap, stepping, a refusal and removing are each told as they came about', async () => {

@@ -49,7 +49,7 @@ export function BestOfferBanner({
           offer={offer}
           variant={variants[variantIdOf(offer)] ?? null}
           cart={cart}
-          onOpen={() => onAction(NavigationAction.openProduct({productId: productIdOf(offer)}))}
+          onOpen={() => onAction(NavigationAction.openProduct({productId: productIdOf(offer), variantId: variantIdOf(offer)}))}
         />
       )}
     />

@@ -20,7 +20,7 @@ export function bannerAction(given: Action, user: AppUser | null): Action {
     case 'OPEN_DEEPLINK_URL':
       return {action: 'OPEN_URL', params: {url: given.url}};
     case 'OPEN_PRODUCT':
-      return NavigationAction.openProduct({productId: given.productId as string});
+      return NavigationAction.openProduct({productId: given.productId as string, variantId: given.variantId as string});
     case 'LIST_ORDER':
       return isEmpty(user) ? {action} : withCustomer('OrderList', user);
     case 'OPEN_BY_TAG':

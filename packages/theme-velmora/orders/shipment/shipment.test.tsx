@@ -1,4 +1,4 @@
-import {screen, waitFor, within} from '@testing-library/react';
+import {fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -68,6 +68,13 @@ test('a refresh shows each new step, keeps the last when it fails, and is no new
   await waitFor(() => expect(tracked('shipment_details_viewed')).not.toEqual([]));
   await quietMoment();
   expect(tracked('shipment_details_viewed')).toMatchObject([{transaction_id: orderIdOf(1014), edd: 'NDD'}]);
+});
+
+test('a picture opens the size that was ordered', async () => {
+  await drawShipment(1009);
+  const [{variantId} = {variantId: 0}] = orderOf(1009).lines;
+  fireEvent.click(screen.getByRole('button', {name: /^Trail Harness/}));
+  expect(heard.opened).toMatchObject([{params: {variantId: `gid://shopify/ProductVariant/${variantId}`}}]);
 });
 
 test('the cash to have ready is the total, whatever the refund says', async () => {

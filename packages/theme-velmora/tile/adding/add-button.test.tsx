@@ -167,6 +167,19 @@ test('recommendations that come after the shopper has chosen another size open n
   expect(screen.queryByTestId('added-sheet')).toBeNull();
 });
 
+test('the sheet of a slow add opens the size that is chosen in it', async () => {
+  drawTiles([await productNamed('brisko-chicken')], HOME);
+  const release = shop.hold('POST /api/*');
+  tap('Add to cart');
+  const sheet = await screen.findByTestId('quick-add-sheet');
+  tap('3 kg', sheet);
+  tap('Brisko Chicken Kibble', sheet);
+  const variantId = 'gid://shopify/ProductVariant/100102';
+  await waitFor(() => expect(heard.opened).toMatchObject([{params: {variantId}}]));
+  release();
+  await waitFor(() => expect(cartLines()).toHaveLength(1));
+});
+
 test('an add whose answer is lost ends with one unit', async () => {
   drawTiles([await productNamed('brisko-lamb'), await productNamed('tug-rope')], HOME);
   tap('Add to cart', screen.getByTestId('tile-brisko-lamb'));

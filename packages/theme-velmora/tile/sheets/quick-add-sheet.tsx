@@ -19,7 +19,7 @@ export function ProductSelectionModal(props: TileSheetProps) {
   const label = hasTag?.('Services') ? 'BOOK NOW' : 'Add to Cart';
 
   function openProduct(): void {
-    onAction?.({action: 'OPEN_PRODUCT', params: {productId}});
+    onAction?.({action: 'OPEN_PRODUCT', params: {productId, variantId: variant?.node.id}});
     close();
   }
 

@@ -72,7 +72,7 @@ export const ServiceOrder = ({order, onAction}: ShownOrder) => (
         <Touchable
           key={place}
           accessibilityRole="button"
-          onPress={() => variant?.product?.id && productOpener(onAction)(variant.product.id)}
+          onPress={() => variant?.product?.id && productOpener(onAction, variant.id)(variant.product.id)}
           style={look.row}
         >
           <View style={[look.card, styles.picture]}>

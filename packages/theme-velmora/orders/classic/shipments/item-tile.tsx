@@ -9,8 +9,8 @@ import {SizeLine} from '../../parts/size-line';
 import {LinePicture} from '../parts';
 import {openProductUnlessGift} from '../requests';
 
-export const productOpener = (onAction: OnAction) => (productId: string) =>
-  void onAction(NavigationAction.openProduct({productId}));
+export const productOpener = (onAction: OnAction, variantId: string | undefined) => (productId: string) =>
+  void onAction(NavigationAction.openProduct({productId, variantId}));
 
 interface ItemTileProps {
   /** Absent for a SKU that the order does not hold. */
@@ -33,7 +33,7 @@ export function ItemTile({line, isShipped, note, onAction}: ItemTileProps) {
       accessibilityRole="button"
       accessibilityLabel={line?.title}
       disabled={!hasPicture}
-      onPress={() => id && once(() => openProductUnlessGift({id}, productOpener(onAction)))}
+      onPress={() => id && once(() => openProductUnlessGift({id}, productOpener(onAction, variant?.id)))}
       style={styles.tile}
     >
       <LinePicture line={line} size={104} note={note} />

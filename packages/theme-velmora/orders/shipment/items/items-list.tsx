@@ -29,7 +29,7 @@ function Item({line, status}: {line: ShipmentLineItem; status: string}) {
       accessibilityLabel={line.quantity > 1 ? `${line.title} x${line.quantity}` : line.title}
       activeOpacity={0.7}
       disabled={!productId}
-      onPress={() => send(NavigationAction.openProduct({productId}))}
+      onPress={() => send(NavigationAction.openProduct({productId, variantId: variant?.id}))}
     >
       <Thumbnail line={line} width={hasNewReturns() ? 70 : 75}>
         {marksReturn ? <Returned count={returnedQuantity} status={returnStatus} /> : null}
