@@ -115,3 +115,19 @@ test('before money moves the cart is read anew, whatever an older read is about 
   expect(Number((await rereadCart(5000))?.estimatedCost?.totalAmount?.amount)).toBe(899);
   await older;
 });
+
+test.each([
+  ['that nobody has changed meanwhile is stored', () => {}, 749],
+  ['that has ended meanwhile, as at a sign-out, is not', forgetShopper, undefined],
+])('what the page reads of a cart %s', async (_, meanwhile, total) => {
+  forgetShopper();
+  await add('tug-rope');
+  shop.setPrice('tug-rope', 749);
+  const release = shop.hold('CurrentCart');
+  const read = open().cartById(getCart()!.id);
+  await vi.waitFor(() => expect(queryClient.isFetching()).toBe(1));
+  meanwhile();
+  release();
+  expect(Number((await read).data.cart?.estimatedCost?.totalAmount?.amount)).toBe(749);
+  expect(getCart() && Number(getCart()?.estimatedCost?.totalAmount?.amount)).toBe(total ?? null);
+});

@@ -11,7 +11,9 @@ import type {Attribute, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
 import {mendGoneCart} from './gone-cart';
+import {runCartStep} from './queue';
 import {cartRequestLimits} from './requests';
+import {saveAnswer} from './save-answer';
 import {getCart} from './stored-cart';
 
 const answer = () => `cart { ${getCartFields()} } userErrors { code field message }`;
@@ -33,6 +35,10 @@ const giveLostGifts = (newest: () => ShopifyCart | null | undefined) =>
     return cart ? {cart, userErrors: []} : undefined;
   });
 
+/** Unless it has changed or ended since. Whatever judges the cart, such as a coupon's free product, finds it as the page shows it. */
+const storeRead = (before: ShopifyCart, read: ShopifyCart | null | undefined) =>
+  runCartStep(async () => (read && getCart() === before ? saveAnswer(before, read) : before));
+
 async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const before = getCart();
   const variables = {id, ...collectionsWanted()};
@@ -42,7 +48,9 @@ async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   if (data.cart === null) await mendGoneCart(before);
   // A change made on another screen does not tell the cart page when it ends, and is newer than what was read.
   await earlierCartChanges();
-  const newest = () => (getCart() === before ? data.cart : getCart());
+  const stored = await storeRead(before, data.cart);
+  // The page gets the record that was read: by it the page knows that this is news, and no answer to a change.
+  const newest = () => (getCart() === stored ? data.cart : getCart());
   const cart = newest();
   if (cart && !isJudged(cart)) await Promise.race([giveLostGifts(newest), pause(PATIENCE_FOR_GIFTS)]);
   return {data: {cart: newest() ?? data.cart}};

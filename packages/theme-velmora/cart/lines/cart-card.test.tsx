@@ -1,6 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {syncCartById} from '#/commerce/cart/buyer';
+import {cartMethods} from '#/commerce/cart/data-source-methods';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
@@ -89,4 +90,17 @@ test("a page that does not know of the coupon yet leaves the coupon's free produ
   act(() => useCouponChanges.setState({running: 0}));
   await settle(200);
   expect([storedLines(), page.getState().blockData]).toEqual([{'tug-rope': 1, 'bxgy-biscuit': 1}, before]);
+});
+
+test("a coupon's free product leaves when the page has read that the shop has ended the coupon", async () => {
+  await fillCart(shop, {'tug-rope': 1, 'bxgy-biscuit': 1}, 'TREATFREE');
+  await storeBxgyRecord({pid: '1', vid: numberOf(variantId(shop, 'bxgy-biscuit')), banner: 'Free'});
+  const {page} = drawCart('shopify/cart-line-items');
+  await settle(200);
+  expect(storedLines()).toEqual({'tug-rope': 1, 'bxgy-biscuit': 1});
+  shop.endCoupon('TREATFREE');
+  const {data} = await cartMethods.cartById(getCart()!.id);
+  act(() => page.getState().setBlockData(data.cart));
+  await waitFor(() => expect(storedLines()).toEqual({'tug-rope': 1}));
+  expect(await getBxgyProductDetails()).toBeUndefined();
 });

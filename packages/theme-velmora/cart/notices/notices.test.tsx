@@ -1,6 +1,7 @@
 import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {syncCartById} from '#/commerce/cart/buyer';
+import {cartMethods} from '#/commerce/cart/data-source-methods';
 import {readCart} from '#/commerce/cart/requests';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
@@ -45,7 +46,8 @@ test('what sells out after the page has opened leaves when the page reads its ca
   act(() => page.getState().setBlockDataSourceLoading(true));
   // What another page has put in is shown until the answer comes.
   act(() => page.getState().setBlockData(getCart()));
-  await act(async () => page.getState().setBlockData(await readCart(getCart()!.id)));
+  const {data} = await cartMethods.cartById(getCart()!.id);
+  act(() => page.getState().setBlockData(data.cart));
   await screen.findByText('Your cart has been modified');
   expect(storedLines()).toEqual({'cedar-bed': 2});
 });
