@@ -1,5 +1,7 @@
-import {act, render, screen, within} from '@testing-library/react';
+import {act, cleanup, render, screen, within} from '@testing-library/react';
 import {expect, onTestFinished, test} from 'vitest';
+import {removeAddress} from '#/../local-shop/storefront/address-book';
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {heard, leavePage, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {testPage} from '#/commerce/product-lists/testing';
@@ -8,7 +10,7 @@ import {pause} from '#/platform/time';
 import {forgetCustomer, useAddressStateStore} from '../../stores/stores';
 import {AddressOpening} from '../map-flow/opening';
 import {useAddressPageStore} from '../map-flow/stores';
-import {chosenAddress} from '../records/chosen';
+import {chooseSaved, chosenAddress} from '../records/chosen';
 import {device, drawBlock, openAddressShop, openedPages, see, stored, tap, told, until} from '../testing';
 import {CartAddressSummaryV2} from './map-flow-card';
 
@@ -54,6 +56,38 @@ test('the records of a customer who has left never become the address of the nex
   release();
   await act(() => pause(100));
   expect(chosenAddress()).toEqual({});
+});
+
+const ashaAtShop = () => shop.context().world.customers.find(({email}) => email.startsWith('asha'))!;
+const addressAtShop = (id: number) => ashaAtShop().addresses.find((address) => address.id === id)!;
+
+test("the chosen record follows the account's, and gives way to the default one when that is gone", async () => {
+  await openSheet();
+  await tap(/Banyan House/, 5002);
+  addressAtShop(5002).address1 = '15 Banyan Court';
+  await act(reloadAddressBook);
+  await until(() => expect(chosenAddress().house_or_flat_number).toBe('15 Banyan Court'));
+  removeAddress(ashaAtShop(), addressAtShop(5002));
+  await act(reloadAddressBook);
+  await until(() => expect(chosenId()).toBe(5001));
+});
+
+test('an address that was just saved stays chosen while the list is from before that, and no longer', async () => {
+  await openSheet();
+  const saved = {...addressAtShop(5002), id: 5999};
+  act(() => chooseSaved({shopify_address_id: 5999, pincode: '560001'}));
+  const openAgain = async () => {
+    cleanup();
+    drawBlock(CartAddressSummaryV2);
+    await act(() => pause(300));
+  };
+  await openAgain();
+  expect(chosenId()).toBe(5999);
+  ashaAtShop().addresses.push(saved);
+  await openAgain();
+  removeAddress(ashaAtShop(), saved);
+  await openAgain();
+  expect(chosenId()).toBe(5001);
 });
 
 test('the next customer never sees the addresses of the one before', async () => {

@@ -9,14 +9,7 @@ import {ThemeSheet} from '../../design/theme-sheet';
 import {useAddressStateStore} from '../../stores/stores';
 import {geocodeAndOpen} from '../map-flow/open';
 import {useFromHomeStore} from '../map-flow/stores';
-import {
-  chooseAddress,
-  chosenAddress,
-  chosenOrDefault,
-  customerNumber,
-  deliverToPincode,
-  useChosenAddress,
-} from '../records/chosen';
+import {chooseAddress, chosenAddress, chosenOrDefault, customerNumber, useChosenAddress} from '../records/chosen';
 import {type AddressId, type AddressListData, formatAddress, isSameId} from '../records/record';
 import {getAddressById} from '../records/service';
 import {useAddressRecords} from '../records/use-address-records';
@@ -24,11 +17,7 @@ import {ComponentAddressList} from '../saved/address-list';
 import {ConfirmStrip} from '../saved/list-parts';
 import {DeliveringTo} from './delivering-to';
 
-function chooseFrom(records: AddressListData[], defaultId: AddressId): void {
-  const record = chosenOrDefault(records, defaultId);
-  if (record) chooseAddress(record);
-  else deliverToPincode(undefined);
-}
+const chooseFrom = (records: AddressListData[], defaultId: AddressId) => chooseAddress(chosenOrDefault(records, defaultId) ?? {});
 
 /** The record may have changed since it was chosen. One that the backend does not know yet cannot be read there. */
 async function readAgain(id: AddressId): Promise<void> {

@@ -18,7 +18,7 @@ import {
   type ManualAddressForm,
   savedRecord,
 } from '../records/bodies';
-import {chooseAddress, chosenAddress, customerNumber} from '../records/chosen';
+import {chooseSaved, chosenAddress, customerNumber} from '../records/chosen';
 import {type AddressId, hasFields, isSameId} from '../records/record';
 import {saveAddressToApi, updateAddressToAPi} from '../records/service';
 import {trimmed} from '../texts';
@@ -91,7 +91,7 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
   void reloadAddressBook();
   // The address of a vet's visit is not that of the next order, unless it was newly typed.
   if (!flow.isWeb || (isTyped && !id)) {
-    if (isOrderAddress(save)) chooseAddress(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id));
+    if (isOrderAddress(save)) chooseSaved(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id));
     if (!id) trackBoth('add_address');
   }
   const done = id ? 'Address updated successfully' : 'Address saved successfully';

@@ -3,7 +3,7 @@
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {numericCustomerId} from '../../shell/customer-id';
 import {useAddressStateStore} from '../../stores/stores';
-import {type AddressId, type AddressListData, findRecord, hasFields} from './record';
+import {type AddressId, type AddressListData, findRecord, hasFields, isSameId} from './record';
 
 /** Empty for a guest. */
 export const customerNumber = (): string => numericCustomerId();
@@ -13,20 +13,30 @@ export const useCustomerNumber = (): string => useAppStorage(({user}) => numeric
 export const chosenAddress = (): AddressListData => useAddressStateStore.getState().addressDetails;
 export const useChosenAddress = (): AddressListData => useAddressStateStore((state) => state.addressDetails);
 
-export function deliverToPincode(pincode: string | null | undefined): void {
-  appStorageApi().setState({localPinCode: pincode ?? undefined, pincode: pincode ?? undefined});
-}
-
 /** Takes the place of the earlier record whole: nothing of another address may stay behind. */
 export function chooseAddress(record: AddressListData): void {
   useAddressStateStore.setState({addressDetails: {...record}});
-  deliverToPincode(record.pincode);
+  const pincode = record.pincode ?? undefined;
+  appStorageApi().setState({localPinCode: pincode, pincode});
 }
 
-/** What the shopper has chosen earlier in this run, else the account's default. */
+/** Until a list holds it: one from before the save does not tell that it is gone. */
+let savedLast: AddressId;
+
+export function chooseSaved(record: AddressListData): void {
+  savedLast = record.shopify_address_id;
+  chooseAddress(record);
+}
+
+/**
+ * What the shopper has chosen earlier in this run, as it is now: another device can have corrected it. Else the account's default,
+ * also in the place of one that was deleted.
+ */
 export function chosenOrDefault(records: AddressListData[], defaultId: AddressId): AddressListData | undefined {
   const chosen = chosenAddress();
-  if (!hasFields(chosen)) return findRecord(records, defaultId);
-  // What was chosen while the backend's record was out of reach gives way to that.
-  return (chosen.createdAt === '' && findRecord(records, chosen.shopify_address_id)) || chosen;
+  const id = chosen.shopify_address_id;
+  const present = findRecord(records, id);
+  if (present && isSameId(id, savedLast)) savedLast = undefined;
+  const isGone = id && !present && !isSameId(id, savedLast);
+  return present ?? (hasFields(chosen) && !isGone ? chosen : findRecord(records, defaultId));
 }

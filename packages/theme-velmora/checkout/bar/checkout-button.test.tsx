@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
+import {removeAddress} from '#/../local-shop/storefront/address-book';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
 import {CART_HAS_CHANGED} from '#/commerce/cart/gone-cart';
@@ -20,11 +21,13 @@ import {isCovered} from '#/platform/overlays/testing';
 import {finish} from '#/platform/payment/stand-in';
 import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
+import {CartAddressSummaryV2} from '../../addresses/cart-card/map-flow-card';
+import {isMapFlow} from '../../addresses/flow';
 import {AddressDisplay} from '../../cart/address/address-display';
 import {comeBack} from '../../cart/testing';
 import {ApplyCoupon} from '../../coupons/apply-coupon';
 import {setSettings} from '../../settings/settings';
-import {useAddressStateStore} from '../../stores/stores';
+import {forgetCustomer, useAddressStateStore} from '../../stores/stores';
 import {pendingOrder} from '../attempt/pending';
 import {builtInMethods, selectMethod} from '../methods';
 import {
@@ -394,9 +397,7 @@ async function showBarAndAddress() {
   const {bar, Page, ...props} = pageWith(getCart());
   render(
     <OverlayRoot>
-      <Page>
-        <AddressDisplay {...(props as object as BlockViewProps)} />
-      </Page>
+      <Page>{isMapFlow() ? <CartAddressSummaryV2 /> : <AddressDisplay {...(props as object as BlockViewProps)} />}</Page>
       {bar}
     </OverlayRoot>,
   );
@@ -462,9 +463,33 @@ test.each([true, false])('a corrected address that the store refuses (with a car
 
 function chooseOnMap() {
   setBrowserOs('android');
-  onTestFinished(() => setBrowserOs('web'));
+  onTestFinished(() => {
+    setBrowserOs('web');
+    forgetCustomer();
+  });
   setSettings({useNewAddressFlow: '1', addressFlowAndroidVersion: '>1'});
 }
+
+const corrected = () => void Object.assign(ashaAtShop().addresses[0]!, {address1: '15 Banyan Court'});
+const deleted = () => removeAddress(ashaAtShop(), ashaAtShop().addresses[0]!);
+
+test.each([
+  ['corrected', 'in a form', () => {}, corrected, '15 Banyan Court'],
+  ['deleted', 'in a form', () => {}, deleted, '27, Janpath Lane'],
+  ['corrected', 'on the map', chooseOnMap, corrected, '15 Banyan Court'],
+  ['deleted', 'on the map', chooseOnMap, deleted, '27, Janpath Lane'],
+])('what is ordered after an address was %s elsewhere does not go there: %s', async (_, __, prepare, change, street) => {
+  prepare();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  change();
+  await comeBack();
+  await wait(6000);
+  shop.payment.next('pay');
+  await placeOrder();
+  await wait(20_000);
+  expect(newOrders(shop).map(({address}) => address?.address1)).toEqual([street]);
+});
 
 test('with addresses on the map the cart gets none of the account, even when the page is slow to get its cart', async () => {
   chooseOnMap();
@@ -616,10 +641,10 @@ test('a backend that is down is asked for the fees less and less, and by nobody 
   const hidden = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   expect(await asked(180_000)).toBe(0);
   hidden.mockRestore();
-  shop.reset();
+  const before = shop.requests(FEES).length;
   await comeBack();
   await wait(2000);
-  expect(shop.requests(FEES).length).toBeGreaterThan(0);
+  expect(shop.requests(FEES).length).toBeGreaterThan(before);
 });
 
 const rows = () =>
