@@ -63,8 +63,16 @@ test('analytics learn in which list a product was found', async () => {
   });
 });
 
+const NOT_AVAILABLE = 'This product is not available for purchase';
+
+function endSaleOfBowl() {
+  const {world} = shop.context();
+  world.products = world.products.filter(({handle}) => handle !== 'plain-bowl');
+}
+
 test.each<[string, string, () => void]>([
-  ['is sold out', 'This product is not available for purchase', () => shop.setStock('plain-bowl', 0)],
+  ['is sold out', NOT_AVAILABLE, () => shop.setStock('plain-bowl', 0)],
+  ['is no longer sold', NOT_AVAILABLE, endSaleOfBowl],
   ['cannot be sent', 'Something went wrong', () => shop.answer('CartManage', {drop: 'request'})],
 ])('a change that %s is never told as done', async (_, message, prepare) => {
   await add('tug-rope');

@@ -74,6 +74,9 @@ test('an older checkout becomes a cart, once on each device', async () => {
   expect(await migrateCheckoutToCart({checkout, settings: {advanced: {disable_checkout_migration: '1'}}})).toBeNull();
   expect(await migrateCheckoutToCart({checkout: {...checkout, id: 'gid://shopify/Cart/1'}})).toBeNull();
 
+  // A store that makes no cart is asked again at the next start.
+  shop.answer('CartCreate', {body: {data: {cartCreate: {cart: null, userErrors: [{code: 'INVALID', message: 'Refused'}]}}}});
+  expect(await migrateCheckoutToCart({checkout})).toBeNull();
   const [first, second] = await Promise.all([migrateCheckoutToCart({checkout}), migrateCheckoutToCart({checkout})]);
   expect(first?.cart).toMatchObject({totalQuantity: 2, attributes: checkout.customAttributes, discountCodes: [{code: 'FLAT50'}]});
   expect(second).toBeNull();

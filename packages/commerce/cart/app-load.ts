@@ -53,7 +53,7 @@ export async function migrateCheckoutToCart({
     return await runCartStep(async () => {
       if (getCart()?.id || (await deviceStore.get(MIGRATED))) return null;
       const result = await changeCart(changeFrom(checkout), {collectionsFirst: 0, ...collectionsWanted()});
-      if (!result) return null;
+      if (!result?.cart) return null;
       await deviceStore.set(MIGRATED, 'true');
       console.log('[Shopify] migrateCheckoutToCart: Successfully marked checkout as migrated');
       return result;

@@ -62,15 +62,15 @@ function putBack(former: ShopifyCart): void {
 
 /** Undefined when the store makes no new cart: the former is then the stored one again, and found gone by the next change. */
 export async function restoreCart({former, contents}: ForgottenCart, collections: Collections): Promise<ShopifyCart | undefined> {
-  let opened: Awaited<ReturnType<typeof openCartWith>>;
+  let cart: ShopifyCart | undefined;
   try {
-    opened = await openCartWith(contents, collections);
+    ({cart} = await openCartWith(contents, collections));
   } finally {
-    if (!opened) putBack(former);
+    if (!cart) putBack(former);
   }
-  if (!opened) return undefined;
-  followLines(former, opened.cart);
-  const copy: Copy | null = former.id ? {id: opened.cart.id, of: [former.id, ...formersOf(former.id)]} : null;
+  if (!cart) return undefined;
+  followLines(former, cart);
+  const copy: Copy | null = former.id ? {id: cart.id, of: [former.id, ...formersOf(former.id)]} : null;
   appStorageApi().setState({copied_cart: copy});
-  return opened.cart;
+  return cart;
 }

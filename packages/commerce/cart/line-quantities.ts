@@ -87,10 +87,12 @@ export function updatesToReach(expected: Map<string, number>, cart: ShopifyCart)
   });
 }
 
+export const NOT_AVAILABLE = 'This product is not available for purchase';
+
 const shortage = (left: number): CartUserError => ({
   code: left > 0 ? 'MERCHANDISE_NOT_ENOUGH_STOCK' : 'MERCHANDISE_OUT_OF_STOCK',
   field: ['lines'],
-  message: left > 0 ? `Not enough items available. Only ${left} left.` : 'This product is not available for purchase',
+  message: left > 0 ? `Not enough items available. Only ${left} left.` : NOT_AVAILABLE,
 });
 
 /** What the store has cut. Fewer than expected of a product that it still has were changed by somebody else. */

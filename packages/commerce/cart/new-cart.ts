@@ -70,8 +70,11 @@ async function tellBuyer(cart: ShopifyCart, buyer: NewCart['buyer'], collections
   return !saved || saved === 'outdated' ? cart : saved;
 }
 
-/** Opens and stores a cart; undefined when the store makes none. */
-export async function openCartWith(contents: CartContents, collections: Collections) {
+/** Opens and stores a cart. Where the store makes none, only what it has said comes back. */
+export async function openCartWith(
+  contents: CartContents,
+  collections: Collections,
+): Promise<{cart?: ShopifyCart; userErrors: CartUserError[]}> {
   const customer = getUser();
   let cart: NewCart = {...contents, buyer: buyerIdentity()};
   let payload = await create(cart, collections);
@@ -80,7 +83,7 @@ export async function openCartWith(contents: CartContents, collections: Collecti
     cart = rest;
     payload = await create(cart, collections);
   }
-  if (!payload?.cart || hasLeft(customer)) return undefined;
+  if (!payload?.cart || hasLeft(customer)) return {userErrors: payload?.userErrors ?? []};
   const created = saveCart(payload.cart);
   clearRestoreCart();
   return {cart: await tellBuyer(created, cart.buyer, collections), userErrors: payload.userErrors};
@@ -93,10 +96,9 @@ export async function changeNewCart(change: ManageCartInput, collections: Collec
   const codes = applyDiscountCode ? [applyDiscountCode] : [];
   // The cart that the change was made for may have ended since: what belonged to that one ends with it.
   const attributes = mergeAgain(plainAttributes(cartCustomAttributes), plainAttributes(mergedAgainst), []);
-  const opened = await openCartWith({lines, attributes, codes, note}, collections);
-  if (!opened) return undefined;
+  const {cart, userErrors} = await openCartWith({lines, attributes, codes, note}, collections);
+  if (!cart) return userErrors.length > 0 ? {cart: null, userErrors} : undefined;
 
-  const {cart, userErrors} = opened;
   const isTrimmed = linesToUpdate.length + lineIdsToRemove.length > 0;
   if (isTrimmed && cart.lines.nodes.length === 0 && shouldDeleteEmptyCart()) clearCart();
   // A line that should go is gone; one that should change is in no cart any more.

@@ -1,9 +1,12 @@
 import {expect, test, vi} from 'vitest';
-import {leavePage, openTestShop} from '#/commerce/cart-changes/testing';
+import {getCart} from '#/commerce/cart/stored-cart';
+import {contents, variantId} from '#/commerce/cart/testing';
+import {heard, leavePage, openTestShop} from '#/commerce/cart-changes/testing';
 import type {Action} from '#/corvana-core/types';
+import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {reorder} from './reorder';
 
-await openTestShop();
+const shop = await openTestShop();
 
 const line = (sku: string) => ({quantity: 1, variant: {id: sku, sku}});
 const added = {status: 'success'};
@@ -40,4 +43,32 @@ test('a shopper who has gone on meanwhile is told, and stays where they are', as
     return added;
   });
   expect(sent).toEqual(['ADD_TO_CART_V2', 'ADD_TO_CART_V2', 'Added to cart']);
+});
+
+const GONE = 'gid://shopify/ProductVariant/999901';
+const error = {
+  code: 'INVALID',
+  field: ['lines', '0', 'merchandiseId'],
+  message: `The merchandise with id ${GONE} does not exist.`,
+};
+const refusal = {cart: null, userErrors: [error]};
+
+test.each([
+  ['beside the cart', () => {}],
+  [
+    'in place of a cart',
+    () => {
+      shop.answer('CartCreate', {body: {data: {cartCreate: refusal}}});
+      shop.answer('CartManage', {body: {data: {cartLinesAdd: refusal}}});
+    },
+  ],
+])('what is no longer sold is named as such, where the store says so %s; the rest is added once', async (_, answer) => {
+  answer();
+  const lines = [GONE, variantId(shop, 'tug-rope'), GONE, variantId(shop, 'plain-bowl')];
+  await reorder(
+    lines.map((id) => ({quantity: 2, variant: {id}})),
+    handleAction,
+  );
+  expect(heard.messages).toEqual(['This product is not available for purchase']);
+  expect(contents(getCart())).toEqual({'tug-rope': 2, 'plain-bowl': 2});
 });
