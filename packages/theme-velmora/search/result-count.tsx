@@ -13,8 +13,10 @@ interface Found {
 
 type Search = {searchResult?: unknown; searchQuery?: string};
 
+/** The list below reports the search. */
 async function countResults(search: Search, filter: unknown): Promise<Found | undefined> {
-  const answer = await askShop<{products?: {totalCount?: number}; meta?: Found}>('products', search, {filter});
+  const quietly = {...search, headless: true};
+  const answer = await askShop<{products?: {totalCount?: number}; meta?: Found}>('products', quietly, {filter});
   const total = answer?.products?.totalCount;
   // A search provider tells its count under `meta`.
   return total || !answer?.meta ? {q: search.searchQuery, total} : answer.meta;
