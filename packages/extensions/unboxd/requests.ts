@@ -1,3 +1,4 @@
+import {plainText, regexCollection} from '#/commerce/links/shop-links';
 import {dropGaps} from '#/corvana-core/data-sources/gaps';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -94,7 +95,12 @@ export async function getSearchResult(query: string, {filters = [], page = 1, so
     uid(),
     ...filterParameters(filters, 1),
   ]);
-  if (reply.redirect) return getCollectionData(reply.redirect.value?.split('/').pop() ?? '', {page, sort});
+  if (reply.redirect) {
+    const address = plainText(reply.redirect.value ?? '');
+    const [, handle = address.split('/').pop() ?? '', tag] = regexCollection.exec(address) ?? [];
+    const ofAddress = tag ? [{name: 'tags', type: 'text', values: [{value: tag}]}] : [];
+    return getCollectionData(handle, {filters: [...filters, ...ofAddress], page, sort});
+  }
   if (reply.response?.products && query !== lastReportedQuery) {
     lastReportedQuery = query;
     void trackProductImpressions(reply.response.products, query);

@@ -132,6 +132,35 @@ test('a search reports its impressions once; one that is redirected shows the co
   expect(JSON.parse(String(shop.requests(PIXEL)[0]?.query.data)).pids_list).toContain(seeded(shop, 'tug-rope').id);
 });
 
+test.each([
+  ['all', 2, ['cat']],
+  ['all/wet-food?utm_source=search', 1, ['cat', 'wet-food']],
+])(
+  'a search that is redirected to "%s" keeps what its filters promise, on each page and in order',
+  async (collection, pages, tags) => {
+    shop.answer(SEARCH, {body: {redirect: {value: `${shop.address}/collections/${collection}`}}}, pages + 2);
+    const params = searchFor('For my cat');
+    const {filters} = (await read('productFilters', {pageData: params})).collection.products;
+    const filter = choose(filters, 'meta_pet_type_uFilter', 'Cat');
+    const found = [];
+    for (let page = 1; page <= pages; page++) {
+      const {edges} = (await read('products', params, {page, filter, sort: cheapestFirst})).products;
+      expect(edges.length).toBeGreaterThan(0);
+      found.push(...edges.map(({node}) => node));
+    }
+    expect(found).toHaveLength(filter.meta_pet_type_uFilter!.Cat!.count!);
+    expect(found.every((product) => tags.every((tag) => product.tags?.includes(tag)))).toBe(true);
+    const prices = found.map(({variants, priceRange}) =>
+      Number((variants?.edges[0]?.node.price ?? priceRange!.minVariantPrice).amount),
+    );
+    expect(prices).toEqual([...prices].sort((one, other) => one - other));
+
+    const next = (await read('productFiltersNext', {pageData: params, selectedFilters: filter})).collection.products.filters;
+    const brands = next.find(({id}) => id === 'vendor_uFilter')!.values;
+    expect(brands.reduce((sum, {count}) => sum + count!, 0)).toBe(found.length);
+  },
+);
+
 test("strips with a slot are the provider's, for the products of the cart; others are the store's", async () => {
   const productId = 'gid://shopify/Product/1001';
   const lineItems = {edges: {0: {node: {variant: {product: {id: productId}}}}, 1: {node: {}}}};
