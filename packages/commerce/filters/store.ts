@@ -3,13 +3,13 @@ import {createScopedStore} from '#/corvana-core/state/scoped-store';
 import {createStore, type Store, sameMembers} from '#/platform/state';
 import type {ProductFilter, SelectedFilters} from '../types';
 import {removeZeroCountItems} from './offered';
-import type {PriceRangeBounds} from './price-bounds';
+import {type PriceRangeBounds, priceBoundsOf} from './price-bounds';
 import {onlyHidden, type SelectedValue, withoutValue, withSelected} from './selection';
 
 interface FilterStart {
   selectedFillters: SelectedFilters;
   availableFilters: ProductFilter[];
-  /** Of the list that the store was made from, so that a narrowed range can be widened again. */
+  /** Of the list before anything is selected, so that a narrowed range can be widened again. */
   priceRange: PriceRangeBounds | null;
   context?: {type: 'default' | 'search'};
 }
@@ -25,6 +25,8 @@ export interface ShopifyFilterStoreState extends FilterStart {
   isFilterSelected(filterKey: string, filterValueID: string): SelectedValue | undefined;
   hasAnyFilterSelected(filterKey: string): boolean;
   setAvailableFilters(filters: ProductFilter[]): void;
+  /** The page shows another list: nothing is offered until its filters have come. */
+  beginOtherList(): void;
   setNextFiltersLoading(isLoading: boolean): void;
 }
 
@@ -52,7 +54,12 @@ export function createFilterStore(start: Partial<FilterStart> = {}): () => Store
       getSelectedFilters: selected,
       isFilterSelected: (key, id) => selected()[key]?.[id],
       hasAnyFilterSelected: (key) => countOf(selected(), key) > 0,
-      setAvailableFilters: (list) => store.setState({availableFilters: removeZeroCountItems(list)}),
+      setAvailableFilters: (list) =>
+        store.setState(({priceRange}) => ({
+          availableFilters: removeZeroCountItems(list),
+          priceRange: priceRange ?? priceBoundsOf(list.find(({type}) => type === 'PRICE_RANGE')),
+        })),
+      beginOtherList: () => store.setState({availableFilters: [], priceRange: null}),
       setNextFiltersLoading: (isNextFiltersLoading) => store.setState({isNextFiltersLoading}),
     });
     return store;

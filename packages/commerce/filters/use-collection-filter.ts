@@ -1,8 +1,10 @@
 import {useEffect, useMemo, useRef} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {useKept} from '#/corvana-core/data-sources/kept';
 import {applyFilters as askPlugins} from '#/corvana-core/hooks/hooks';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {AnyRecord, PageState} from '#/corvana-core/types';
+import {useRetries} from '#/platform/query/use-retries';
 import {askShop} from '../data-source/ask';
 import type {ProductFilter, SelectedFilters} from '../types';
 import {useModalActions} from './modals';
@@ -40,47 +42,73 @@ function useFollowChips(): void {
   }, [added, removed, isCleared, store, page]);
 }
 
-async function countsFor(selectedFilters: SelectedFilters, state: PageState): Promise<ProductFilter[] | undefined> {
+async function countsFor(
+  selectedFilters: SelectedFilters,
+  collection: AnyRecord | undefined,
+  state: PageState,
+): Promise<ProductFilter[] | undefined> {
   const search = state.searchInputValue || state.searchQuery;
-  const list = (state.blockData as {sub_collection?: AnyRecord} | null)?.sub_collection || state.currentAction?.params;
-  const params = {...list, ...(search ? {search, surface: 'search-result'} : {}), selectedFilters};
+  const ofPage = (state.blockData as {sub_collection?: AnyRecord} | null)?.sub_collection || state.currentAction?.params;
+  const params = {...(collection ?? ofPage), ...(search ? {search, surface: 'search-result'} : {}), selectedFilters};
   const answer = await askShop<{collection?: {products?: {filters?: ProductFilter[]}} | null}>('productFiltersNext', params);
   return answer?.collection?.products?.filters;
 }
 
-/** The counts follow the selection. Only the answer for the newest one counts. */
-function useLiveCounts(): void {
+/** The filters follow the list that is shown, and their counts the selection. Only the newest answer counts. */
+function useLiveCounts(productParams: AnyRecord | undefined): void {
   const store = useShopifyFilterStoreApi();
   const page = usePageStateApi();
-  const selection = useShopifyFilterStore((state) => state.selectedFillters);
+  const selection = useKept(useShopifyFilterStore((state) => state.selectedFillters));
+  const chosen = usePageState((state) => state.currentCollection as AnyRecord | undefined);
+  const collection = useKept(productParams ?? chosen);
+  const isOpen = usePageState((state) => Boolean(state.isFilterModalShown));
+  const [retries, watch, retry] = useRetries();
   const hasAsked = useRef(false);
+  /** The store may have been made before a collection was chosen. */
+  const offeredFor = useRef(productParams && collection);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a retry asks the same again
   useEffect(() => {
-    const isOff = askPlugins<unknown>('shopify-disable-live-filters', false);
-    if (isOff === true || isOff === '1') return;
-    const {clearFilter, setAvailableFilters, setNextFiltersLoading} = store.getState();
-    // The store begins with the counts of no selection; once they were narrowed, an empty one must widen them again.
-    if (!Object.keys(selection).length && !clearFilter && !hasAsked.current) return;
+    const isOther = offeredFor.current !== collection;
+    offeredFor.current = collection;
+    // Chips can come, and choose the first one, while the shopper is choosing here.
+    if (isOther && !page.getState().isFilterModalShown) store.getState().beginOtherList();
+
+    const {availableFilters, selectedFillters, clearFilter, setAvailableFilters, setNextFiltersLoading} = store.getState();
+    if (!isOther && availableFilters.length > 0) {
+      const isOff = askPlugins<unknown>('shopify-disable-live-filters', false);
+      if (isOff === true || isOff === '1') return;
+      // The store begins with the counts of no selection; once they were narrowed, an empty one must widen them again.
+      if (!Object.keys(selectedFillters).length && !clearFilter && !hasAsked.current) return;
+    }
 
     let isNewest = true;
     hasAsked.current = true;
     setNextFiltersLoading(true);
-    countsFor(selection, page.getState())
+    watch(countsFor(selectedFillters, collection, page.getState()))
       .then((filters) => isNewest && filters?.length && setAvailableFilters(asConfigured(withValues(filters))))
       .catch((error) => console.error('The counts of the filters could not be read:', error))
       .finally(() => isNewest && setNextFiltersLoading(false));
     return () => {
       isNewest = false;
     };
-  }, [selection, store, page]);
+  }, [selection, collection, retries, store, page, watch]);
+
+  // A search provider answers a failure with no filters.
+  useEffect(() => {
+    if (isOpen && store.getState().availableFilters.length === 0) retry();
+  }, [isOpen, store, retry]);
 }
 
-/** Keeps the filter store in step with chips and counts, and applies its selection to the page's list. */
-export function useCollectionFilter() {
+/**
+ * Keeps the filter store in step with chips and counts, and applies its selection to the page's list. `productParams` tell what
+ * that was asked with, where the page's own action does not.
+ */
+export function useCollectionFilter(productParams?: AnyRecord) {
   const store = useShopifyFilterStoreApi();
   const page = usePageStateApi();
   useFollowChips();
-  useLiveCounts();
+  useLiveCounts(productParams);
   const offered = useShopifyFilterStore((state) => state.availableFilters);
   const availableFilters = useMemo(() => asConfigured(offered), [offered]);
   return {

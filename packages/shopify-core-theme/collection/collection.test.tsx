@@ -41,6 +41,18 @@ test('a collection comes with header, pages and one request for its filters; a f
   await screen.findByTestId('filter-dot');
 });
 
+test('the filters of a collection that the page names are counted there, and follow when another one is chosen', async () => {
+  const page = drawBlocks([{name, attributes: {productParams: {collectionHandle: 'deals'}}}]);
+  const tap = async (testId: string) => fireEvent.click(await screen.findByTestId(testId));
+  await tap('filter-button');
+  fireEvent.click(await screen.findByText('Brand'));
+  await tap('filter-option-0');
+  await waitFor(() => expect(asked(shop, 'collectionFilters')).toHaveLength(2));
+  act(() => page.setState({currentCollection: {collectionHandle: 'toys'}, crear_all_filters: true}));
+  await waitFor(() => expect(asked(shop, 'collectionFilters').map(({handle}) => handle)).toContain('toys'));
+  expect(asked(shop, 'collectionFilters').map(({handle}) => handle)).not.toContain(undefined);
+});
+
 test('a search tells its page how many it has found', async () => {
   const page = drawBlocks([{name}], {currentAction: {params: {search: 'chicken'}}});
   await screen.findAllByTestId('tile');

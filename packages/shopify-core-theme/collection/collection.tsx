@@ -67,7 +67,11 @@ export function Collection(props: BlockViewProps<Attributes>) {
           <BlockItemRender block={NO_ITEMS} onAction={onAction} />
         )}
       </View>
-      <InnerBlock of={props} block={filterBar({disableFilterAndSort, hideButtons})} blockData={filters} />
+      <InnerBlock
+        of={props}
+        block={filterBar({disableFilterAndSort, hideButtons, productParams: sourceParams})}
+        blockData={filters}
+      />
     </View>
   );
 }

@@ -41,6 +41,7 @@ function ChipRow({title, currentAction, selectedItem, handleSelect}: CategoryFil
   function select(entry: CategoryFilterEntry, index: number) {
     handleSelect(entry, index);
     noteShownCollection(entry.fetchedCollectionName);
+    page.getState().setPageStateVar('currentCollection', {collectionHandle: entry.fetchedCollectionName});
   }
 
   function press(entry: CategoryFilterEntry, index: number) {

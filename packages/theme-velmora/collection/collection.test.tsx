@@ -1,5 +1,6 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react';
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, describe, expect, test, vi} from 'vitest';
+import {registerFilterBlocks} from '#/commerce/filters/register';
 import {setShopSettings} from '#/commerce/product/testing';
 import {registerProductLists} from '#/commerce/product-lists/register';
 import {asked, dispatched, drawBlocks, openListShop, scrollToEnd, tiles, told} from '#/commerce/product-lists/testing';
@@ -12,7 +13,7 @@ import {collectionBlocks} from './blocks';
 
 vi.mock('#/platform/lists', () => import('#/commerce/product-lists/test-lists'));
 
-const shop = await openListShop(registerProductLists, () => registerBlockTypes(collectionBlocks));
+const shop = await openListShop(registerProductLists, registerFilterBlocks, () => registerBlockTypes(collectionBlocks));
 beforeEach(() => setSettings({isCategoryFiltersEnabled: '1'}));
 
 const CHIPS = 'GET /svc/backend/collection/category-filter/app';
@@ -39,6 +40,44 @@ test('the first chip is chosen silently; a tapped one switches the list and drop
       {category_filter_name: 'Wet food', category_filter_position: 2, category_filter_redirect: 'wet-dog-food', tag_name: ''},
     ]),
   );
+});
+
+describe('with the bar to filter and sort', () => {
+  const blocks = [
+    {name: 'velmora/shopify-product-list', attributes: {}},
+    {name: 'shopify/collection-sort-filter', attributes: {shouldRunDataSourceByDefault: true}},
+  ];
+  const tap = async (testId: string) => fireEvent.click(await screen.findByTestId(testId));
+
+  /** What the sheet promises for each brand. */
+  async function brands() {
+    await tap('filter-button');
+    fireEvent.click(await screen.findByText('Brand'));
+    return screen.getAllByTestId(/^filter-option-/).map(({textContent}) => Number(/\((\d+)\)/.exec(textContent)![1]));
+  }
+
+  async function choose(place: number) {
+    await tap(`filter-option-${place}`);
+    await tap('filter-apply');
+  }
+
+  test('below a chip the filters are those of its collection, even if they come at a second try', async () => {
+    drawBlocks(blocks, {currentAction: dogFood});
+    await screen.findByRole('tab', {name: 'All dog food', selected: true});
+    const [ofAll = 0] = await brands();
+    await choose(0);
+    await showsTiles(ofAll);
+
+    shop.answer('collectionFilters', {status: 500}, 2);
+    fireEvent.click(screen.getByText('Wet food'));
+    await showsTiles(9);
+    expect(screen.queryByTestId('filter-dot')).toBeNull();
+    const ofWetFood = await brands();
+    expect(ofWetFood.reduce((sum, count) => sum + count)).toBe(9);
+    expect(ofWetFood[0]).toBeLessThan(ofAll);
+    await choose(0);
+    await showsTiles(ofWetFood[0]!);
+  });
 });
 
 test('without chips from the backend the collection itself shows, and stays under chips that come late', async () => {

@@ -1,7 +1,7 @@
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {usePageState} from '#/corvana-core/state/page-state';
 import {templatesWith} from '#/corvana-core/templates/values';
-import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
+import type {AnyRecord, BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 import {HasOwnGround} from '#/corvana-screens/styles/block-colors';
 import {StyleSheet, View} from '#/platform/views';
 import {InnerBlock} from '../../product-wrappers/inner-block';
@@ -18,6 +18,8 @@ type BarAttributes = {
   hideButtons?: boolean;
   disableFilterAndSort?: unknown;
   isSearch?: unknown;
+  /** What the list was asked with, where the page's own action does not say it. */
+  productParams?: AnyRecord;
 };
 
 /** The bar to filter and sort the page's list, with its two modals. Its block data are the filters. */
@@ -36,7 +38,7 @@ export function Filter({attributes, blockData}: BlockViewProps<BarAttributes>) {
       {/* Their ground is the screen's, whatever the page under them has. */}
       <HasOwnGround value={false}>
         <SortModal />
-        <FilterModal />
+        <FilterModal productParams={attributes.productParams} />
       </HasOwnGround>
     </ShopifyFilterProviderWrapper>
   );

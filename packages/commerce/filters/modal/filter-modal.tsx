@@ -1,3 +1,4 @@
+import type {AnyRecord} from '#/corvana-core/types';
 import {AppTouchable} from '#/corvana-screens/primitives/app-touchable';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
 import {useTexts} from '#/corvana-screens/texts/translations';
@@ -13,10 +14,10 @@ import {useCollectionFilter} from '../use-collection-filter';
 import {FilterTabs} from './filter-tabs';
 
 /** Its hooks also run while it is closed: they keep the selection in step with the page's chips. */
-export function FilterModal() {
+export function FilterModal({productParams}: {productParams?: AnyRecord}) {
   const {styles, theme} = useStyles(sheet);
   const {isFilterModalShown, filterModalInitialTabName, closeFilterModal} = useFilterModal();
-  const {availableFilters, applyFilters, isNextFiltersLoading} = useCollectionFilter();
+  const {availableFilters, applyFilters, isNextFiltersLoading} = useCollectionFilter(productParams);
   const shop = shopStyles('filterModalGroup');
 
   function apply() {
