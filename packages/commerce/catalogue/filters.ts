@@ -4,8 +4,7 @@ import {rootOf} from '../data-source/answers';
 import type {ShopifySource} from '../data-source/frame';
 import {replacementFor} from '../data-source/replacements';
 import type {ProductFilter, SelectedFilters, StorefrontResponse} from '../types';
-import {filterInputs} from './filter-inputs';
-import {withLegacyDependencies} from './list-parameters';
+import {narrowedBy, withLegacyDependencies} from './list-parameters';
 
 interface FilterParams {
   collectionId?: string;
@@ -16,6 +15,7 @@ interface FilterParams {
   pageData?: {search?: string};
   searchQuery?: string;
   selectedFilters?: SelectedFilters;
+  filters?: SelectedFilters;
   legacyDependencies?: AnyRecord;
   [member: string]: unknown;
 }
@@ -53,7 +53,7 @@ async function offeredFilters(
   const replacement = await replacementFor('shopify-custom-filters-response', params, context);
   if (replacement) return replacement;
 
-  const filters = filterInputs(selected);
+  const filters = narrowedBy(selected, params);
   if (search) {
     const variables = {query: search, productFilters: filters};
     return source.gqlQuery({query: filtersOfSearch, variables}, {method, transformFn: asCollection});

@@ -40,22 +40,39 @@ export function withLegacyDependencies<Context extends DataSourceContext>(
   return {...context, ...params?.legacyDependencies} as Context;
 }
 
-/** Lists by tag or brand are the store's even under a search provider. Of that provider's orders it knows those by price. */
+/** Lists by tag or brand are the store's even under a search provider. Of that provider's orders it knows those by price and age. */
 function providerSort(chosen: unknown): SortInput | undefined {
   const {field, order} = (chosen ?? {}) as {field?: unknown; order?: unknown};
-  return field === 'price' ? {sortKey: 'PRICE', reverse: order === 'desc'} : undefined;
+  const sortKey = field === 'price' ? 'PRICE' : field === 'created_at' ? 'CREATED' : undefined;
+  return sortKey ? {sortKey, reverse: order === 'desc'} : undefined;
 }
 
-/** How the shopper, or else the page, wants the list narrowed and sorted. */
-export function choicesOf(
-  {filters, appliedFilters, sort}: ProductListParams,
-  {filterParams}: ListContext,
-): SortInput & {filters?: unknown[]} {
+/** What a filter looks at: tags, brands, one option of the variants. */
+function kindOf(input: unknown): string {
+  const [[member, wanted] = []] = Object.entries(input as Record<string, {name?: string; key?: string} | null>);
+  return [member, wanted?.name, wanted?.key].join();
+}
+
+/** The shopper chooses within what the page shows. Of one kind the store would add up both, so there the choice alone counts. */
+export function narrowedBy(
+  chosen: SelectedFilters | null | undefined,
+  {filters, appliedFilters}: Pick<ProductListParams, 'filters' | 'appliedFilters'>,
+): unknown[] | undefined {
   const applied = appliedFilters
     ? applyFilters<AnyRecord>('shopify-collection-filter-params', appliedFilters, {filters: Object.values(appliedFilters)})
     : undefined;
+  const ofShopper = filterInputs(chosen);
+  const ofPage = filterInputs(filters, applied as SelectedFilters | undefined);
+  if (!ofShopper || !ofPage) return ofShopper ?? ofPage;
+  const kinds = ofShopper.map(kindOf);
+  return [...ofShopper, ...ofPage.filter((input) => !kinds.includes(kindOf(input)))];
+}
+
+/** How the list is narrowed, and how the shopper, or else the page, wants it sorted. */
+export function choicesOf(params: ProductListParams, {filterParams}: ListContext): SortInput & {filters?: unknown[]} {
+  const sort = filterParams?.sort;
   return {
-    filters: filterInputs(filterParams?.filter, filters, applied as SelectedFilters | undefined),
-    ...(providerSort(filterParams?.sort) ?? sortInput(typeof filterParams?.sort === 'string' ? filterParams.sort : sort?.value)),
+    filters: narrowedBy(filterParams?.filter, params),
+    ...(providerSort(sort) ?? sortInput(typeof sort === 'string' ? sort : params.sort?.value)),
   };
 }

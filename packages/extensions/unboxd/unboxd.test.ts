@@ -1,5 +1,6 @@
 import {describe, expect, test, vi} from 'vitest';
 import configuration from '#/../local-shop/project/configuration.json';
+import {convertFilterParams} from '#/commerce/catalogue/applied-filters';
 import {openListShop} from '#/commerce/product-lists/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {customSorts} from '#/plugins/search-providers/choices';
@@ -58,6 +59,25 @@ test('the tags that a page is opened with narrow its list', async () => {
   const {edges} = (await read('products', {...dogFood, filters})).products;
   expect(edges.length).toBeGreaterThan(0);
   expect(edges.every(({node}) => node.tags?.includes('wet-food'))).toBe(true);
+});
+
+test.each([
+  ['tag', {type: 'tag', value: 'wet-food'}, 'vendor_uFilter', 'Brisko'],
+  ['brand', {type: 'productVendor', value: 'Brisko'}, 'filter.p.tag', 'filter.p.tag.wet-food'],
+])('what a page narrows its list by, such as a %s, stays below what the shopper chooses there', async (_, ofPage, id, value) => {
+  const params = {...dogFood, filters: convertFilterParams([ofPage])};
+  const {filters} = (await read('productFilters', params)).collection.products;
+  const filter = choose(filters, id, value);
+  const {edges} = (await read('products', params, {filter})).products;
+  expect(edges).toHaveLength(filter[id]![value]!.count!);
+  expect(edges.length).toBeGreaterThan(0);
+  expect(edges.every(({node}) => node.tags?.includes('wet-food') && node.tags.includes('Brisko'))).toBe(true);
+});
+
+test("what the store lists in the provider's place comes in the order by age, too", async () => {
+  const filters = convertFilterParams([{type: 'productVendor', value: 'Brisko'}]);
+  await read('products', {...dogFood, filters}, {sort: customSorts().find(({label}) => label === "What's New")!.value});
+  expect(shop.requests('productsByCollection')[0]?.variables).toMatchObject({sortKey: 'CREATED', reverse: true});
 });
 
 test('a quote in a handle stays inside of the quotes', async () => {

@@ -1,4 +1,5 @@
 /** What the shopper, or the page, has chosen for a list, as providers are told it. */
+import {isEmpty} from '#/corvana-core/settings/readings';
 import {asList} from '#/corvana-core/templates/values';
 import type {SearchProviderFilterParam, SearchProviderSortOption} from './shapes';
 
@@ -34,6 +35,10 @@ export function convertPostFilters(selected: Selection | null | undefined): Sear
     ),
   }));
 }
+
+/** Each provider has names of its own for brands, prices and sizes: a list that its page narrows by them is the store's. */
+export const isForStore = ({filters, appliedFilters}: {filters?: Selection; appliedFilters?: unknown}) =>
+  !isEmpty(appliedFilters) || Object.keys(filters ?? {}).some((kind) => /^filter\.(?!p\.tag$)/.test(kind));
 
 /** Of the filters that a page is opened with, providers know only the tags. */
 export function convertShopifyFilters(filters: Selection | null | undefined): SearchProviderFilterParam[] {

@@ -16,6 +16,7 @@ import {
   convertPostFilters,
   convertShopifyFilters,
   customSorts,
+  isForStore,
   isOwnOrder,
   type Selection,
   type Sort,
@@ -58,6 +59,7 @@ interface Params {
   collectionIdNew?: string;
   collectionHandle?: string;
   filters?: Selection;
+  appliedFilters?: unknown;
   selectedFilters?: Selection;
   pageData?: Params;
 }
@@ -106,7 +108,7 @@ function consumersOf(provider: SearchProvider) {
   }
 
   async function productResponse(_: unknown, params: Params, context: Context = {}) {
-    if (isBegunByStore(context)) return undefined;
+    if (isBegunByStore(context) || isForStore(params)) return undefined;
     const text = params.search ? String(params.search) : '';
     if (text && !params.searchResult) return STORE_SEARCH.test(text) ? undefined : provider.suggestionsAsList(text);
 
@@ -126,7 +128,8 @@ function consumersOf(provider: SearchProvider) {
   }
 
   async function customFilters(_: unknown, params: Params) {
-    const wanted = {filters: convertPostFilters(params.selectedFilters)};
+    if (isForStore(params)) return undefined;
+    const wanted = {filters: [...convertPostFilters(params.selectedFilters), ...convertShopifyFilters(params.filters)]};
     // Without filters the list loses the bar from which the shopper could take back their filter or order.
     const offer = async (ask: () => Promise<SearchProviderFilter[] | undefined>) =>
       answerOf({collection: {products: {filters: (await tryTwice(ask).catch(failed)) ?? []}}});

@@ -10,10 +10,16 @@ export const filterBar = (attributes?: AnyRecord) =>
 
 /** The bar to filter and sort, for a page whose list does not bring one. */
 export function ShopifyCollectionFilterSort(props: BlockViewProps) {
-  const {collectionId, collectionHandle} = usePageState((state) => state.currentAction?.params) ?? {};
+  const {collectionId, collectionHandle, filters: ofPage} = usePageState((state) => state.currentAction?.params) ?? {};
   const searchQuery = usePageState((state) => state.searchQuery);
   const search = searchQuery ? {params: {search: searchQuery}} : undefined;
-  const dataSource = ShopifyDataSourceConfig.ProductFilters({collectionId, collectionHandle, searchQuery, ...search});
+  const dataSource = ShopifyDataSourceConfig.ProductFilters({
+    collectionId,
+    collectionHandle,
+    searchQuery,
+    filters: ofPage,
+    ...search,
+  });
   const [, {item: filters}] = useDataSourceV2<unknown>({dataSource});
   return <InnerBlock of={props} block={filterBar()} blockData={filters} />;
 }

@@ -1,5 +1,6 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react';
 import {beforeEach, describe, expect, test, vi} from 'vitest';
+import {convertFilterParams} from '#/commerce/catalogue/applied-filters';
 import {registerFilterBlocks} from '#/commerce/filters/register';
 import {setShopSettings} from '#/commerce/product/testing';
 import {registerProductLists} from '#/commerce/product-lists/register';
@@ -77,6 +78,18 @@ describe('with the bar to filter and sort', () => {
     expect(ofWetFood[0]).toBeLessThan(ofAll);
     await choose(0);
     await showsTiles(ofWetFood[0]!);
+  });
+
+  test.each([
+    {filters: convertFilterParams([{type: 'tag', value: 'wet-food'}])},
+    {appliedFilters: {food: {type: 'tag', value: 'wet-food'}}},
+  ])('a list that is opened with %j has no chips, and keeps to that below the filters', async (narrowed) => {
+    drawBlocks(blocks, {currentAction: opened({...dogFood.params, ...narrowed})});
+    await showsTiles(9);
+    const [first = 0] = await brands();
+    await choose(0);
+    await showsTiles(first);
+    expect(shop.requests(CHIPS)).toEqual([]);
   });
 });
 

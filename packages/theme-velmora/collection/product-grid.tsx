@@ -3,9 +3,9 @@ import {ShopifyProductList} from '#/commerce/product-lists/collection-grid';
 import {ProductList} from '#/commerce/product-lists/product-list';
 import {FOLLOWS_CHOICES, readForList} from '#/commerce/product-lists/read-for-list';
 import type {SelectedFilters} from '#/commerce/types';
-import {isLooselyTrue, textOr} from '#/corvana-core/settings/readings';
+import {isEmpty, isLooselyTrue, textOr} from '#/corvana-core/settings/readings';
 import {usePageState} from '#/corvana-core/state/page-state';
-import type {BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
+import type {AnyRecord, BlockViewProps, DataSourceDescriptor} from '#/corvana-core/types';
 import {RowCover} from '#/platform/overlays/cover';
 import {StyleSheet, View} from '#/platform/views';
 import {getSettings} from '../settings/settings';
@@ -17,6 +17,10 @@ type Props = BlockViewProps<{customDataSource?: DataSourceDescriptor}>;
 
 const SURFACE = 'collection-page';
 
+/** A banner or link can name more than a collection. The chips' collections know nothing of that. */
+const isNarrowed = ({filters, appliedFilters, search}: AnyRecord = {}) =>
+  [filters, appliedFilters, search].some((wanted) => !isEmpty(wanted));
+
 /** The products of the page's collection or search; under category chips where the shop has switched them on. */
 export function CustomCollection(props: Props) {
   const opening = useOpeningAction(props.currentAction);
@@ -24,7 +28,7 @@ export function CustomCollection(props: Props) {
   if (!isLooselyTrue(getSettings().isCategoryFiltersEnabled)) return <PlainGrid {...props} currentAction={opening} />;
   return (
     <View style={styles.fill}>
-      {collectionId ? (
+      {collectionId && !isNarrowed(opening?.params) ? (
         <GridWithChips key={collectionId} {...props} currentAction={opening} collectionId={collectionId} />
       ) : (
         <PlainGrid {...props} currentAction={opening} />
