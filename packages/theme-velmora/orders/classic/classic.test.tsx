@@ -109,6 +109,14 @@ test('a double tap buys each line again once', async () => {
   expect(heard.messages).toEqual(['Added to cart']);
 });
 
+test('a picture opens the size that was ordered', async () => {
+  const [line] = seeded(1009).lines;
+  await drawOrder(1009);
+  await press(line!.title);
+  const variantId = `gid://shopify/ProductVariant/${line!.variantId}`;
+  await waitFor(() => expect(heard.opened).toMatchObject([{pageId: 'productDetail', params: {variantId}}]));
+});
+
 test('a card that is handed another order shows the state of that one', async () => {
   const {rerender} = draw('corvana/order-card', await orderOf(1014));
   await screen.findByText('Order confirmed');
