@@ -11,15 +11,26 @@ afterAll(closeBrowser);
 /** Servers may answer with the app's page where they do not have a file. */
 type Trouble = 'breaks off' | 'is missing' | 'is a page' | 'fails with its server';
 
+/** Names the scripts of a new version. */
+const NEXT = '/_expo/next/';
+
 /** The built app on a server whose scripts can be in trouble, by the start of their names. */
 async function openTroubled(troubles: Record<string, Trouble>) {
   const site = await serveSite();
   const {port} = site.address() as AddressInfo;
   let loads = 0;
-  const server = http.createServer(({url = '/'}, response) => {
+  let oldPages = Number.POSITIVE_INFINITY;
+  const server = http.createServer(async ({url: asked = '/', method, headers}, response) => {
+    const url = asked.replace(NEXT, '/_expo/');
     const [, name = ''] = /([^/]+)-\w+\.js$/.exec(url) ?? [];
+    // The new version has later scripts of its own.
+    if (asked !== url && method === 'GET') delete troubles['all-later-files'];
     const trouble = troubles[name];
-    if (!url.includes('.')) loads++;
+    if (headers['sec-fetch-dest'] === 'document') loads++;
+    if (!url.includes('.') && oldPages-- <= 0) {
+      const page = await (await fetch(`http://127.0.0.1:${port}`)).text();
+      return response.writeHead(200, {'content-type': 'text/html'}).end(page.replaceAll('src="/_expo/', `src="${NEXT}`));
+    }
     if (trouble === 'is missing') return response.writeHead(404).end();
     if (trouble === 'fails with its server') return response.writeHead(502).end();
     if (trouble === 'breaks off') {
@@ -39,7 +50,11 @@ async function openTroubled(troubles: Record<string, Trouble>) {
   return {
     page,
     address: `http://localhost:${(server.address() as AddressInfo).port}`,
+    shop,
     loads: () => loads,
+    release: (after = 0) => {
+      oldPages = after;
+    },
     async close() {
       await close();
       await shop.close();
@@ -110,4 +125,28 @@ test('where a script never comes the page says so after four more loads, and ope
   await expect.poll(() => whereAndWhat(page)).toEqual([`${address}/`, {opened: true}]);
   expect(loads()).toBe(7);
   await close();
+});
+
+test('after a release a restored tab takes the new version by itself, and once it is in use where a missing screen is asked for again', async () => {
+  for (const isLate of [false, true]) {
+    const troubles: Record<string, Trouble> = {'all-later-files': 'is a page'};
+    const {page, shop, address, loads, release, close} = await openTroubled(troubles);
+    // The tab has its page and the first scripts from before.
+    if (!isLate) release(1);
+    await page.goto(`${address}/products/tug-rope`);
+    await expect.poll(loads).toBe(isLate ? 1 : 2);
+    await page.getByText('Product Details').waitFor();
+    await page.keyboard.press('Shift');
+    release();
+
+    const {email: username, password} = shop.context().world.customers[0]!;
+    await page.evaluate(
+      `velmora.app.run(${JSON.stringify({action: 'LOGIN_USER', params: {username, password, headless: true}})})`,
+    );
+    await page.evaluate("velmora.app.run({action: 'OPEN_INAPP_PAGE', pageId: 'OrderList'})");
+    if (isLate) await page.getByText('RETRY').last().click();
+    await page.getByText('Order #1009').waitFor();
+    expect(loads()).toBe(2);
+    await close();
+  }
 });

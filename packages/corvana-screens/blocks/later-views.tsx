@@ -43,7 +43,7 @@ const Waiting = ({Block, onAction}: Place) => (
   </Placeholder>
 );
 
-const Missing = ({Block, onAction, onRetry}: Place & {onRetry(): void}) => (
+export const Missing = ({Block, onAction, onRetry}: Place & {onRetry(): void}) => (
   <Placeholder Block={Block} onAction={onAction}>
     <ErrorView errorText={SOMETHING_WENT_WRONG} onErrorRetry={onRetry} />
   </Placeholder>

@@ -5,6 +5,7 @@
  */
 import {type ComponentType, type ReactNode, useEffect, useState} from 'react';
 import {fetchMissed, fetchOnce, fetchUntilThere} from './fetching';
+import {awaitScripts, takeNewVersion} from './new-version';
 
 type Substitute<Props> =
   /**
@@ -33,6 +34,7 @@ export function laterView<Props extends object>(
       return arrived;
     } catch (error) {
       console.warn('A view could not be fetched', error);
+      void takeNewVersion();
       return undefined;
     }
   }
@@ -51,6 +53,7 @@ export function laterView<Props extends object>(
     if (Missing && retry && !Chosen) {
       const tryAgain = () => {
         setRetry(undefined);
+        awaitScripts('screen');
         retry();
       };
       return <Missing {...props} onRetry={tryAgain} />;

@@ -1,5 +1,6 @@
 import type {ComponentType} from 'react';
 import type {BlockViewProps} from '#/corvana-core/types';
+import {Missing} from '#/corvana-screens/blocks/later-views';
 import {laterView} from '#/platform/later';
 import {Spinner, View} from '#/platform/views';
 import {colors} from '../colors';
@@ -11,4 +12,5 @@ export const Waiting = () => (
 );
 
 /** A block that stands on forms or motion, which the first screen does not wait for. */
-export const laterScreen = (load: () => Promise<{default: ComponentType<BlockViewProps>}>) => laterView(load, {standIn: Waiting});
+export const laterScreen = (load: () => Promise<{default: ComponentType<BlockViewProps>}>) =>
+  laterView(load, {standIn: Waiting, missing: Missing});
