@@ -188,6 +188,22 @@ import com.google.android.gms.auth.api.identity`,
 `,
   },
   {
+    // React goes on with its work when a message reaches it that it has sent to itself. Safari can lose one when the page is left:
+    // entered again, the page would stand still, half drawn, until the next tap. One message too many does nothing.
+    file: 'scheduler/cjs/scheduler.production.js',
+    from: `  channel.port1.onmessage = performWorkUntilDeadline;
+  schedulePerformWorkUntilDeadline = function () {
+    port.postMessage(null);
+  };
+`,
+    to: `  channel.port1.onmessage = performWorkUntilDeadline;
+  addEventListener("pageshow", () => schedulePerformWorkUntilDeadline());
+  schedulePerformWorkUntilDeadline = function () {
+    port.postMessage(null);
+  };
+`,
+  },
+  {
     // A tap on an iPhone's status bar leads back to the top only where a single scroll view listens, and each sideways row would.
     file: 'react-native/Libraries/Components/ScrollView/ScrollView.js',
     from: `      alwaysBounceVertical,

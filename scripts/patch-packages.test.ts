@@ -2,7 +2,7 @@ import {spawnSync} from 'node:child_process';
 import {cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync} from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
-import {expect, onTestFinished, test} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 
 const UPDATES = 'expo-in-app-updates/android/src/main/java/expo/modules/inappupdates/ExpoInAppUpdatesModule.kt';
 const CODES = 'react-native-otp-verify/android/src/main/java/com/faizal/OtpVerify/OtpVerifyModule.java';
@@ -12,10 +12,11 @@ const BROWSER_LIST = 'react-native-web/dist/vendor/react-native/VirtualizedList/
 const BROWSER_SCROLL = 'react-native-web/dist/exports/ScrollView/ScrollViewBase.js';
 const PHONE_SCROLL = 'react-native/Libraries/Components/ScrollView/ScrollView.js';
 const RECYCLING_LIST = '@shopify/flash-list/dist/recyclerview/RecyclerView.js';
+const SCHEDULER = 'scheduler/cjs/scheduler.production.js';
 const root = path.resolve(import.meta.dirname, '..');
 
 const installed = Object.fromEntries(
-  [UPDATES, CODES, MESSAGES, WEB_VIEW, BROWSER_LIST, BROWSER_SCROLL, PHONE_SCROLL, RECYCLING_LIST].map((file) => [
+  [UPDATES, CODES, MESSAGES, WEB_VIEW, BROWSER_LIST, BROWSER_SCROLL, PHONE_SCROLL, RECYCLING_LIST, SCHEDULER].map((file) => [
     file,
     readFileSync(path.join(root, 'node_modules', file), 'utf8'),
   ]),
@@ -64,6 +65,29 @@ test('no site in a web view gets the camera, the microphone or the place before 
     ['onGeolocationPermissionsShowPrompt', 'siteQuestions.askForPlace'],
     ['onGeolocationPermissionsHidePrompt', 'siteQuestions.endPlace'],
   ]);
+});
+
+test('React goes on with its work when its page is shown again, also where a message to itself was lost meanwhile', () => {
+  const scheduler: {unstable_scheduleCallback?(priority: number, work: () => void): unknown} = {};
+  const port1: {onmessage?(): void} = {};
+  let isLeft = true;
+  const port2 = {postMessage: () => isLeft || port1.onmessage?.()};
+  const listeners: Record<string, () => void> = {};
+  const page = {
+    exports: scheduler,
+    setImmediate: undefined,
+    MessageChannel: function Channel() {
+      return {port1, port2};
+    },
+    addEventListener: (event: string, listener: () => void) => (listeners[event] = listener),
+  };
+  new Function(...Object.keys(page), patch().sources[SCHEDULER]!)(...Object.values(page));
+
+  const work = vi.fn();
+  scheduler.unstable_scheduleCallback!(3, work);
+  isLeft = false;
+  listeners.pageshow!();
+  expect(work).toHaveBeenCalledTimes(1);
 });
 
 test('a second install finds its own work', () => {
