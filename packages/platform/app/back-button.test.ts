@@ -22,3 +22,13 @@ test('"back" is answered from the first click on, whatever its own handler does,
     await vi.waitFor(() => expect(history.state).toMatchObject({velmora: 'guard'}));
   }
 });
+
+test('"back" is answered again after two quick steps have left the page, and one has led back to it', () => {
+  onBackPress(() => true);
+  document.body.click();
+  // It hears only that it is shown again.
+  history.replaceState(null, '');
+  window.dispatchEvent(new Event('pageshow'));
+  document.body.click();
+  expect(history.state).toMatchObject({velmora: 'guard'});
+});

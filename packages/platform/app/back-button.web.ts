@@ -45,10 +45,16 @@ function onHistory(): void {
   history.back();
 }
 
+/** Two quick steps back leave the page before it hears of the first. Shown again, it is as it was left. */
+function lookWhereItStands(): void {
+  guarded = onGuard();
+}
+
 function listen(): void {
   if (listening) return;
   listening = true;
-  guarded = onGuard();
+  lookWhereItStands();
+  window.addEventListener('pageshow', lookWhereItStands);
   window.addEventListener('popstate', onHistory);
   window.addEventListener('click', putUpGuard, true);
   window.addEventListener('keydown', putUpGuard, true);
