@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useEffectEvent, useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {onAppState} from '../app';
 import {Icon} from '../icons';
@@ -33,6 +33,14 @@ export function Video({
   useEffect(() => {
     if (video.current) video.current.volume = Math.min(1, Math.max(0, volume));
   }, [volume]);
+
+  /** Safari can have read it, and begun to play, before the view is on the page and hears of that. */
+  const lookWhereItIs = useEffectEvent(() => {
+    const {readyState, paused: isPaused, HAVE_METADATA, HAVE_FUTURE_DATA} = video.current!;
+    if (readyState >= HAVE_METADATA) load();
+    if (readyState >= HAVE_FUTURE_DATA && !isPaused) setStarted(true);
+  });
+  useEffect(() => lookWhereItIs(), []);
 
   useEffect(() => {
     const player = video.current;
