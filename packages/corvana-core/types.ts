@@ -221,6 +221,10 @@ export interface DataSourceContext {
   prevRawResponse?: unknown;
   page?: number;
   filterParams?: AnyRecord;
+  /** An earlier answer is shown: it stays when this question fails, so no other service needs to stand in. */
+  hasAnswer?: boolean;
+  /** Nobody has opened or searched anything: there is nothing to report. */
+  headless?: boolean;
   [member: string]: unknown;
 }
 

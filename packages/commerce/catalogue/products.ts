@@ -32,10 +32,11 @@ async function products(
   stateAndPage?: ListContext,
 ): Promise<StorefrontResponse> {
   const context = withLegacyDependencies(stateAndPage, given);
-  const {page = 1, filterParams, prevRawResponse, blockItem} = context;
+  const {page = 1, filterParams, prevRawResponse, blockItem, headless} = context;
   const asked = given.pageData ?? given;
-  const params = {...asked, search: asked.search || filterParams?.searchQuery};
-  const {ids, search, collectionHandle, endCursor} = params;
+  const search = asked.search || filterParams?.searchQuery;
+  const params = {...asked, search, ...(headless && {headless})};
+  const {ids, collectionHandle, endCursor} = params;
 
   if (ids && page > 1) return emptyList();
   const replacement = await answerOfPackages(this, params, context);

@@ -1,9 +1,10 @@
 import {useCallback, useEffect, useReducer, useRef, useState} from 'react';
+import {isEmpty} from '#/corvana-core/settings/readings';
 import {useNearestPageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {tellUnknownName} from '#/corvana-core/templates/faults';
 import {parse} from '#/corvana-core/templates/parse';
 import {useStateVars} from '#/corvana-core/templates/state-vars';
-import type {AnyRecord, AppStorageState, DataSourceDescriptor} from '#/corvana-core/types';
+import type {AnyRecord, AppStorageState, DataSourceContext, DataSourceDescriptor} from '#/corvana-core/types';
 import {useIsRetry, useRetries} from '#/platform/query/use-retries';
 import {getPath} from '#/platform/values';
 import {useKept} from './kept';
@@ -27,6 +28,10 @@ interface DataSourceProps {
 }
 
 export type Refetch = (options?: {nextPage?: boolean}) => void;
+/** Reads again what is there, all pages of a list: unseen, until there is something new. For `useRenewal`. */
+export type Renew = () => Promise<void>;
+
+const UNSEEN = {hasAnswer: true, headless: true};
 
 interface Report {
   /** The raw answer that the method gets as the previous one. */
@@ -68,7 +73,7 @@ function keyOf(stateVars: AnyRecord, attributes: AnyRecord, allowed: boolean, re
  * newest run reports its end: the slow answer to an earlier search must not take the place of the newer one. A run that has
  * failed is repeated as `useRetries` says, behind what stands in the place of its answer.
  */
-function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report): [Refetch, AnyRecord] {
+function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report): [Refetch, AnyRecord, Renew] {
   const {dataSource, filterParams, hasPages} = props;
   const stateVars = useStateVars({}, dataSource?.dependencies, skipBlockData);
   const pageState = useNearestPageState();
@@ -89,7 +94,11 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
   const refetch = useCallback<Refetch>((options) => setWish({nextPage: options?.nextPage === true}), []);
   const [retries, watch] = useRetries();
   const isRetry = useIsRetry(retries);
-  const last = useRef({run: 0, isRunning: false, page: 0, key: undefined as unknown});
+  const last = useRef({run: 0, isRunning: false, page: 0, key: undefined as unknown, beginning: 0});
+  const ask = (page: number | undefined, previous: unknown, more?: DataSourceContext) => {
+    const wanted = {...props, dataSource: dataSource!, appId: 'change-me-from-ds', page};
+    return runDataSource(wanted, attributes, {...stateVars, ...more}, previous).then(withoutRefusal);
+  };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key holds all that may start a run
   useEffect(() => {
@@ -100,6 +109,7 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
     if (isNextPage && progress.isRunning) return;
     if (progress.key !== key) progress.page = 0;
     progress.key = key;
+    if (!isNextPage) progress.beginning++;
     if (!allowed) return;
 
     const run = ++progress.run;
@@ -108,17 +118,13 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
     const end = (result: RequestResult) => {
       if (run !== progress.run) return;
       progress.isRunning = false;
-      if ('data' in result) progress.page = page ?? 1;
+      // An empty page beyond the last one is none.
+      if ('data' in result && !(isNextPage && isEmpty(result.data))) progress.page = page ?? 1;
       report.end(result);
     };
     progress.isRunning = true;
     if (!isSilent) report.start();
-    const asked = runDataSource(
-      {...props, dataSource: dataSource!, appId: 'change-me-from-ds', page},
-      attributes,
-      stateVars,
-      previous,
-    ).then(withoutRefusal);
+    const asked = ask(page, previous);
     watch(asked.catch((error) => (hasNothingToAsk(error) ? undefined : Promise.reject(error))));
     asked.then(
       ([data, rawResponse]) => {
@@ -134,7 +140,28 @@ function useRuns(props: DataSourceProps, skipBlockData: boolean, report: Report)
     );
   }, [key, wish, retries]);
 
-  return [refetch, attributes];
+  async function renew(): Promise<void> {
+    const progress = last.current;
+    const {beginning} = progress;
+    const pages: unknown[] = [];
+    let rawResponse: unknown;
+    // The shopper may reach further pages meanwhile.
+    while (pages.length < progress.page) {
+      const answer = await ask(hasPages ? pages.length + 1 : props.page, rawResponse, UNSEEN);
+      // Something else was chosen, or somebody else has signed in.
+      if (progress.beginning !== beginning) return;
+      if (isEmpty(answer[0])) break;
+      pages.push(answer[0]);
+      rawResponse = answer[1];
+    }
+    // An empty answer is no news: search services give one when they fail.
+    if (pages.length === 0) return;
+    progress.page = pages.length;
+    const data = pages.length > 1 ? pages.flat() : pages[0];
+    report.end({data, rawResponse, responseType: 'replace', page: hasPages ? pages.length : undefined, isRenewal: true});
+  }
+
+  return [refetch, attributes, renew];
 }
 
 /** Runs a data source into the state of a view. The last value are the evaluated attributes. */
@@ -142,14 +169,14 @@ export function useDataSource(
   props: DataSourceProps,
   skipBlockData = false,
   loading = false,
-): [state: DataSourceState, refetch: Refetch, attributes: AnyRecord] {
+): [state: DataSourceState, refetch: Refetch, attributes: AnyRecord, renew: Renew] {
   const [state, dispatch] = useReducer(reducer, {loading, error: null});
-  const [refetch, attributes] = useRuns(props, skipBlockData, {
+  const [refetch, attributes, renew] = useRuns(props, skipBlockData, {
     previous: state.rawResponse,
     start: () => dispatch({type: actions.REQUEST_START}),
     end: (result) => dispatch({type: actions.REQUEST_END, ...result}),
   });
-  return [state, refetch, attributes];
+  return [state, refetch, attributes, renew];
 }
 
 /** Runs a data source into the page's block data. */

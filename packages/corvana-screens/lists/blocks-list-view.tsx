@@ -1,6 +1,7 @@
 import {memo, useEffect, useRef} from 'react';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useScreenFocus} from '#/platform/navigation';
+import {RowCover} from '#/platform/overlays/cover';
 import {testProps} from '#/platform/views';
 import {Layout} from '../layout/layout';
 import type {BlockListAttributes} from './attributes';
@@ -77,6 +78,7 @@ const LoadedList = memo(function LoadedList({state, dispatch, refetch, ...props}
       onAction={onAction}
     >
       <Items {...props} state={state} dispatch={dispatch} refetch={refetch} layoutControlProp={attributes.layoutControlProp} />
+      {state.moves ? <RowCover place={state.moves} /> : null}
     </Layout>
   );
 });

@@ -16,6 +16,9 @@ export function itemKeys(items: readonly unknown[], clientId = ''): string[] {
   });
 }
 
+export const areInPlace = (known: readonly unknown[], items: readonly unknown[]): boolean =>
+  known.every((item, place) => itemId(item) === itemId(items[place]));
+
 /** A shop whose order changes meanwhile can give a product again on the next page. */
 export function withoutKnown(known: readonly unknown[], items: readonly unknown[]): unknown[] {
   const ids = new Set(known.map(itemId));

@@ -1,6 +1,7 @@
 import {createContext, type ReactNode, useContext, useState} from 'react';
 import type {AnyRecord} from '#/corvana-core/types';
 import {createStore, type Store} from '#/platform/state';
+import {areInPlace} from './item-keys';
 
 export interface BlockListState {
   /** A load without items to show is running. */
@@ -15,6 +16,8 @@ export interface BlockListState {
   filterParams?: AnyRecord;
   data?: AnyRecord;
   dsPaths?: unknown[];
+  /** How often items have moved though the shopper did nothing. */
+  moves?: number;
 }
 
 export const actions = {
@@ -35,6 +38,7 @@ export type ListAction =
       page?: number;
       /** The page held items, also when the list had them all already. */
       hadItems?: boolean;
+      isRenewal?: boolean;
     }
   | {type: typeof actions.LOAD_NEXT_PAGE}
   /** After a failure, or where there was nothing so far. */
@@ -60,9 +64,12 @@ export function reducer(state: BlockListState, action: ListAction): BlockListSta
   switch (action.type) {
     case actions.DATA_LOADED: {
       const {payload, responseType, hasPages, page = state.page} = action;
+      const items = loadedItems(state.items, payload.data, responseType === 'replace' || hasPages === false);
+      const hasMoved = action.isRenewal && !areInPlace(asItems(state.items), asItems(items));
       return {
         ...state,
-        items: loadedItems(state.items, payload.data, responseType === 'replace' || hasPages === false),
+        items,
+        moves: hasMoved ? (state.moves ?? 0) + 1 : state.moves,
         hasMorePage: action.hadItems ?? asItems(payload.data).length > 0,
         loading: false,
         tailLoading: false,

@@ -8,13 +8,15 @@ import {createPageStateStore, PageStateProvider} from '#/corvana-core/state/page
 import {literalBlock} from '#/corvana-core/templates/values';
 import type {Action, Block, BlockViewProps, DataSourceContext, DataSourceInstance} from '#/corvana-core/types';
 import type {ListProps} from '#/platform/lists';
+import {isCovered} from '#/platform/overlays/testing';
+import {comeBackAfter} from '#/platform/query/testing';
 import {pause} from '#/platform/time';
 import {Text} from '#/platform/views';
 import {BlocksView, PageListContext} from '../blocks/blocks-view';
 import {setLayoutBlocksView} from '../layout/layout';
 
 interface Product {
-  node: {id: string};
+  node: {id: string; price?: string};
 }
 
 /** Lists measure themselves on the screen; here a press tells them that their end is near. */
@@ -39,6 +41,7 @@ let requests: [page: number | undefined, filters: unknown, hasPrevious: boolean]
 /** Holds answers back until the test lets them go. */
 let hold: Promise<void> | undefined;
 let failure: Error | undefined;
+let price: string | undefined;
 let answerOfNothing: [undefined | null] | undefined;
 let isRefused = false;
 
@@ -47,7 +50,7 @@ class Shelf implements DataSourceInstance {
   async products(_: unknown, {page = 1, filterParams, prevRawResponse}: DataSourceContext): Promise<Product[]> {
     requests.push([page, filterParams, Boolean(prevRawResponse)]);
     const colour = filterParams?.colour ?? '';
-    const products = shelf.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE).map((id) => ({node: {id: `${colour}${id}`}}));
+    const products = shelf.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE).map((id) => ({node: {id: `${colour}${id}`, price}}));
     await hold;
     if (failure) throw failure;
     return answerOfNothing ? (answerOfNothing[0] as never) : products;
@@ -62,7 +65,9 @@ corvana.dataSourceConfig.registerDataSource('shelf', {source: 'Shelf'});
 
 const Tile = ({attributes, blockData, clientId}: BlockViewProps<{numColumns?: number}>) => (
   <Text testID="tile" accessibilityLabel={`${clientId} of ${attributes.numColumns}`}>
-    {Array.isArray(blockData) ? `${blockData.length} products` : (blockData as Product).node.id}
+    {Array.isArray(blockData)
+      ? `${blockData.length} products`
+      : `${(blockData as Product).node.id}${(blockData as Product).node.price ?? ''}`}
   </Text>
 );
 const Failure = ({attributes}: BlockViewProps<{onErrorRetry?(): void}>) => (
@@ -91,6 +96,7 @@ beforeEach(() => {
   hold = undefined;
   failure = undefined;
   answerOfNothing = undefined;
+  price = undefined;
   pageState = createPageStateStore({})();
 });
 
@@ -356,4 +362,73 @@ test('another filter leads back to the beginning of the page, whose own list doe
   expect(scrollToOffset).not.toHaveBeenCalled();
   act(() => pageState.getState().setPageState({colour: 'red'}));
   expect(scrollToOffset).toHaveBeenCalledExactlyOnceWith({offset: 0, animated: false});
+});
+
+const pagesAsked = () => requests.splice(0).map(([page]) => page);
+
+test('after a night a list of three pages has the new prices on all of them, and goes on where it stood', async () => {
+  await drawList();
+  await loadNext();
+  await loadNext();
+  expect([shown().length, pagesAsked()]).toEqual([COUNT, [1, 2, 3]]);
+  // One is no longer sold.
+  shelf = shelf.filter((id) => id !== 'p7');
+  shelf.push('new');
+  price = ' ₹900';
+  await comeBackAfter(0.4);
+  await settle();
+  expect(pagesAsked()).toEqual([]);
+  await comeBackAfter(10);
+  await settle();
+  expect(pagesAsked()).toEqual([1, 2, 3]);
+  expect(shown()).toEqual(shelf.map((id) => `${id} ₹900`));
+  // A tap must not reach the product that has just moved under the finger.
+  expect(isCovered(screen.getAllByTestId('tile')[9]!)).toBe(true);
+  await loadNext();
+  expect([shown().length, pagesAsked()]).toEqual([COUNT, [4]]);
+});
+
+test.each([
+  ['a failure', () => (failure = new Error('No network'))],
+  ['an empty answer', () => (shelf = [])],
+])('after a night %s changes nothing in what is shown', async (_, happens) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await drawList();
+  await loadNext();
+  const before = shown();
+  happens();
+  await comeBackAfter(10);
+  await settle();
+  expect([shown(), screen.queryByText(/went wrong|No items/)]).toEqual([before, null]);
+  expect(pagesAsked()).toEqual([1, 2, 1]);
+});
+
+test('who scrolls on while a list is read again gets both, and who filters it only what was chosen', async () => {
+  const attributes = {...dataSource.attributes, allowFilters: true, filterVars: {pageState: ['colour']}};
+  await drawList({dataSource: {...dataSource, attributes}});
+  price = ' ₹900';
+  let release = () => {};
+  const wait = () => {
+    hold = new Promise((resolve) => {
+      release = resolve;
+    });
+  };
+  wait();
+  await comeBackAfter(10);
+  hold = undefined;
+  await loadNext();
+  expect(shown()[0]).toBe('p0');
+  release();
+  await settle();
+  expect(shown()).toEqual(shelf.slice(0, 2 * PAGE_SIZE).map((id) => `${id} ₹900`));
+  expect(isCovered(screen.getAllByTestId('tile')[9]!)).toBe(false);
+
+  wait();
+  await comeBackAfter(10);
+  hold = undefined;
+  act(() => pageState.getState().setPageState({colour: 'red'}));
+  await settle();
+  release();
+  await settle();
+  expect([shown().length, shown()[0]]).toEqual([PAGE_SIZE, 'redp0 ₹900']);
 });

@@ -6,6 +6,7 @@ import {useNearestPageState} from '#/corvana-core/state/page-state';
 import {finishedSource} from '#/corvana-core/templates/values';
 import type {Action, AnyRecord, Block, BlockAttributes, DataSourceDescriptor} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
+import {useRenewal} from '#/platform/query/use-renewal';
 import {sameMembers} from '#/platform/state';
 import {useTopAfterChoice} from '../blocks/viewable-blocks';
 import {withoutKnown} from './item-keys';
@@ -61,7 +62,7 @@ export function useBlockListState({
   }, [filters, dispatch]);
 
   // That a request begins is nothing to draw the list for: its own state says what it shows.
-  const [answer, refetch, attributes] = useDataSource(
+  const [answer, refetch, attributes, renew] = useDataSource(
     {
       dataSource,
       page: state.page,
@@ -75,8 +76,10 @@ export function useBlockListState({
     true,
   );
 
-  const {loading, response, error, rawResponse} = answer;
+  const {loading, response, error, rawResponse, isRenewal} = answer;
   const isOfPage = dataSource?.source === 'variables';
+  // What is drawn once for a whole answer is a bar, a menu or a picture, and shows no prices.
+  useRenewal(isOfPage || block.attributes?.viewSingle ? undefined : renew);
   const items = useRef(state.items);
   items.current = state.items;
   const shownFor = useRef<AnyRecord>(undefined);
@@ -89,14 +92,16 @@ export function useBlockListState({
     const data = response.data ?? [];
     if (!data && data !== '') return;
     shownFor.current = askedWith(attributes);
-    const isNextPage = Boolean(hasPages) && (answer.page ?? 1) > 1;
+    const isNextPage = Boolean(hasPages) && (answer.page ?? 1) > 1 && !isRenewal;
+    const whole = isRenewal ? nextItems([], data) : data;
     dispatch({
       type: actions.DATA_LOADED,
-      payload: {data: isNextPage ? nextItems(items.current, data) : replaceEqualDeep(items.current, data)},
+      payload: {data: isNextPage ? nextItems(items.current, data) : replaceEqualDeep(items.current, whole)},
       responseType: isNextPage ? answer.responseType : 'replace',
       hasPages,
       page: answer.page ?? 1,
       hadItems: Array.isArray(data) && data.length > 0,
+      isRenewal,
     });
   }, [response]);
 
@@ -114,9 +119,10 @@ export function useBlockListState({
   }, [error, dispatch]);
 
   const name = dataSource?.attributes?.pageStateName;
+  // A renewal changes nothing in what others have made of it, such as the filters to choose from.
   useEffect(() => {
-    if (name && rawResponse !== undefined) page?.getState().setBlockDataSourceResponse(String(name), rawResponse);
-  }, [name, rawResponse, page]);
+    if (name && rawResponse !== undefined && !isRenewal) page?.getState().setBlockDataSourceResponse(String(name), rawResponse);
+  }, [name, rawResponse, isRenewal, page]);
 
   return [state, {dispatch, refetch}];
 }
