@@ -1,6 +1,6 @@
 import {useRef} from 'react';
 import type {AnyRecord, DataSourceQuery} from '#/corvana-core/types';
-import {replaceEqualDeep, useInfiniteQuery, useQuery} from '#/platform/query';
+import {queryClient, replaceEqualDeep, useInfiniteQuery, useQuery} from '#/platform/query';
 import {getPath} from '#/platform/values';
 import {runDataSourceRecord} from './run';
 
@@ -39,12 +39,13 @@ export function getDataSourceQueryKey({
 }
 
 export async function runDataSourceQueryFn({
-  queryKey: [, source, methodName, {params, filterParams}],
+  queryKey,
   pageParam = {},
 }: {
   queryKey: QueryKey;
   pageParam?: PageParam;
 }): Promise<unknown> {
+  const [, source, methodName, {params, filterParams}] = queryKey;
   const {lastPageResponse, nextPage} = pageParam;
   const [data] = await runDataSourceRecord({
     dataSource: {source},
@@ -52,6 +53,7 @@ export async function runDataSourceQueryFn({
     prevRawResponse: lastPageResponse,
     filterParams,
     page: nextPage,
+    stateVars: {hasAnswer: queryClient.getQueryData(queryKey) !== undefined},
   });
   return data;
 }

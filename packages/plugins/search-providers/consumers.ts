@@ -68,6 +68,7 @@ interface Context {
   page?: number;
   filterParams?: {filter?: Selection | null; sort?: unknown};
   prevRawResponse?: unknown;
+  hasAnswer?: boolean;
 }
 
 interface RecommendationParams {
@@ -112,27 +113,31 @@ function consumersOf(provider: SearchProvider) {
     const text = params.search ? String(params.search) : '';
     if (text && !params.searchResult) return STORE_SEARCH.test(text) ? undefined : provider.suggestionsAsList(text);
 
-    const {page, filterParams} = context;
+    const {page, filterParams, hasAnswer} = context;
     const chosen = convertPostFilters(filterParams?.filter);
     const sort = chosenSorts(filterParams?.sort);
     const wanted = {filters: [...chosen, ...convertShopifyFilters(params.filters)], page, sort};
     try {
       if (text) return await provider.search(text, wanted);
       const handle = await getCollectionHandle(params);
+      if (!handle && params.collectionId && hasAnswer) throw new Error('The handle of the collection is not known');
       return handle ? await provider.collection(handle, wanted) : undefined;
     } catch (error) {
-      // The store knows neither the provider's filters nor its orders, and could not go on where the provider stopped.
-      if ((page ?? 1) > 1 || chosen.some(({values}) => values.length > 0) || !sort.every(isOwnOrder)) throw error;
+      // The store knows neither the provider's filters nor its orders, and could not go on where the provider stopped. In the place
+      // of what is shown its answer would bring other tiles under the shopper's eyes.
+      if (hasAnswer || (page ?? 1) > 1 || chosen.some(({values}) => values.length > 0) || !sort.every(isOwnOrder)) throw error;
       return failed(error);
     }
   }
 
-  async function customFilters(_: unknown, params: Params) {
+  async function customFilters(_: unknown, params: Params, {hasAnswer}: Context = {}) {
     if (isForStore(params)) return undefined;
     const wanted = {filters: [...convertPostFilters(params.selectedFilters), ...convertShopifyFilters(params.filters)]};
     // Without filters the list loses the bar from which the shopper could take back their filter or order.
-    const offer = async (ask: () => Promise<SearchProviderFilter[] | undefined>) =>
-      answerOf({collection: {products: {filters: (await tryTwice(ask).catch(failed)) ?? []}}});
+    const offer = async (ask: () => Promise<SearchProviderFilter[] | undefined>) => {
+      const asked = tryTwice(ask);
+      return answerOf({collection: {products: {filters: (await (hasAnswer ? asked : asked.catch(failed))) ?? []}}});
+    };
     const {search, searchResult} = params.pageData ?? {};
     if (search && searchResult) return offer(() => provider.searchFilters(String(search), wanted));
     const handle = await getCollectionHandle(params);
@@ -148,10 +153,11 @@ function consumersOf(provider: SearchProvider) {
     return collection ? answerOf({collection}) : undefined;
   }
 
-  async function productRecommendations(_: unknown, params: RecommendationParams) {
+  async function productRecommendations(_: unknown, params: RecommendationParams, {hasAnswer}: Context = {}) {
     const {slot, surface} = params;
     if (!slot) return undefined;
-    const products = await provider.recommendations({productIDs: productIdsOf(params), slot, surface}).catch(failed);
+    const asked = provider.recommendations({productIDs: productIdsOf(params), slot, surface});
+    const products = await (hasAnswer ? asked : asked.catch(failed));
     return answerOf({productRecommendations: products ?? []});
   }
 
