@@ -12,6 +12,6 @@ async function readSaved(): Promise<ProductNode[] | undefined> {
 /** The saved products themselves, read whenever their number changes. */
 export function useWishlistProducts(): {products: ProductNode[]; productIds: string[]; isLoading: boolean} {
   const {productIds} = useWishlistProductIds();
-  const {lastAnswer: products} = useAnswer(productIds.length, readSaved, 'The saved products could not be read:');
+  const {lastAnswer: products} = useAnswer(productIds.length, readSaved, 'The saved products could not be read:', {renews: true});
   return {products: products ?? [], productIds, isLoading: !products};
 }

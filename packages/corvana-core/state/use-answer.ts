@@ -1,4 +1,6 @@
 import {useEffect, useState} from 'react';
+import {replaceEqualDeep} from '#/platform/query';
+import {useRenewal} from '#/platform/query/use-renewal';
 import {useRetries} from '#/platform/query/use-retries';
 import {useKept} from '../data-sources/kept';
 
@@ -20,11 +22,14 @@ interface Settled<Answer> {
  * time: what holds the room of an answer follows it. `askAgain` is there when the present question has failed, for views that let
  * the shopper try again at once. It goes with such a press, as does `error`, and `isLoading` is true again. Attempts that are made
  * by themselves change nothing: the button would come and go.
+ *
+ * With `renews` the answer is asked for again as `useRenewal` says, for what changes overnight.
  */
 export function useAnswer<Answer>(
   asked: unknown,
   ask: () => Promise<Answer | undefined>,
   failure = 'A question of a view has failed:',
+  {renews = false} = {},
 ): {answer?: Answer; lastAnswer?: Answer; error?: unknown; isLoading: boolean; isAwaited: boolean; askAgain?(): void} {
   const question = useKept(asked);
   const [settled, settle] = useState<Settled<Answer>>();
@@ -48,6 +53,16 @@ export function useAnswer<Answer>(
 
   const hasSettled = settled !== undefined && settled.question === question;
   const isAnswered = hasSettled && settled.attempt === attempt;
+  async function renew(): Promise<void> {
+    const now = await ask();
+    if (now === undefined) return;
+    settle((before) => {
+      if (!before || before.question !== question) return before;
+      const answer: Answer = replaceEqualDeep(before.answer, now);
+      return {...before, answer, lastAnswer: answer};
+    });
+  }
+  useRenewal(renews && isAnswered ? renew : undefined);
   const hasFailed = hasSettled && settled.error !== undefined;
   const wish = () => {
     settle((before) => before && {...before, error: undefined});

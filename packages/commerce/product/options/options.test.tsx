@@ -80,3 +80,14 @@ test('a form presets only what has one value, and tells what is missing', () => 
   act(() => result.current.setOption('Size', 'L'));
   expect(result.current.selectedVariant?.node.id).toBe('L Blue');
 });
+
+test.each([
+  ['what nobody picked gives way to what can be bought', undefined, [variant('M Red', false), variant('M Blue')], 'M Blue'],
+  ['what was picked stays, though it has sold out', 'M Blue', [variant('M Red'), variant('M Blue', false)], 'M Blue'],
+  ['what was picked gives way once it is gone', 'M Blue', [variant('M Red')], 'M Red'],
+])('on a tile that is read again, %s', (_, variantId, edges, shown) => {
+  const {result, rerender} = renderHook(useProductVariations, {initialProps: {blockData: harness()}});
+  act(() => result.current.setVariant({variantId}));
+  rerender({blockData: harness({variants: {edges}})});
+  expect(result.current.variant?.node.id).toBe(shown);
+});

@@ -52,10 +52,13 @@ function optionsOf(product: Product) {
 export function useProductVariations({blockData}: {blockData?: unknown}) {
   const edge = blockData as ProductEdge | undefined;
   const product = edge?.node;
-  const [kept, setChoice] = useState(() => firstChoice(product));
-  // Lists hand a tile on to another product.
-  const choice = kept.productId === product?.id ? kept : firstChoice(product);
-  if (choice !== kept) setChoice(choice);
+  const opening = useMemo(() => firstChoice(product), [product]);
+  const [picked, pick] = useState<Choice>();
+  // Lists hand a tile on to another product. When its own is read again, the picked variant can be gone, or the first one sold out.
+  const stillThere = (choice = opening) =>
+    choice.productId === product?.id && (!choice.variantId || variantById(product, choice.variantId)) ? choice : opening;
+  const choice = stillThere(picked);
+  const setChoice = (change: (now: Choice) => Choice) => pick((now) => change(stillThere(now)));
   useMoneyFormat();
 
   function setVariant({variantId}: {variantId?: string}): void {

@@ -12,6 +12,7 @@ import {
   type VariantEdge,
   variantById,
 } from '../product';
+import {useRenewedProduct} from '../use-renewed-product';
 
 const NOTHING_PICKED: OptionMap = {};
 
@@ -52,6 +53,7 @@ export function ShopifyVariationListner({blockData, coreDispatch, currentAction}
   useEffect(() => {
     if (picks) coreDispatch({type: 'set_all_filter', filter: picks});
   }, [Boolean(picks), product?.id, currentAction, coreDispatch]);
+  useRenewedProduct(product, currentAction);
 
   return null;
 }

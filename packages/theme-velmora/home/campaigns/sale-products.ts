@@ -22,6 +22,6 @@ const NONE: SaleProductSummary[] = [];
 /** What the sale service lists for a collection; nothing until it has first answered or failed. */
 export function useSaleProducts(collectionId: unknown): SaleProductSummary[] | undefined {
   const ask = () => fetchSaleProducts(String(collectionId));
-  const {lastAnswer, error} = useAnswer(collectionId, ask, 'Failed to fetch sale products:');
+  const {lastAnswer, error} = useAnswer(collectionId, ask, 'Failed to fetch sale products:', {renews: true});
   return collectionId ? (lastAnswer ?? (error ? NONE : undefined)) : NONE;
 }

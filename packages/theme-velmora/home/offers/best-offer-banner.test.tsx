@@ -2,6 +2,7 @@ import {act, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {isCovered} from '#/platform/overlays/testing';
+import {comeBackAfter} from '#/platform/query/testing';
 import {listen} from '#/platform/reader/testing';
 import {pause} from '#/platform/time';
 import {draw, openHomeShop, settle} from '../testing';
@@ -113,4 +114,12 @@ test('a banner whose query fails is left out at first, and later keeps what it h
   await addBowl();
   await settle();
   screen.getByText('₹249');
+});
+
+test("after a night an offer has today's price", async () => {
+  const {container} = await drawOffer(1018);
+  const {handle} = shop.context().world.products.find(({id}) => id === 1018)!;
+  shop.setPrice(handle, 901);
+  await comeBackAfter(10);
+  await waitFor(() => expect(container.textContent).toContain('₹901'));
 });

@@ -8,6 +8,7 @@ import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {isUnseen} from '#/platform/app/in-front';
 import {useReturn} from '#/platform/navigation';
 import {answerAtHand, askOnce, replaceEqualDeep} from '#/platform/query';
+import {useRenewal} from '#/platform/query/use-renewal';
 import {askForEdd} from '../../delivery/promise';
 
 export interface OfferAttributes {
@@ -91,13 +92,15 @@ const LONGEST_PAUSE = 60_000;
 
 /**
  * What the store says of each banner's variant, by its id; nothing until it has first answered. It is asked again at each
- * change of the cart, or when its page, covered or hidden meanwhile, comes back to the front after one. That draws nothing unless
- * the answer differs. A banner whose query fails keeps what it had, and is asked about again after a pause.
+ * change of the cart, or when its page, covered or hidden meanwhile, comes back to the front after one, and as `useRenewal` says.
+ * That draws nothing unless the answer differs. A banner whose query fails keeps what it had, and is asked about again after a pause.
  */
 export function useOfferedVariants(banners: Block[] | undefined): Variants | undefined {
   const [variants, setVariants] = useState(() => variantsAtHand(banners));
   const isInFront = usePageInFront();
   const missed = useRef<() => void>(undefined);
+  const latest = useRef<() => void>(undefined);
+  useRenewal(async () => latest.current?.());
   useReturn(() => {
     missed.current?.();
     missed.current = undefined;
@@ -139,6 +142,7 @@ export function useOfferedVariants(banners: Block[] | undefined): Variants | und
       setVariants(next);
     }
     refresh();
+    latest.current = refresh;
     const stop = appStorageApi().subscribe((now, before) => {
       if (now.shopifyCart !== before.shopifyCart) refreshInFront();
     });

@@ -57,6 +57,7 @@ export function useProductOffers(isOn: boolean, requestFor = offersRequest) {
     isOn && product && [product.id],
     () => readOffers(requestFor(product!)),
     "The product's offers could not be read:",
+    {renews: true},
   );
   return {coupons, isAwaited};
 }

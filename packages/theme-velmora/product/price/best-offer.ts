@@ -10,4 +10,4 @@ async function askForPraise(variantId: string): Promise<string | undefined> {
 
 /** What the backend says in praise of a variant's price. A failed question leaves the last answer standing. */
 export const useBestOffer = (variantId: string | undefined): string =>
-  useAnswer(variantId, () => askForPraise(variantId!), 'Error in best response API').lastAnswer ?? '';
+  useAnswer(variantId, () => askForPraise(variantId!), 'Error in best response API', {renews: true}).lastAnswer ?? '';

@@ -1,8 +1,10 @@
 /** Sibling products, such as the flavours of one food. Choosing one puts it on the page in place of the opened product. */
 import {useEffect, useMemo, useRef, useState} from 'react';
+import {askShop} from '#/commerce/data-source/ask';
 import {useProducts} from '#/commerce/product-lists/use-products';
-import type {ProductNode} from '#/commerce/types';
+import type {Edges, ProductNode} from '#/commerce/types';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
+import {useRenewal} from '#/platform/query/use-renewal';
 import {customMetafield} from '../../analytics/product-categories';
 import {textsIn} from '../json-lists';
 import {type ProductRecord, productIdOf, usePdpState} from '../page-state';
@@ -33,6 +35,13 @@ function useMembers(opened: ProductNode | undefined): (ProductNode | undefined)[
   const [members, setMembers] = useState<ProductNode[]>();
   const {productList, isLoading} = useProducts({query: members || ids.length === 0 ? {} : {productIds: ids}});
   if (!members && opened && productList?.length) setMembers([opened, ...productList.map(({node}) => node)]);
+  async function renew(): Promise<void> {
+    const wanted = {ids: members?.slice(1).map(({id}) => id), showHiddenProducts: true};
+    const answer = await askShop<{products?: Edges<ProductNode>}>('products', wanted);
+    const now = new Map(answer?.products?.edges.map(({node}) => [node.id, node]));
+    setMembers((all) => all?.map((member) => now.get(member.id) ?? member));
+  }
+  useRenewal(members && renew);
   return members ?? (isLoading ? [opened, ...ids.map(() => undefined)] : undefined);
 }
 
