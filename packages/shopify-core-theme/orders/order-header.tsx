@@ -2,6 +2,7 @@ import type {ComponentType} from 'react';
 import {useFullfillmentStatus} from '#/commerce/orders/fulfillment';
 import type {OrderNode} from '#/commerce/orders/types';
 import {useOrderItem} from '#/commerce/orders/use-order-item';
+import {useRenewedOrder} from '#/commerce/orders/use-renewed-order';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {useStyles} from '#/corvana-screens/styles/sheet';
@@ -33,6 +34,7 @@ function StatusCard({order}: {order: OrderNode}) {
 export function OrderDetailHeader({attributes, onAction}: BlockViewProps) {
   const {order, orderId, orderDate} = useOrderItem({attributes, onAction});
   const {styles: look} = useStyles(orderLook);
+  useRenewedOrder(order);
   if (!order) return null;
   return (
     <View style={look.card}>

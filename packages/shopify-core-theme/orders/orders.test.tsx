@@ -1,10 +1,11 @@
-import {fireEvent, screen, within} from '@testing-library/react';
+import {fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {beforeEach, expect, test} from 'vitest';
 import {openTestShop} from '#/commerce/cart-changes/testing';
 import {signIn} from '#/commerce/customer/testing';
 import {askShop} from '#/commerce/data-source/ask';
 import {registerOrderBlocks as registerOrderList} from '#/commerce/orders/register';
 import type {OrderEdge} from '#/commerce/orders/types';
+import {drawBlocks} from '#/commerce/product-lists/testing';
 import {shopConfig} from '#/commerce/shop/shop-config';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -13,6 +14,7 @@ import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
 import {haveLaterViews} from '#/corvana-screens/blocks/later-views';
 import {block, drawPage, happened} from '#/corvana-screens/core-blocks/test-page';
 import {setLayoutBlocksView} from '#/corvana-screens/layout/layout';
+import {comeBackAfter} from '#/platform/query/testing';
 import {Text} from '#/platform/views';
 import {registerThankYouBlocks} from '../thank-you/register';
 import {registerOrderBlocks} from './register';
@@ -71,6 +73,14 @@ test("an order's page shows its parcel, whose number can be copied, and leads to
     {action: 'COPY_TO_CLIPBOARD', text: 'VELX10091'},
     {action: 'OPEN_PRODUCT', productId: variant?.product?.id, variantId: variant?.id, params: {id: variant?.product?.id}},
   ]);
+});
+
+test('after a night the page of an order shows where its parcel is by now', async () => {
+  drawBlocks([block('shopify/order-detail-header')], {blockData: await order(1014)});
+  expect((await screen.findByTestId('order-status')).textContent).toBe('UNFULFILLED');
+  shop.moveShipment('VELX10141', 'Delivered');
+  await comeBackAfter(10);
+  await waitFor(() => expect(screen.getByTestId('order-status').textContent).toBe('FULFILLED'));
 });
 
 test('a large parcel counts the pictures that it leaves out; only numbers with an address can be tracked', () => {

@@ -2,6 +2,7 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {comeBackAfter} from '#/platform/query/testing';
 import {orderCancel} from '../../backend/orders';
 import {tap, tracked} from '../../tile/testing';
 import {ASHA, drawPage, openOrderShop, orderIdOf, pageText, postOrder, RAVI, signIn} from '../testing';
@@ -112,4 +113,26 @@ test('another attempt is asked for on its own page', async () => {
   await screen.findByText('Reschedule delivery');
   screen.getAllByText('Reschedule').at(-1)?.click();
   expect(heard.opened).toMatchObject([{pageId: 'RescheduleDelivery', params: {awb: 'VELX10101', reschedulePincode: '560001'}}]);
+});
+
+test("after a night all orders that are shown have today's state, the new one among them", async () => {
+  const {result} = renderHook(() => useOrders(String(ASHA)));
+  await waitFor(() => expect(result.current.orders).toHaveLength(10));
+  act(() => result.current.handleLoadMore());
+  await waitFor(() => expect(result.current.orders).toHaveLength(14));
+  const {orders} = shop.context().world;
+  const newest = orders.find(({number}) => number === 1014)!;
+  orders.push({...newest, id: 9999, number: 1099});
+  shop.moveShipment('VELX10121', 'Delivered');
+  const statusOf = (number: string) =>
+    result.current.orders?.find(({orderName}) => String(orderName) === number)?.shipments?.[0]?.status;
+  const before = statusOf('1012');
+  shop.answer(LIST, {status: 500});
+  await comeBackAfter(10);
+  await quietMoment();
+  expect([statusOf('1012'), result.current.hasFailed]).toEqual([before, false]);
+  await comeBackAfter(0);
+  await waitFor(() => expect(statusOf('1012')).toMatch(/delivered/i));
+  expect([statusOf('1099'), result.current.orders?.length]).toEqual([expect.any(String), 15]);
+  expect(shop.requests(LIST)).toHaveLength(5);
 });

@@ -2,6 +2,7 @@ import {fireEvent, screen, waitFor, within} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {comeBackAfter} from '#/platform/query/testing';
 import {postOrderRevamp, rescheduleDelivery} from '../../backend/orders';
 import {storedLines} from '../../cart/testing';
 import type {ReturnLineItem} from '../../returns/lines';
@@ -182,4 +183,19 @@ test('cancelling warns of the other shipments, and the reasons take the place of
   expect(pageText()).toContain('Ball₹5Yes, cancel');
   tap('Yes, cancel');
   expect(heard.opened).toMatchObject([{pageId: 'CancelOrderReasonsV2', params: {orderName: '1014', replacePage: true}}]);
+});
+
+test('a parcel that came while the app rested is shown as delivered; until it can be read, yesterday stays without a word', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await drawShipment(1012, 1);
+  const yesterday = pageText();
+  expect(yesterday).toContain('RUNNING DELAYED');
+  shop.moveShipment('VELX10121', 'Delivered');
+  shop.answer(SHIPMENT, {status: 500});
+  await comeBackAfter(10);
+  await quietMoment();
+  expect([pageText(), heard.messages]).toEqual([yesterday, []]);
+  await comeBackAfter(0);
+  await waitFor(() => expect(pageText()).toMatch(/delivered/i));
+  expect(pageText()).not.toContain('RUNNING DELAYED');
 });
