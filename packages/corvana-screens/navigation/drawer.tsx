@@ -9,6 +9,7 @@ import {
   OutOfReach,
 } from '#/platform/navigation';
 import {BlockScreen, type BlockScreenProps} from '../page/block-screen';
+import {useHardwareBack} from '../web-view/back';
 import {TabScreen} from './bottom-tabs';
 
 const Drawer = createDrawerNavigator();
@@ -25,11 +26,21 @@ function drawerOptions(): DrawerNavigationOptions {
   };
 }
 
+/** The navigator would ask the tabs below first, which go back to the home page. */
+function ClosesOnBack({close}: {close(): void}): null {
+  useHardwareBack(() => {
+    close();
+    return true;
+  });
+  return null;
+}
+
 /** The menu is a page like any other, which also fills the home screen's header. It lies beside the screen at first. */
 function drawMenu(props: DrawerContentComponentProps) {
   const isClosed = getDrawerStatusFromState(props.state) === 'closed';
   return (
     <OutOfReach when={isClosed}>
+      {isClosed ? null : <ClosesOnBack close={props.navigation.closeDrawer} />}
       <BlockScreen {...(props as unknown as BlockScreenProps)} drawerContent isUnseen={isClosed} />
     </OutOfReach>
   );

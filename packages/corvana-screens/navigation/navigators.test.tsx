@@ -7,6 +7,7 @@ import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {AppStateProvider, createAppStateStore} from '#/corvana-core/state/app-state';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, AppStorageState} from '#/corvana-core/types';
+import {getDrawerStatusFromState, navigationRef} from '#/platform/navigation';
 import {SafeAreaProvider} from '#/platform/safe-area';
 import {pause} from '#/platform/time';
 import {shopifyBasePlugin} from '#/plugins/shopify/plugin';
@@ -113,4 +114,25 @@ test('the shop chooses whether its home screen has tabs', async () => {
   await act(async () => shopifyBasePlugin.activate({id: 'shopify', settings: {home_nav_type: 'tab'}}));
   await settle();
   screen.getByRole('button', {name: 'Account'});
+});
+
+test('"back" closes the menu, and leads to the first tab only then', async () => {
+  await start({stored: {onboardingComplete: true, settings: {home_nav_type: 'tab'}}});
+  fireEvent.click(screen.getByRole('button', {name: 'Account'}));
+  await act(() => handleAction({action: 'OPEN_DRAWER'}) as Promise<void>);
+  function place() {
+    const drawer = navigationRef.getRootState()?.routes[0]?.state;
+    return [getDrawerStatusFromState(drawer as never), drawer?.routes[0]?.state?.index];
+  }
+  const places = [place()];
+  for (const _ of ['menu', 'tab']) {
+    await act(async () => history.back());
+    await settle();
+    places.push(place());
+  }
+  expect(places).toEqual([
+    ['open', 3],
+    ['closed', 3],
+    ['closed', 0],
+  ]);
 });
