@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {scheduleOnRN} from 'react-native-worklets';
 import {Gallery, type GalleryRefType, type VerticalPullOptions} from 'react-native-zoom-toolkit';
 import {isRtl} from '../device';
@@ -40,20 +40,24 @@ export default function ZoomingPictures(props: ZoomViewerProps) {
     [close],
   );
 
-  return (
-    <Gallery
-      ref={gallery}
-      data={images}
-      renderItem={draw}
-      initialIndex={firstIndex}
-      windowSize={3}
-      maxScale={3}
-      rtl={isRtl()}
-      tapOnEdgeToItem={false}
-      onIndexChange={onIndexChange}
-      onZoomBegin={() => latest.current.onZoom?.(true)}
-      onZoomEnd={() => latest.current.onZoom?.(false)}
-      onVerticalPull={onVerticalPull}
-    />
+  // Drawn anew, the gallery takes back its zoom. Whoever shows it hears that one begins, and makes room for it.
+  return useMemo(
+    () => (
+      <Gallery
+        ref={gallery}
+        data={images}
+        renderItem={draw}
+        initialIndex={firstIndex}
+        windowSize={3}
+        maxScale={3}
+        rtl={isRtl()}
+        tapOnEdgeToItem={false}
+        onIndexChange={onIndexChange}
+        onZoomBegin={() => latest.current.onZoom?.(true)}
+        onZoomEnd={() => latest.current.onZoom?.(false)}
+        onVerticalPull={onVerticalPull}
+      />
+    ),
+    [images, firstIndex, onIndexChange, onVerticalPull],
   );
 }
