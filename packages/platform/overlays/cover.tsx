@@ -4,8 +4,8 @@ import {Pressable, StyleSheet} from 'react-native';
 /** Milliseconds in which a second tap still belongs to the first. */
 export const QUICK = 250;
 
-/** It is no button. */
-const STILL = {cursor: 'auto'} as const;
+/** It is no button, and a double click selects a word: here that would be the whole page. */
+const STILL = {cursor: 'auto', userSelect: 'none'} as const;
 
 /**
  * Lies over what has just come, or is on its way out. There the second of two quick taps would press what now lies under the
