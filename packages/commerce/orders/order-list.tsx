@@ -56,6 +56,8 @@ export function OrderList(props: OrderListProps) {
         keyExtractor={({node}) => node.id}
         numColumns={numColumns}
         bounces={false}
+        // A new order would stay above the screen.
+        maintainVisibleContentPosition={{disabled: true}}
         onEndReachedThreshold={0.5}
         onEndReached={() => loadNextPage(query)}
         ListFooterComponent={<PageEnd query={query} onAction={onAction} />}
