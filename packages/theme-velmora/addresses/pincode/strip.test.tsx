@@ -3,8 +3,10 @@ import {beforeEach, expect, onTestFinished, test} from 'vitest';
 import {heard, quietMoment, trackedEvents} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
 import {setBrowserOs} from '#/platform/device';
+import {createStackNavigator, NavigationContainer} from '#/platform/navigation';
 import {sdkCalls} from '#/platform/sdk';
 import {pause} from '#/platform/time';
+import {Text} from '#/platform/views';
 import {setSettings} from '../../settings/settings';
 import {useFromHomeStore} from '../map-flow/stores';
 import {chosenAddress} from '../records/chosen';
@@ -155,4 +157,25 @@ test('a guest of the map flow signs in without a redirect', async () => {
   await tap('delivery date');
   await tap('Login to see your addresses');
   expect(heard.opened).toEqual([{action: 'OPEN_LOGIN_PAGE'}]);
+});
+
+const Stack = createStackNavigator();
+const atProduct = {index: 1, routes: [{name: 'Home'}, {name: 'Product'}]};
+
+/** The home page comes only once the shopper has gone on to a product. */
+const BehindProduct: typeof Pincode = (props) => (
+  <NavigationContainer initialState={atProduct}>
+    <Stack.Navigator>
+      <Stack.Screen name="Home">{() => <Pincode {...props} />}</Stack.Screen>
+      <Stack.Screen name="Product">{() => <Text>Glow Ball</Text>}</Stack.Screen>
+    </Stack.Navigator>
+  </NavigationContainer>
+);
+
+test('behind another page a missing pincode is guessed, but a known one is left alone', async () => {
+  drawBlock(BehindProduct);
+  await until(() => expect(stored().localPinCode).toBe('560001'));
+  await signInAs('ravi');
+  await act(quietMoment);
+  expect(stored().localPinCode).toBe('560001');
 });

@@ -106,8 +106,9 @@ export function useDeliveryPincode({defaultAddress, onAccepted}: Options) {
     }
   });
   const isFocused = useIsFocused();
+  // Also behind another page, whose delivery dates wait for a pincode. One that is known there is the shopper's business.
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are what `init` decides by
-  useEffect(() => void (isFocused && init()), [isFocused, pincode, isGuessed, defaultAddress, retries]);
+  useEffect(() => void ((isFocused || !pincode) && init()), [isFocused, pincode, isGuessed, defaultAddress, retries]);
 
   return {
     pincode,
