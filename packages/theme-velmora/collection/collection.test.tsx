@@ -76,6 +76,10 @@ describe('with the bar to filter and sort', () => {
     const ofWetFood = await brands();
     expect(ofWetFood.reduce((sum, count) => sum + count)).toBe(9);
     expect(ofWetFood[0]).toBeLessThan(ofAll);
+    fireEvent.click(screen.getByText('Price'));
+    // That of the dearest wet food: the dearest dog food costs 4999.
+    await screen.findByText('309');
+    fireEvent.click(screen.getByText('Brand'));
     await choose(0);
     await showsTiles(ofWetFood[0]!);
   });

@@ -18,8 +18,7 @@ type Props = BlockViewProps<{customDataSource?: DataSourceDescriptor}>;
 const SURFACE = 'collection-page';
 
 /** A banner or link can name more than a collection. The chips' collections know nothing of that. */
-const isNarrowed = ({filters, appliedFilters, search}: AnyRecord = {}) =>
-  [filters, appliedFilters, search].some((wanted) => !isEmpty(wanted));
+const isNarrowed = ({filters, appliedFilters}: AnyRecord = {}) => !isEmpty(filters) || !isEmpty(appliedFilters);
 
 /** The products of the page's collection or search; under category chips where the shop has switched them on. */
 export function CustomCollection(props: Props) {
