@@ -84,7 +84,10 @@ export const cartMethods = {
     return updateBuyerIdentity.call(this, {cartId, buyerIdentity: {customerAccessToken}});
   },
 
-  /** The whole cart as the app stores it; null when the store has forgotten it. Not for a change under way: it waits for those. */
+  /**
+   * The whole cart as the app stores it, and does where it is the shopper's; null when the store has forgotten it. Not for a change
+   * under way: it waits for those.
+   */
   cartById(id: string): Promise<{data: CurrentCartData}> {
     const read = reads.get(id) ?? readNewestCart(id).finally(() => reads.delete(id));
     reads.set(id, read);
