@@ -125,8 +125,14 @@ test('"back" closes the menu, and leads to the first tab only then', async () =>
     return [getDrawerStatusFromState(drawer as never), drawer?.routes[0]?.state?.index];
   }
   const places = [place()];
+  const step = () => new Promise((resolve) => addEventListener('popstate', resolve, {once: true}));
   for (const _ of ['menu', 'tab']) {
-    await act(async () => history.back());
+    // What is answered leads forward again.
+    await act(async () => {
+      history.back();
+      await step();
+      await step();
+    });
     await settle();
     places.push(place());
   }
