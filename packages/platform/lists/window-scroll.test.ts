@@ -31,3 +31,14 @@ test.each([
   expect(fireEvent.keyDown(document.body, {key: 'End'}), 'the browser moves it, too').toBe(false);
   page.remove();
 });
+
+test('on a button beside the list the space bar presses, and the other keys move the list', () => {
+  const list = addScroller(document.body);
+  document.elementFromPoint = () => list;
+  const button = document.body.appendChild(document.createElement('button'));
+  const isLeftToButton = [' ', 'PageDown'].map((key) => [fireEvent.keyDown(button, {key}), list.scrollTop]);
+  expect(isLeftToButton).toEqual([
+    [true, 0],
+    [false, 100],
+  ]);
+});

@@ -393,9 +393,21 @@ test.each([
   expect(words()).toEqual([UNCONFIRMED, expect.stringContaining('order was placed')]);
 });
 
+const signInRavi = () => signInAs(shop, 'ravi@velmora.example');
+
 test.each([
   ['the backend answers by then', (recover: () => void) => recover()],
-  ['somebody else has signed in', () => signInAs(shop, 'ravi@velmora.example')],
+  ['somebody else has signed in', signInRavi],
+  [
+    'somebody else signs in while the backend is asked',
+    () => {
+      const {carry} = network;
+      network.carry = async (url, sendOn) => {
+        if (url.includes('create-paid')) await signInRavi();
+        return carry(url, sendOn);
+      };
+    },
+  ],
 ])('of a paid cart that is gone nobody reads that it could not be confirmed when %s', async (_, happen) => {
   const recover = orderUnsaid();
   await pay();
