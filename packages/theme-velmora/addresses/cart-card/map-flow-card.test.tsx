@@ -76,18 +76,20 @@ test('an address that was just saved stays chosen while the list is from before 
   await openSheet();
   const saved = {...addressAtShop(5002), id: 5999};
   act(() => chooseSaved({shopify_address_id: 5999, pincode: '560001'}));
-  const openAgain = async () => {
+  async function openAgain() {
     cleanup();
     drawBlock(CartAddressSummaryV2);
-    await act(() => pause(300));
-  };
+    await tap('Delivering to');
+  }
   await openAgain();
+  await until(() => screen.getByTestId('address-tile-5002'));
   expect(chosenId()).toBe(5999);
   ashaAtShop().addresses.push(saved);
   await openAgain();
+  await until(() => screen.getByTestId('address-tile-5999'));
   removeAddress(ashaAtShop(), saved);
   await openAgain();
-  expect(chosenId()).toBe(5001);
+  await until(() => expect(chosenId()).toBe(5001));
 });
 
 test('the next customer never sees the addresses of the one before', async () => {
