@@ -184,6 +184,7 @@ test('a search service answers in place of the store, and its first page is repo
   ]);
   await open().products(params, {page: 2});
   await open().products({...params, headless: true});
+  await open().products(params, {headless: true});
   expect(report).toHaveBeenCalledTimes(1);
   expect(sent()).toEqual([]);
 

@@ -386,6 +386,23 @@ test('after a night a list of three pages has the new prices on all of them, and
   expect(isCovered(screen.getAllByTestId('tile')[9]!)).toBe(true);
   await loadNext();
   expect([shown().length, pagesAsked()]).toEqual([COUNT, [4]]);
+  // The empty page at the end is none.
+  await comeBackAfter(10);
+  await settle();
+  expect(pagesAsked()).toEqual([1, 2, 3]);
+});
+
+test('after a night neither a bar above a list is read again, nor do the filters that follow the list hear of it', async () => {
+  await drawList({viewSingle: true});
+  await drawList({dataSource: {...dataSource, attributes: {...dataSource.attributes, pageStateName: 'shelf'}}});
+  const {dataSourceResponse} = pageState.getState();
+  expect(dataSourceResponse).toHaveProperty('shelf');
+  expect(pagesAsked()).toEqual([1, 1]);
+  price = ' ₹900';
+  await comeBackAfter(10);
+  await settle();
+  expect([shown()[1], pagesAsked()]).toEqual(['p0 ₹900', [1]]);
+  expect(pageState.getState().dataSourceResponse).toBe(dataSourceResponse);
 });
 
 test.each([

@@ -119,6 +119,20 @@ describe('while the provider fails', () => {
     expect((await read('productRecommendations', {slot: 'a', surface: 'CART'})).productRecommendations).toEqual([]);
     expect((await read('collection', dogFood)).collection.id).toBe('gid://shopify/Collection/2002');
   });
+
+  test.each([
+    ['products', dogFood],
+    ['productFilters', dogFood],
+    ['productRecommendations', {slot: 'a', surface: 'CART'}],
+  ])('%s that are shown already stay, and can be asked for again: nothing stands in for them', async (method, params) => {
+    shop.answer('GET /svc/search/*', {status: 500}, 2);
+    await expect(read(method, params, {hasAnswer: true})).rejects.toThrow(/500/);
+  });
+
+  test('nor does the store where it cannot tell which collection of the provider is shown', async () => {
+    shop.answer('collection', {body: {data: null, errors: [{message: 'Throttled'}]}});
+    await expect(read('products', {collectionId: 'gid://shopify/Collection/2004'}, {hasAnswer: true})).rejects.toThrow(/handle/);
+  });
 });
 
 test('a collection has the banner of the provider; one without is read from the store', async () => {

@@ -19,11 +19,17 @@ interface Place {
   sort?: unknown;
   /** What the page before has answered. */
   after?: unknown;
+  /** Something is shown already. */
+  hasAnswer?: boolean;
 }
 
-export async function read(methodName: string, params: unknown, {page, after, ...filterParams}: Place = {}): Promise<Answered> {
+export async function read(
+  methodName: string,
+  params: unknown,
+  {page, after, hasAnswer, ...filterParams}: Place = {},
+): Promise<Answered> {
   const source = {dataSource: {source: 'shopify', attributes: {}}, page, filterParams};
-  const [answer] = await runDataSource(source, {methodName, params}, {}, after && {data: {data: after}});
+  const [answer] = await runDataSource(source, {methodName, params}, {hasAnswer}, after && {data: {data: after}});
   return (answer as StorefrontResponse<Answered>).data.data!;
 }
 

@@ -1,6 +1,8 @@
 import {act, cleanup, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {quietMoment} from '#/commerce/cart-changes/testing';
+import type {ProductEdge} from '#/commerce/product/product';
+import {picksNameNoVariant} from '#/commerce/product/purchase/checks';
 import {comeBackAfter} from '#/platform/query/testing';
 import {tap} from '../tile/testing';
 import {BLOCKS, bought, drawPage, openBuyingShop, openProduct, pageDataOf, tapId, textOf} from './test-page';
@@ -58,6 +60,20 @@ test('another flavour has the new price, too, and so has the opened one when it 
   await waitFor(() => expect(textOf('price-section')).toContain('₹901'));
   tap('Chicken');
   expect(textOf('price-section')).toContain('₹902');
+});
+
+test('options that name a variant which is gone by now are given up: the one that stands there instead can be bought', async () => {
+  const {page} = await openProduct('trail-harness', []);
+  act(() => page.getState().setPageState({filter: {Size: 'L', Colour: 'Green'}}));
+  expect(page.getState().variant).toMatchObject({node: {title: 'L / Green'}});
+  const {variants} = shop.context().world.products.find(({handle}) => handle === 'trail-harness')!;
+  variants.splice(
+    variants.findIndex(({title}) => title === 'L / Green'),
+    1,
+  );
+  await comeBackAfter(10);
+  await waitFor(() => expect(page.getState().variant).toMatchObject({node: {title: 'S / Blue'}}));
+  expect(picksNameNoVariant((page.getState().blockData as ProductEdge).node, page.getState())).toBe(false);
 });
 
 test("who comes back and taps a tile at once does not stay with yesterday's price, which its record still holds", async () => {

@@ -1,6 +1,7 @@
 import {act, screen, waitFor, within} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {quietMoment} from '#/commerce/cart-changes/testing';
+import {comeBackAfter} from '#/platform/query/testing';
 import {setSettings} from '../../settings/settings';
 import {tap, tracked} from '../../tile/testing';
 import {openBuyingShop, openProduct, tapId, textOf} from '../test-page';
@@ -49,6 +50,18 @@ test("each block tells the service about a guest in its own way, always with the
       {...common, tags: ownTags, sku: [sku], deviceType: 'Mobile (iOS)', pincode: ''},
     ]),
   );
+});
+
+test('after a night the open sheet has the coupons of today', async () => {
+  shop.answer(OFFERS, {body: {coupons: []}});
+  await openProduct('tug-rope', [CARD]);
+  await screen.findByText('Check offers');
+  tap('Check offers');
+  await act(quietMoment);
+  expect(screen.queryByText('Use coupon SAVE10')).toBeNull();
+  shop.answer(OFFERS, {body: {coupons}});
+  await comeBackAfter(10);
+  await screen.findByText('Use coupon SAVE10');
 });
 
 test('rows open one by one, also with broken terms, and are closed again with the sheet', async () => {
