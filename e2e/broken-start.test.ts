@@ -131,7 +131,8 @@ test('after a release a restored tab takes the new version by itself, and once i
   for (const isLate of [false, true]) {
     const troubles: Record<string, Trouble> = {'all-later-files': 'is a page'};
     const {page, shop, address, loads, release, close} = await openTroubled(troubles);
-    // The tab has its page and the first scripts from before.
+    // The tab has its page and the first scripts from before, and has followed its link then.
+    await page.addInitScript("history.replaceState({opened: true, ...history.state}, '')");
     if (!isLate) release(1);
     await page.goto(`${address}/products/tug-rope`);
     await expect.poll(loads).toBe(isLate ? 1 : 2);

@@ -19,7 +19,7 @@ function site(page: string, script = answer('text/javascript')) {
   return ask;
 }
 
-const touch = () => window.dispatchEvent(new Event('click'));
+const touch = () => window.dispatchEvent(new Event('pointerdown'));
 const orders = {key: 'o', name: 'BlockScreen', params: {action: {pageId: 'OrderList'}}};
 
 let now = Date.now();
@@ -29,7 +29,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   now += 3_600_000;
   restartApp.mockClear();
-  history.replaceState(null, '', '/products/tug-rope');
+  history.replaceState({opened: true}, '', '/products/tug-rope');
   document.body.innerHTML = pageWith('index-1');
   navigationRef.current = {isReady: () => true, getCurrentRoute: () => orders} as never;
   awaitScripts('start');
@@ -56,8 +56,8 @@ test.each<[string, () => unknown]>([
     'the tab can keep nothing',
     () => {
       site(pageWith('index-2'));
-      vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-        throw new DOMException('Full', 'QuotaExceededError');
+      vi.spyOn(history, 'replaceState').mockImplementation(() => {
+        throw new DOMException('Too many calls', 'SecurityError');
       });
     },
   ],
@@ -76,15 +76,29 @@ test.each<[string, () => unknown]>([
   expect(restartApp).not.toHaveBeenCalled();
 });
 
-test('who asks again for what is missing finds the same screen afterwards, and not that of the link', async () => {
-  site(pageWith('index-2'));
+test('a link that is followed for the first time is not cut off: it may be filling the cart', async () => {
   touch();
-  awaitScripts('screen');
+  history.replaceState(null, '');
+  awaitScripts('start');
+  site(pageWith('index-2'));
   await takeNewVersion();
-  expect(restartApp).toHaveBeenCalledTimes(1);
-  expect([location.pathname, screenToOpen(), screenToOpen()]).toEqual([
-    '/',
-    {name: orders.name, params: orders.params},
-    undefined,
-  ]);
+  expect(restartApp).not.toHaveBeenCalled();
+});
+
+test('who asks again for what is missing finds the same screen afterwards, and not that of the link, as often as it takes', async () => {
+  site(pageWith('index-2'));
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('No storage', 'SecurityError');
+  });
+  for (const times of [1, 2]) {
+    touch();
+    awaitScripts('screen');
+    await takeNewVersion();
+    expect(restartApp).toHaveBeenCalledTimes(times);
+    expect([location.pathname, screenToOpen(), screenToOpen()]).toEqual([
+      '/',
+      {name: orders.name, params: orders.params},
+      undefined,
+    ]);
+  }
 });

@@ -5,10 +5,17 @@
 import {restartApp} from '../app';
 import {navigationRef} from '../navigation/ref';
 
-/** Kept by the tab: when it was loaded anew for this, and the screen that is to open then. */
-const LOADED_AT = 'newVersionAt';
-const SCREEN = 'newVersionScreen';
-/** Where something on the way rewrites pages, each of them may seem to be new. */
+/** What the history's entry keeps over a load, also where the browser allows no storage. */
+interface Kept {
+  /** When the page was loaded anew for this, and the screen that is to open then. */
+  newVersionAt?: number;
+  newVersionScreen?: string;
+  /** The page's link was followed before. */
+  opened?: boolean;
+}
+const kept = (): Kept => history.state ?? {};
+
+/** Where something on the way rewrites pages, each of them may seem to be new. Only a press may load sooner. */
 const PAUSE = 10 * 60_000;
 
 /** What the shopper waits for. Whoever touches the page has something to lose: a text, a payment, another screen. */
@@ -17,8 +24,11 @@ let isLooking = false;
 
 /** From the start on, and again from a press that asks once more for what is missing on a screen. */
 export function awaitScripts(of: 'start' | 'screen'): void {
+  // A link that is followed for the first time may be filling the cart, and would not do so again.
+  if (of === 'start' && !kept().opened) return;
   awaited = of;
-  for (const touch of ['click', 'keydown']) addEventListener(touch, () => (awaited = undefined), {capture: true, once: true});
+  for (const touch of ['pointerdown', 'click', 'keydown'])
+    addEventListener(touch, () => (awaited = undefined), {capture: true, once: true});
 }
 
 /** Before the first screen there is nothing to lose. */
@@ -43,16 +53,15 @@ export async function takeNewVersion(): Promise<void> {
   if (isLooking || !mayLoad()) return;
   isLooking = true;
   try {
-    const isDue = Date.now() - Number(sessionStorage.getItem(LOADED_AT)) > PAUSE;
+    const isDue = awaited === 'screen' || Date.now() - (kept().newVersionAt ?? 0) > PAUSE;
     if (!isDue || !(await hasNewVersion()) || !mayLoad()) return;
-    // A tab that can keep nothing fails here and stays as it is: it might be loaded without end.
-    sessionStorage.setItem(LOADED_AT, String(Date.now()));
+    const next: Kept = {...kept(), newVersionAt: Date.now()};
     if (awaited === 'screen') {
       const {name, params} = navigationRef.getCurrentRoute() ?? {};
-      sessionStorage.setItem(SCREEN, JSON.stringify({name, params}));
-      // The link that has opened the shop would put its own page over that one.
-      history.replaceState(history.state, '', '/');
+      next.newVersionScreen = JSON.stringify({name, params});
     }
+    // The link that has opened the shop would put its own page over that screen.
+    history.replaceState(next, '', next.newVersionScreen && '/');
     await restartApp();
   } catch (error) {
     console.warn('It is not known whether there is a new version', error);
@@ -63,11 +72,8 @@ export async function takeNewVersion(): Promise<void> {
 
 /** The screen that was in front when the page was loaded anew. */
 export function screenToOpen(): {name: string; params?: object} | undefined {
-  try {
-    const screen = sessionStorage.getItem(SCREEN);
-    sessionStorage.removeItem(SCREEN);
-    return screen ? JSON.parse(screen) : undefined;
-  } catch {
-    return undefined;
-  }
+  const {newVersionScreen, ...rest} = kept();
+  if (!newVersionScreen) return undefined;
+  history.replaceState(rest, '');
+  return JSON.parse(newVersionScreen);
 }

@@ -1,4 +1,6 @@
 import type {ComponentType} from 'react';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {Missing} from '#/corvana-screens/blocks/later-views';
 import {laterView} from '#/platform/later';
 import {Spinner, StyleSheet, View} from '#/platform/views';
 import {InPageColors} from './page-colors';
@@ -12,8 +14,8 @@ const Waiting = () => (
 );
 
 /** Forms stand on large libraries, which the first screen does not wait for. */
-export function laterForm<Props extends object>(load: () => Promise<{default: ComponentType<Props>}>): ComponentType<Props> {
-  const Later = laterView(load, {standIn: Waiting});
+export function laterForm(load: () => Promise<{default: ComponentType<BlockViewProps>}>): ComponentType<BlockViewProps> {
+  const Later = laterView(load, {standIn: Waiting, missing: Missing});
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each form, at the top of a file
   return function LaterForm(props) {
     return (
