@@ -63,6 +63,7 @@ export function useAccountAddressOnCart(
 ): Asked {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   const isLeftToCard = useIsLeftToCard();
+  const {isLoading: isBookLoading} = useAddressBook();
   const isBehind = lacksStoredAddress(cart);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that the page is behind
   useEffect(() => {
@@ -81,5 +82,7 @@ export function useAccountAddressOnCart(
   const {isLoading, askAgain} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
   const isOnItsWay = useIsAddressOnItsWay() || isLoading || (isLeftToCard && Boolean(address));
   const hasAddress = book.addressList && fieldsOf(cart.shippingAddress) > 0;
-  return {answer: isOnItsWay ? 'awaited' : !hasAddress ? 'none' : askAgain ? 'missing' : 'known', askAgain};
+  // What the cart has can have been corrected or deleted on another device, as the list that is being read will tell.
+  const settled = isBookLoading ? 'awaited' : 'known';
+  return {answer: isOnItsWay ? 'awaited' : !hasAddress ? 'none' : askAgain ? 'missing' : settled, askAgain};
 }

@@ -491,6 +491,23 @@ test.each([
   expect(newOrders(shop).map(({address}) => address?.address1)).toEqual([street]);
 });
 
+test('a press before the addresses have been read again orders nothing to the one that was corrected', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  corrected();
+  const answer = holdBack('customerAddresses');
+  await comeBack();
+  await wait(500);
+  await placeOrder();
+  await wait(3000);
+  expect(gatewayOpenings()).toEqual([]);
+  answer();
+  await wait(6000);
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '15 Banyan Court'});
+  await act(() => finish('close'));
+});
+
 test('with addresses on the map the cart gets none of the account, even when the page is slow to get its cart', async () => {
   chooseOnMap();
   appStorageApi().setState({addressOnCart: null});
