@@ -1,5 +1,6 @@
 import {expect, test, vi} from 'vitest';
 import {cartMethods} from '#/commerce/cart/data-source-methods';
+import {readCart} from '#/commerce/cart/requests';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
 import {heard, openScreen, send} from '#/commerce/cart-changes/testing';
@@ -581,6 +582,8 @@ test.each([
 test.each(['refused', 'unheard'])(
   'a cart that the store had forgotten before its order on delivery comes back, and is not told as ordered: the order was %s',
   async (fate) => {
+    // The app stays open for days.
+    await finished(readCart(getCart()!.id));
     vi.setSystemTime(Date.now() + 11 * 24 * HOUR);
     network.carry = (url, sendOn) =>
       url.includes('graphql') || (fate === 'unheard' && url.includes('create-cod')) ? Promise.reject(new TypeError()) : sendOn();

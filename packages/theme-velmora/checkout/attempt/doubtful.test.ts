@@ -441,6 +441,15 @@ test('what a second payment may have bought does not come back when the first is
   expect(contents(getCart())).toEqual({'plain-bowl': 1});
 });
 
+test('a closed payment for an earlier cart keeps nothing back of the next one that the store forgets', async () => {
+  await close();
+  await send('CLEAR_CART');
+  await add(shop, FOOD);
+  shop.forgetCart(getCart()!.id);
+  await add(shop, 'tug-rope');
+  expect(contents(getCart())).toEqual({'tug-rope': 1, 'brisko-chicken': 1});
+});
+
 test('what was bought does not come back with the copy that waits for the next cart', async () => {
   await close();
   appStorageApi().setState({shopifyCart: null, shopifyCartRestore: {...getCart()}});
