@@ -28,6 +28,8 @@ function tapTwice() {
 test('a double tap enlarges a picture until the next one, though the small pictures make room for it', async () => {
   render(<Viewer />);
   await view('child-0');
+  // Its touches count once its effects have run.
+  await act(() => pause(100));
   const isWhole = () => screen.queryByText('The small pictures') !== null;
   tapTwice();
   await until(() => expect(isWhole()).toBe(false), 5000);
