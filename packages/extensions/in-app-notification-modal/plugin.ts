@@ -3,7 +3,7 @@ import {blockType} from '#/corvana-core/plugins/blocks';
 import type {PluginDefinition} from '#/corvana-core/types';
 import {editPage} from '#/plugins/edit-page';
 import {plainBlock} from '#/plugins/place-block';
-import {NotificationModal} from './notification-modal';
+import {later} from '../later-views';
 import {setSettings} from './settings';
 
 const ID = 'in-app-notification-modal';
@@ -17,5 +17,5 @@ export const notificationModalPlugin: PluginDefinition = {
     console.log(`${ID} activated with config`, entry);
     editPage('home', ID, ({blocks}) => blocks && insertBlock(blocks, {at: 0}, plainBlock(BLOCK, ID)));
   },
-  blocks: [blockType(BLOCK, () => NotificationModal)],
+  blocks: [blockType(BLOCK, later('NotificationModal', () => null))],
 };

@@ -246,7 +246,9 @@ test("a product with a size chart is added from its sheet, and the page's own va
   tap('M', sheet);
   expect(within(sheet).getAllByText(/^₹\d+/)[0]!.textContent).not.toBe(priceOfS);
 
-  for (const words of ['Size chart', 'How to Measure', 'Size Chart', 'Close']) tap(words, sheet);
+  tap('Size chart', sheet);
+  await within(sheet).findByText('How to Measure');
+  for (const words of ['How to Measure', 'Size Chart', 'Close']) tap(words, sheet);
   expect(cartLines()).toEqual([]);
   tap('ADD TO CART', sheet);
   await gone('size-sheet');
