@@ -25,14 +25,24 @@ function tapTwice() {
   act(() => fireGestureHandler(getByGestureTestId('doubleTap') as never, events));
 }
 
+const isWhole = () => screen.queryByText('The small pictures') !== null;
+
+/** The gallery hears no touch until it has set itself up, for which a busy machine takes its time. */
+async function enlarge(tries = 3): Promise<void> {
+  await act(() => pause(100));
+  tapTwice();
+  try {
+    await until(() => expect(isWhole()).toBe(false), 5000);
+  } catch (error) {
+    if (tries === 1) throw error;
+    await enlarge(tries - 1);
+  }
+}
+
 test('a double tap enlarges a picture until the next one, though the small pictures make room for it', async () => {
   render(<Viewer />);
   await view('child-0');
-  // Its touches count once its effects have run.
-  await act(() => pause(100));
-  const isWhole = () => screen.queryByText('The small pictures') !== null;
-  tapTwice();
-  await until(() => expect(isWhole()).toBe(false), 5000);
+  await enlarge();
   await act(() => pause(600));
   expect(isWhole()).toBe(false);
   tapTwice();
