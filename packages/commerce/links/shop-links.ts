@@ -7,9 +7,9 @@ import {variantGid} from '../shop/ids';
 // An address can stand in the query of another one, "?redirect=/products/tug-rope&utm_source=mail", and ends there at "&".
 
 /** Group 1: the product's handle; group 2: the number of the variant that was chosen when the address was copied. */
-export const regexProduct = /products\/([^/?&^\r\n]+)(?:.*?[?&]variant=(\d+))?/;
+export const regexProduct = /products\/([^/?&^\s]+)(?:.*?[?&]variant=(\d+))?/;
 /** Group 1: the collection's handle; group 2: a product tag. */
-export const regexCollection = /collections\/([^/?&]+)(?:\/([^/?&]+))?/;
+export const regexCollection = /collections\/([^/?&\s]+)(?:\/([^/?&]+))?/;
 const regexReset = /account\/reset\/([^/?&]+)\/([^/?&]+)/;
 /** In the mail that invites a customer, who has no password yet and sets it on the shop's site. */
 const regexActivation = /account\/activate\/[^/?]/;

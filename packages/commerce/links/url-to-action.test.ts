@@ -71,6 +71,13 @@ test.each<[string, Action]>([
   ['/welcome?utm_source=mail', {action: 'COPY_TO_CLIPBOARD', text: 'SAVE10'}],
   ['/r0?q=a%26b', webView('/r9?q=a%26b')],
   ['/loop-a', webView('/loop-a')],
+  ['/products/tug-rope ', product('tug-rope')],
+  ['/products/tug-rope%0A', product('tug-rope')],
+  ['/products/tug-rope%20?utm_source=push', product('tug-rope')],
+  ['/collections/toys \r\n', collection('toys')],
+  ['/collections/toys/small%20dogs%C2%A0', collection('toys', {filters: [{type: 'tag', value: 'small dogs'}]})],
+  ['/discount/SAVE10%20', {action: 'COPY_TO_CLIPBOARD', text: 'SAVE10'}],
+  ['/pages/size-guide%C2%A0\n', webView('/pages/size-guide')],
 ])('"%s" leads to %j', async (path, action) => {
   expect(await resolve(path)).toMatchObject(action);
 });

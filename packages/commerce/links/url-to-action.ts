@@ -21,6 +21,9 @@ interface Options {
 
 const CAMPAIGN_KEYS = ['utm_source', 'utm_medium', 'utm_campaign', 'utm_id', 'utm_term', 'utm_content'];
 
+/** What comes along when a link is copied, as it stands there or encoded. */
+const PASTED_END = /(?:\s|%(?:20|0[9ad]|c2%a0))+$/i;
+
 const isWebAddress = (address: string) => /^https?:$/.test(parseUrl(address)?.protocol ?? '');
 
 async function redirectOf(url: string): Promise<string | undefined> {
@@ -51,7 +54,7 @@ export async function getActionFromURL(
   {shopifyURL, isWebView = false}: Options = {},
 ): Promise<Action | undefined> {
   if (!given) return undefined;
-  const address = onShop(given);
+  const address = onShop(given.replace(PASTED_END, ''));
   const plain = plainText(address);
   const target = await redirectOf(plain);
   const url = target ? redirected(plain, plainText(target)) : plain;

@@ -1,5 +1,6 @@
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {webViewCanHandleCurrentUrl} from '#/corvana-screens/web-view/url-rules';
 import {openUrl} from '#/platform/links';
 
 type LinkLookup = (address: string) => Promise<Action | undefined>;
@@ -11,9 +12,12 @@ export function setLinkLookup(find: LinkLookup): void {
   lookUp = find;
 }
 
-/** A link that the shop knows opens inside the app. Only when the shop cannot be asked does the system get it. */
+/** For calls, mails and chats: the rules by which web pages reach them, too. */
+const OTHER_APPS = {allowedPatterns: ['core-custom-schema', 'custom-social-media-schema']};
+
+/** Any other link that the shop knows opens inside the app. Only when the shop cannot be asked does the system get it. */
 export async function openLink(address: string): Promise<void> {
-  if (!address) return;
+  if (!address || webViewCanHandleCurrentUrl({url: address}, handleAction, OTHER_APPS)) return;
   try {
     const action = await lookUp(address).catch(async (error: unknown) => {
       console.warn('A link could not be looked up, and opens outside the app:', error);

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
+import {activateHooks} from '#/corvana-screens/web-view/url-rules';
 import {addTexts} from '#/platform/i18n';
 import {openUrl} from '#/platform/links';
 import {openLink, setLinkLookup} from './open-link';
@@ -11,6 +12,7 @@ vi.mock('#/platform/links', () => ({openUrl: vi.fn()}));
 
 const lookUp = vi.fn<Parameters<typeof setLinkLookup>[0]>();
 setLinkLookup(lookUp);
+activateHooks();
 addTexts('en', {'Cats & dogs': 'Pets', 'Size: S & M': 'never', Hello: 'Hi'});
 
 test.each<[ThemeTextProps, string]>([
@@ -31,6 +33,21 @@ test('a link in HTML runs the action that the shop has for it', async () => {
   await waitFor(() => expect(handleAction).toHaveBeenCalledWith({action: 'OPEN_PRODUCT'}));
   expect(lookUp).toHaveBeenCalledWith('https://shop.example/products/rope');
 }, 30_000);
+
+test.each([
+  ['tel:+91 98765 43210', true],
+  ['MAILTO:care@shop.example?subject=/products/rope', true],
+  ['whatsapp://send?phone=91&text=https://shop.example/products/rope', true],
+  ['velmora://products/rope', false],
+  ['javascript:alert(1)//tel:1', false],
+  ['https://shop.example/?call=tel:1', false],
+])('the link %s goes to the system at once: %s', async (address, isForSystem) => {
+  vi.mocked(handleAction).mockClear();
+  lookUp.mockClear().mockResolvedValue(undefined);
+  await act(() => openLink(address));
+  const opened = isForSystem ? [[{action: 'OPEN_URL', params: {url: address}}]] : [];
+  expect([vi.mocked(handleAction).mock.calls, lookUp.mock.calls]).toEqual([opened, isForSystem ? [] : [[address]]]);
+});
 
 test('only a link that cannot be looked up leaves the app', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -1,13 +1,16 @@
 import {act, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import type {Action, AnyRecord} from '#/corvana-core/types';
+import {openOutside} from '#/corvana-screens/actions/outside';
 import {color, styles} from '#/corvana-ui/theme/tokens';
 import {HttpError} from '#/platform/http';
+import {openUrl} from '#/platform/links';
 import {StyleSheet} from '#/platform/views';
 import {registerFormBlocks} from '../fields/register';
 import {drawForm, field, tap} from '../fields/test-form';
 import {type ButtonLookProps, containerStyle, labelStyle, spinnerColor} from './ui-kit-button-look';
 
+vi.mock('#/platform/links', async (original) => ({...(await original<object>()), openUrl: vi.fn(async () => {})}));
 registerFormBlocks();
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 
@@ -30,6 +33,18 @@ test('the whole action is sent', async () => {
   const {press, sent} = drawButton({corvanaAction}, async () => {});
   await press();
   expect(sent).toEqual([{action: 'OPEN_INAPP_PAGE', pageId: 'help', params: {from: 'cart', onAction: expect.any(Function)}}]);
+});
+
+test.each<[Action, string]>([
+  [{action: 'OPEN_URL', url: 'https://vet.example'}, 'https://vet.example'],
+  [{action: 'OPEN_URL', url: 'https://vet.example', params: {url: ''}}, 'https://vet.example'],
+  [{action: 'OPEN_URL', url: 'https://vet.example', params: {url: 'tel:1800'}}, 'tel:1800'],
+])('%j opens %s', async (corvanaAction, address) => {
+  vi.mocked(openUrl).mockClear();
+  const {press, sent} = drawButton({corvanaAction}, async () => {});
+  await press();
+  await openOutside(sent[0]!, {handleAction: async () => {}});
+  expect(vi.mocked(openUrl).mock.calls).toEqual([[address]]);
 });
 
 test.each([

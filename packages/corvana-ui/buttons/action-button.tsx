@@ -55,7 +55,9 @@ export function ActionButton({attributes, onAction, clientId, pageState, data, t
   }
   async function send(action: Action) {
     try {
-      const answer = await onAction({...action, params: {...action.params, pageState, data, onAction}, t});
+      // An address can stand beside the action, where nobody looks once there are params.
+      const url = action.params?.url || action.url;
+      const answer = await onAction({...action, params: {...action.params, url, pageState, data, onAction}, t});
       if (showMessage) say(outcomeText(answer, successMessage));
     } catch (error) {
       console.warn(`The button's action "${action.action ?? action.type}" failed:`, error);

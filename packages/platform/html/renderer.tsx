@@ -17,6 +17,7 @@ import {hasOneForm, ONLY_FORM} from '../views/own-face';
 import {handToSystem} from '../web-view/to-system';
 import {foldOf, lineHeightOf} from './fold';
 import {Frame} from './frame';
+import {withSides} from './sides';
 import type {HtmlElement, HtmlProps} from './types';
 
 /** Through the app's own pictures, which draw SVG files and animations on phones too. */
@@ -57,13 +58,14 @@ export default function Renderer({
   width,
   maxImageWidth = width,
   onLink,
-  adjust,
+  adjust: givenAdjust,
   maxLines,
   onLines,
   testID,
   ...given
 }: HtmlProps) {
-  const {baseStyle, tagStyles, ignoredStyles, ignoredTags} = useSame(given);
+  const {baseStyle: givenStyle, tagStyles, ignoredStyles, ignoredTags} = useSame(given);
+  const {baseStyle, adjust} = useMemo(() => withSides({baseStyle: givenStyle, adjust: givenAdjust}), [givenStyle, givenAdjust]);
   const link = useRef(onLink);
   link.current = onLink;
   const told = useRef(0);

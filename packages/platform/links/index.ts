@@ -29,7 +29,8 @@ async function browser(): Promise<{browserPackage?: string}> {
 
 /** Rejects when the link is refused or nothing can open it. `byPress` counts only in browsers. */
 export async function openUrl(address: string, _how?: {byPress?: boolean}): Promise<void> {
-  const url = plainLink(address);
+  // Older iPhones take "tel:+91 98765" for the name of a file.
+  const url = plainLink(address).trim().replace(/ /g, '%20');
   checkLink(url);
   await (wouldComeBack(url) ? openBrowserAsync(url, await browser()) : Linking.openURL(url));
 }

@@ -40,3 +40,13 @@ test('Android is told which browser opens an address that would lead back into t
   await openAuthPage('velmora://cart/41:2', '');
   expect(opened.mock.calls.map((given) => given.at(-1))).toEqual(Array(2).fill({browserPackage: 'org.browser.two'}));
 });
+
+test('an iPhone gets the blanks of a phone number encoded: older ones open no address with blanks', async () => {
+  const openURL = vi.fn(async (_url: string) => {});
+  vi.resetModules();
+  vi.doMock('react-native', () => ({Platform: {OS: 'ios'}, Linking: {openURL}}));
+  const file = './index.ts';
+  const {openUrl}: typeof import('./index') = await import(/* @vite-ignore */ file);
+  await openUrl('tel:+91 98765 43210');
+  expect(openURL).toHaveBeenCalledExactlyOnceWith('tel:+91%2098765%2043210');
+});

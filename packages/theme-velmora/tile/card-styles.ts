@@ -32,7 +32,6 @@ export const styles = StyleSheet.create({
   divider: {height: 1, backgroundColor: LINE},
   details: {flexGrow: 1, gap: 4, paddingHorizontal: 8, paddingTop: 8},
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6},
-  mrp: {flexDirection: 'row'},
   delivery: {paddingHorizontal: 2, paddingTop: 6},
   homeDelivery: {marginTop: 0, marginHorizontal: 6},
   buttonRow: {flexDirection: 'row', gap: 4, paddingHorizontal: 8, paddingBottom: 8},

@@ -91,12 +91,12 @@ export function Prices({tile: {item, choice, isHome, isGrid}}: Part) {
       </View>
       <View style={styles.row}>
         {onSale && regularPrice > 0 ? (
-          <View style={styles.mrp}>
-            {isHome && !isGrid ? null : <ThemeText style={styles.regularPrice}>{'MRP '}</ThemeText>}
+          <ThemeText style={styles.regularPrice}>
+            {isHome && !isGrid ? null : 'MRP'}
             <ThemeText style={[styles.regularPrice, styles.struck]}>
               {isHome ? priceOnHome(choice.variant?.node.compareAtPrice, earlierText) : earlierText}
             </ThemeText>
-          </View>
+          </ThemeText>
         ) : (
           <ThemeText style={styles.regularPrice}>{`MRP ₹${mrp}`}</ThemeText>
         )}

@@ -5,6 +5,7 @@ import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {isRtl} from '#/platform/device';
 import {withQuery} from '#/platform/http/address';
 import {Image} from '#/platform/images';
+import {scrollToRowEnd} from '#/platform/lists/scrolled-by';
 import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {face} from '../design/face';
 import {getOptimizedImageUrl} from '../design/optimized-image';
@@ -46,7 +47,7 @@ function Tiles({tiles, kind, hasArrow}: {tiles: Block[]; kind?: string; hasArrow
           accessibilityRole="button"
           accessibilityLabel="More services"
           hitSlop={spacing.small}
-          onPress={() => scroller.current?.scrollToEnd({animated: true})}
+          onPress={() => scrollToRowEnd(scroller.current)}
           style={styles.arrow}
         >
           <Arrow size={16} color={color.drawerTextHeading} />

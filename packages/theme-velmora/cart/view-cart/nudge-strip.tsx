@@ -44,7 +44,7 @@ export const NudgeStrip = memo(function NudgeStrip({parts, locked, isUnlocking}:
 
 const styles = StyleSheet.create({
   strip: {width: '110%', marginTop: -6, overflow: 'hidden', borderBottomLeftRadius: RADIUS, borderBottomRightRadius: RADIUS},
-  fill: {position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: GREEN},
+  fill: {position: 'absolute', top: 0, bottom: 0, start: 0, backgroundColor: GREEN},
   text: {paddingTop: 11, paddingBottom: 5, paddingHorizontal: 8},
   stressed: {fontFamily: font.family.lato_extra_bold_italic},
 });
