@@ -12,15 +12,16 @@ import {disc, Heart} from '../heart';
 import {type LayoutProps, stylesOf, type TileStyles} from './attributes';
 import {corners, Frame, Picture, Reviews, TitleButton, useCardInRow} from './frame';
 import {Note, PriceData, ProductData} from './parts';
-import {type Tile, useTile} from './use-tile';
+import {ofUnchosenSize, type Tile, useTile} from './use-tile';
 
 /** The tile whose controls all lie on its picture. */
 export function ProductGridTwo(props: LayoutProps) {
   const {size, wishList, bestSeller, new_product, titleNumberOfLines, priceSale = '0', specialPrice} = props.attributes;
   const saving = useProductWishList(props);
-  const tile = useTile(props);
+  const model = useTile(props);
   const own = stylesOf(props);
-  const canAdd = props.addCartButton === 'add-cart-button' && !tile.outOfStock && !tile.isDisablePurchase;
+  const canAdd = props.addCartButton === 'add-cart-button' && !model.outOfStock && !model.isDisablePurchase;
+  const tile = ofUnchosenSize(model, canAdd);
   const heart = {size: 16, color: '#4F4F4F', savedColor: '#DC2626', iconStyle: own.wish_list_icon};
 
   return (
