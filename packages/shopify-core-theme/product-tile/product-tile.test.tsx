@@ -21,10 +21,11 @@ await openListShop(registerProductBlocks);
 registerStoreTheme();
 syncBlockStore();
 
-let shop: {design?: string; button?: string; noChips?: boolean; badges?: ProductBadgeConfig[]} = {};
+let shop: {design?: string; button?: string; noChips?: boolean; badges?: ProductBadgeConfig[]; special?: string} = {};
 addFilter('product-list-type', 'test', () => shop.design);
 addFilter('product-grid-cta-button', 'test', () => shop.button);
 addFilter('disable_plp_variation_display', 'test', () => shop.noChips);
+addFilter('product-list-special-price', 'test', () => shop.special);
 addFilter('shopify-product-badges', 'test', (_, {slot}) => (slot === 'top-right' ? shop.badges : []));
 
 /** The products whose tiles were drawn. */
@@ -195,6 +196,16 @@ test.each([
   expect(drawTiles([product]).container.textContent).toBe(shown);
   tap(node.title!);
   await waitFor(() => expect(heard.opened).toMatchObject([{params: {variantId: sizeOf(product, size).id}}]));
+});
+
+test('what members pay is reckoned from the size on the tile', async () => {
+  shop = {
+    design: 'type-2',
+    button: 'add-cart-button',
+    special: '{{currencyHelper(blockItem.node.priceRange.minVariantPrice.amount - 9)}}',
+  };
+  drawTiles([await productNamed('finch-mix')], {specialPrice: shop.special});
+  expect(screen.getByText('members').parentElement?.textContent).toBe('₹880members');
 });
 
 test('what is only sold by itself opens with the size on its tile, also in the order of a search provider', async () => {
