@@ -19,11 +19,14 @@ interface TilePrices {
   regularPriceValue: number;
 }
 
+/** Whether the shop's tiles show the price of the variant that a tap would add, wherever that is not the lowest. */
+export const showsFirstAvailable = (): boolean => shopSetting('plpPricingStrategyV2') === FIRST_AVAILABLE_PRICE;
+
 /** The lowest price, unless the shop shows that of the variant that a tap would add. */
 export function tilePrices(product: ProductNode, chosen: VariantNode | undefined): TilePrices {
   const lowest = productSale(product);
   const values = {salePriceValue: lowest.salePrice, regularPriceValue: lowest.regularPrice};
-  if (chosen && shopSetting('plpPricingStrategyV2') === FIRST_AVAILABLE_PRICE) {
+  if (chosen && showsFirstAvailable()) {
     const {onSale, salePercentage} = variantSale(chosen);
     const [salePrice = '', earlier = ''] = [moneyText(chosen.price), moneyText(chosen.compareAtPrice)];
     return {

@@ -1,5 +1,5 @@
 import {ProductBadge} from '#/commerce/product/badges/product-badge';
-import {type ProductVariationsModel, useProductVariations} from '#/commerce/product/options/use-product-variations';
+import {useProductVariations} from '#/commerce/product/options/use-product-variations';
 import {SlotBlock} from '#/commerce/product/slot-block';
 import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
 import {applyFilters} from '#/corvana-core/hooks/hooks';
@@ -15,12 +15,7 @@ import {type LayoutProps, lineLimit, stylesOf} from './attributes';
 import {OptionChips} from './chips';
 import {corners, Frame, Picture, Reviews, TitleButton} from './frame';
 import {ProductGridCTA} from './purchase-control';
-import {type Tile, useTile} from './use-tile';
-
-function chosenVariant(choice: ProductVariationsModel, tile: Tile) {
-  const {onSale, salePercentage, salePriceWithCurrency: salePrice, regularPriceWithCurrency: regularPrice} = choice;
-  return {imageUrl: choice.imageUrl ?? tile.imageUrl, onSale, salePercentage, salePrice, regularPrice};
-}
+import {ofSize, ofUnchosenSize, useTile} from './use-tile';
 
 function pictureFit(): ResizeMode {
   return applyFilters<ResizeMode>(
@@ -38,20 +33,18 @@ export function ProductGridWidget(props: LayoutProps) {
   const choice = useProductVariations(props);
   const own = stylesOf(props);
   const hasChips = model.showVariations && (addCartButton === 'add-cart-button' || addCartButton === 'grocery-mode');
-  const openChosen = () => model.openProduct({extraData: {variantId: choice.variant?.node.id}});
-  const tile = hasChips ? {...model, openProduct: openChosen} : model;
-  const shown = hasChips ? chosenVariant(choice, tile) : tile;
+  const tile = hasChips ? ofSize(model, choice.variant) : ofUnchosenSize(model, addCartButton === 'grocery-mode');
 
   return (
     <Frame of={props} tile={tile} inRow={{width: tile.containerWidth}}>
-      <Picture tile={tile} uri={shown.imageUrl} resizeMode={pictureFit()}>
+      <Picture tile={tile} resizeMode={pictureFit()}>
         <View style={corners.topStart}>
-          {shown.onSale ? <Badge text={`${shown.salePercentage} OFF`} color="#2FA478" customStyles={own.sale_badge} /> : null}
+          {tile.onSale ? <Badge text={`${tile.salePercentage} OFF`} color="#2FA478" customStyles={own.sale_badge} /> : null}
           <Reviews of={props} tile={tile} />
-          <ProductBadge product={tile.product} slot="top-left" type="list" />
+          <ProductBadge product={tile.pricedProduct} slot="top-left" type="list" />
         </View>
         <View style={corners.topEnd}>
-          <ProductBadge product={tile.product} slot="top-right" type="list" />
+          <ProductBadge product={tile.pricedProduct} slot="top-right" type="list" />
         </View>
         {tile.outOfStock && !tile.preOrderEnabled ? (
           <Badge full text="Out of Stock" color="#DC2626" style={styles.soldOut} customStyles={own.stock_out_badge} />
@@ -71,10 +64,10 @@ export function ProductGridWidget(props: LayoutProps) {
         </View>
         <View style={styles.row}>
           <ThemeText size="md" fontFamily="bold" color={ink()}>
-            {shown.salePrice}
+            {tile.salePrice}
           </ThemeText>
-          <ThemeText hideText={!shown.onSale} size="sm" color={ink('#475569')} style={styles.struck}>
-            {shown.regularPrice}
+          <ThemeText hideText={!tile.onSale} size="sm" color={ink('#475569')} style={styles.struck}>
+            {tile.regularPrice}
           </ThemeText>
         </View>
         <SlotBlock {...props} slotId="grid-item-below-price" />

@@ -6,13 +6,13 @@ import {Frame, Picture, TitleButton, useCardInRow} from './frame';
 import {BottomRight, PriceData, ProductData} from './parts';
 import {ProductGridCTA} from './purchase-control';
 import {InnerBlocks} from './slots';
-import {useTile} from './use-tile';
+import {ofUnchosenSize, useTile} from './use-tile';
 
 /** The plain tile, whose upper corners belong to the page. */
 export function ProductGridThree(props: LayoutProps) {
   const {attributes, onAction, blockData, innerBlocks, BlockItem, BlocksView} = props;
   const saving = useProductWishList(props);
-  const tile = useTile(props);
+  const tile = ofUnchosenSize(useTile(props), props.addCartButton === 'grocery-mode');
   const own = stylesOf(props);
   return (
     <Frame of={props} tile={tile} inRow={useCardInRow()} style={own.container}>

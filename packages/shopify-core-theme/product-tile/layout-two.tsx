@@ -1,6 +1,8 @@
 import {useProductWishList} from '#/commerce/wishlist/use-product-wishlist';
+import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getOption} from '#/corvana-core/settings/build-config';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {parse} from '#/corvana-core/templates/parse';
 import {useTexts} from '#/corvana-screens/texts/translations';
 import {AppImage} from '#/corvana-ui/atoms/app-image';
 import {AppTouchable} from '#/corvana-ui/atoms/app-touchable';
@@ -12,15 +14,16 @@ import {disc, Heart} from '../heart';
 import {type LayoutProps, stylesOf, type TileStyles} from './attributes';
 import {corners, Frame, Picture, Reviews, TitleButton, useCardInRow} from './frame';
 import {Note, PriceData, ProductData} from './parts';
-import {type Tile, useTile} from './use-tile';
+import {ofUnchosenSize, type Tile, useTile} from './use-tile';
 
 /** The tile whose controls all lie on its picture. */
 export function ProductGridTwo(props: LayoutProps) {
   const {size, wishList, bestSeller, new_product, titleNumberOfLines, priceSale = '0', specialPrice} = props.attributes;
   const saving = useProductWishList(props);
-  const tile = useTile(props);
+  const model = useTile(props);
   const own = stylesOf(props);
-  const canAdd = props.addCartButton === 'add-cart-button' && !tile.outOfStock && !tile.isDisablePurchase;
+  const canAdd = props.addCartButton === 'add-cart-button' && !model.outOfStock && !model.isDisablePurchase;
+  const tile = ofUnchosenSize(model, canAdd);
   const heart = {size: 16, color: '#4F4F4F', savedColor: '#DC2626', iconStyle: own.wish_list_icon};
 
   return (
@@ -46,7 +49,7 @@ export function ProductGridTwo(props: LayoutProps) {
           />
         </TitleButton>
         <PriceData {...tile} isBold priceSale={priceSale} badgeColor="#000000" __corvanaCustomStyles={own} />
-        {specialPrice ? <SpecialBadge price={specialPrice} /> : null}
+        {specialPrice ? <SpecialBadge price={specialPriceOf(tile) || specialPrice} /> : null}
       </View>
     </Frame>
   );
@@ -65,6 +68,12 @@ function Plus({tile: {isAddToCartLoading, addToCart}, own}: {tile: Tile; own: Ti
       {isAddToCartLoading ? <Spinner size={16} color="#1B1B1B" /> : <Icon name="plus" size={fontSize} color={color as string} />}
     </AppTouchable>
   );
+}
+
+/** The list has reckoned from the product's lowest price, which need not be that of the size on the tile. */
+function specialPriceOf({pricedProduct}: Tile): string {
+  const price = applyFilters<unknown>('product-list-special-price', false);
+  return price ? String(parse({template: {price}, data: {blockItem: pricedProduct}}).price) : '';
 }
 
 /** What the shop's members pay. */

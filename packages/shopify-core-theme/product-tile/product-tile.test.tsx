@@ -21,10 +21,11 @@ await openListShop(registerProductBlocks);
 registerStoreTheme();
 syncBlockStore();
 
-let shop: {design?: string; button?: string; noChips?: boolean; badges?: ProductBadgeConfig[]} = {};
+let shop: {design?: string; button?: string; noChips?: boolean; badges?: ProductBadgeConfig[]; special?: string} = {};
 addFilter('product-list-type', 'test', () => shop.design);
 addFilter('product-grid-cta-button', 'test', () => shop.button);
 addFilter('disable_plp_variation_display', 'test', () => shop.noChips);
+addFilter('product-list-special-price', 'test', () => shop.special);
 addFilter('shopify-product-badges', 'test', (_, {slot}) => (slot === 'top-right' ? shop.badges : []));
 
 /** The products whose tiles were drawn. */
@@ -162,6 +163,58 @@ test("the picture is that of the chosen colour, also in a search provider's list
   drawTiles([bed({options: [{name: 'Colour', values: ['Red', 'Blue']}], variants: {edges: colours}})]);
   tap('Blue');
   expect(document.querySelector('img')?.src).toContain('Blue.png');
+});
+
+// The first size of Parrot Mix is sold out, the dearest one of Finch Mix stands first, and the smallest Millet Sprays never cost more.
+const sizeOf = ({node}: ProductEdge, title: string) => variantEdges(node).find((size) => size.node.title === title)!.node;
+const sale: ProductBadgeConfig = {display_when: 'is_on_sale', label: 'Save {{percentageValue}}'};
+
+test.each([
+  ['parrot-mix', 'type-1', 'grocery-mode', 'ADD', '19 % OFFSave 19 %Jollo Parrot Mix₹439₹539ADD', '1 kg'],
+  ['parrot-mix', 'type-2', 'add-cart-button', 'Add to Cart', 'Jollo Parrot Mix₹439₹53919 %', '1 kg'],
+  ['finch-mix', 'type-3', 'grocery-mode', 'ADD', 'Jollo Finch Mix₹889₹98910 %ADD', '3 kg'],
+])('the tile of %s in layout %s shows the size that "%s" adds', async (handle, design, button, control, shown, size) => {
+  shop = {design, button, noChips: true, badges: [sale]};
+  const product = await productNamed(handle);
+  const {container} = drawTiles([product]);
+  expect([container.textContent, document.querySelector('img')?.src]).toEqual([shown, sizeOf(product, size).image?.url]);
+  fireEvent.click(screen.queryByLabelText(control) ?? screen.getByText(control));
+  await waitFor(() => expect(cartLines()).toEqual([`1 × ${size}`]));
+});
+
+test.each([
+  ['finch-mix', 'none', 'for sale', '36 % OFFSave 36 %Jollo Finch Mix₹179₹279', '500 g'],
+  ['finch-mix', 'add-cart-button', 'for sale', '36 % OFFSave 36 %Jollo Finch Mix₹179₹279SELECT OPTION', '500 g'],
+  ['millet-sprays', 'none', 'for sale', 'Jollo Millet Sprays₹149', '250 g'],
+  ['parrot-mix', 'none', 'for sale', '19 % OFFSave 19 %Jollo Parrot Mix₹439₹539', '1 kg'],
+  ['finch-mix', 'none', 'sold out', '10 % OFFSave 10 %Out of StockJollo Finch Mix₹889₹989', '3 kg'],
+])('the tile of %s with the button "%s", %s, opens the size that it prices', async (handle, button, stock, shown, size) => {
+  shop = {button, noChips: true, badges: [sale]};
+  const {node} = await productNamed(handle);
+  const soldOut = variantEdges(node).map((one) => ({node: {...one.node, availableForSale: false}}));
+  const product = stock === 'sold out' ? {node: {...node, variants: {edges: soldOut}}} : {node};
+  expect(drawTiles([product]).container.textContent).toBe(shown);
+  tap(node.title!);
+  await waitFor(() => expect(heard.opened).toMatchObject([{params: {variantId: sizeOf(product, size).id}}]));
+});
+
+test('what members pay is reckoned from the size on the tile', async () => {
+  shop = {
+    design: 'type-2',
+    button: 'add-cart-button',
+    special: '{{currencyHelper(blockItem.node.priceRange.minVariantPrice.amount - 9)}}',
+  };
+  drawTiles([await productNamed('finch-mix')], {specialPrice: shop.special});
+  expect(screen.getByText('members').parentElement?.textContent).toBe('₹880members');
+});
+
+test('what is only sold by itself opens with the size on its tile, also in the order of a search provider', async () => {
+  shop = {design: 'type-2', button: 'add-cart-button'};
+  const {node} = await productNamed('finch-mix');
+  const edges = [...variantEdges(node)].reverse();
+  drawTiles([{node: {...node, tags: ['_corvana_buy_now_only'], variants: {edges}}}]);
+  fireEvent.click(screen.getByLabelText('Add to Cart'));
+  await waitFor(() => expect(heard.opened).toMatchObject([{params: {variantId: edges[0]!.node.id}}]));
 });
 
 test('a stepper adds, raises and takes out', async () => {
