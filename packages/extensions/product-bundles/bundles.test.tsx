@@ -1,6 +1,7 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import type {ReactNode} from 'react';
 import {expect, test, vi} from 'vitest';
+import {variantId} from '#/commerce/cart/testing';
 import {heard} from '#/commerce/cart-changes/testing';
 import {registerContentBlocks} from '#/commerce/content/register';
 import {productNamed} from '#/commerce/product/testing';
@@ -14,7 +15,7 @@ import {ProductBundleGrid} from './list/bundle-card';
 vi.mock('#/platform/lists', () => import('#/commerce/product-lists/test-lists'));
 vi.mock('#/platform/carousel', () => ({Carousel: () => null}));
 
-await openListShop(registerContentBlocks);
+const shop = await openListShop(registerContentBlocks);
 await startPlugins({'product-bundles': {}, qwickcilver: {}});
 
 const draw = (pageId: string, state?: AnyRecord) => drawLivePage(pages.getAllPages()[pageId]!.blocks!, state);
@@ -44,6 +45,32 @@ test('a card that is handed another bundle counts that one', async () => {
   screen.getByText('+1 ITEMS');
   rerender(<Card blockData={{id: 'empty', bundled_products: null}} />);
   expect(screen.queryByText(/ITEMS/)).toBeNull();
+});
+
+const pictureIn = (view: HTMLElement) => /[^/]+(?=\.svg)/.exec(view.querySelector('img')!.src)?.[0];
+
+/** In this bundle the first size is sold out, or not the cheapest, or the only one that never cost more. */
+const uneven = () => bundleOf('parrot-mix', 'finch-mix', 'millet-sprays');
+
+test('a card shows the cheapest size that is for sale, with its own earlier price and picture, and opens it', async () => {
+  drawLivePage([{name: 'corvana/product-bundle-item'}], {blockData: await uneven()});
+  const tiles = screen.getAllByRole('button').slice(0, 3);
+  expect(tiles.map((tile) => [tile.textContent, pictureIn(tile)])).toEqual([
+    ['Jollo Parrot Mix₹43919 % OFF₹539', 'parrot-mix-2'],
+    ['Jollo Finch Mix₹17936 % OFF₹279', 'finch-mix-3'],
+    ['Jollo Millet Sprays₹149', 'millet-sprays-1'],
+  ]);
+  fireEvent.click(tiles[1]!);
+  await waitFor(() => expect(heard.opened).toMatchObject([{params: {variantId: variantId(shop, 'finch-mix/500 g')}}]));
+});
+
+test('a row shows the price and picture of the size that is chosen in it', async () => {
+  drawLivePage([{name: 'corvana/product-detail-item'}], {blockData: await uneven()});
+  fireEvent.click(screen.getAllByRole('button', {name: 'Select Size'})[1]!);
+  await tap('1 kg');
+  expect(pictureIn(screen.getByRole('button', {name: 'Jollo Finch Mix'}))).toBe('finch-mix-2');
+  const [parrot, finch, millet, total] = [['₹439', '₹539'], ['₹339', '₹439'], ['₹149'], ['₹339']];
+  expect(screen.getAllByText(/^₹/).map(({textContent}) => textContent)).toEqual([parrot, finch, millet, total].flat());
 });
 
 const box = (name: string) => screen.getByRole('checkbox', {name, hidden: true});
