@@ -2,7 +2,7 @@ import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {listed, send} from '#/commerce/cart-changes/testing';
-import {dispatched, drawBlocks, openListShop, tiles, told} from '#/commerce/product-lists/testing';
+import {asked, dispatched, drawBlocks, openListShop, tiles, told} from '#/commerce/product-lists/testing';
 import type {Action, AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
 import {blocksWithIds, edited, idsOf, startPlugins} from '../testing';
 import {CardItem} from './card-item';
@@ -44,6 +44,24 @@ test("the row holds the store's recommendations as tiles that add to this cart",
   await waitFor(() => expect(tiles()).toHaveLength(3));
   screen.getByText('Frequently bought together');
   expect(told[tiles()[0]!]).toMatchObject({isInsideCartPage: true, cartActionParams: {fromCart: true}});
+});
+
+const mark = (key: string, value: string) => [{key, value}];
+
+test.each([
+  ['a free gift', 'wand-film', mark('corvana_free_gift', 'Free Gift')],
+  ['a reward for a purchase', 'bxgy-biscuit', mark('corvana_buy_x_get_y', 'Buy X Get Y')],
+  ['a gift without a mark', 'gift-mouse'],
+  ['a one-rupee gift', 'rupee-treat'],
+  ['a sample', 'sample-kibble'],
+])('%s leaves the offers to the first product that the shopper has chosen', async (_, handle, customAttributes?) => {
+  await send('ADD_TO_CART_V2', listed(shop, 'parrot-mix/1 kg'));
+  await send('ADD_TO_CART_V2', {...listed(shop, handle), customAttributes});
+  expect(getCart()?.lines.nodes[0]?.merchandise.product.handle).toBe(handle);
+  for (const upsell_ui of ['0', '1']) drawBlocks(cartPage({upsell_ui}).blocks!, {blockData: getCart()});
+  await waitFor(() => expect(tiles().length).toBeGreaterThan(1));
+  const chosen = listed(shop, 'parrot-mix').product.node.id;
+  expect(asked(shop, 'productRecommendations').filter(({productId}) => productId !== chosen)).toEqual([]);
 });
 
 test('the list leaves out what is in the cart; a product with variants is opened instead of added', async () => {

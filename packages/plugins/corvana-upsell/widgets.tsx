@@ -7,14 +7,15 @@ import {useProducts} from '#/commerce/product-lists/use-products';
 import {wholeNumber} from '#/corvana-core/settings/readings';
 import type {Block, BlockViewProps} from '#/corvana-core/types';
 import {BlockCard} from '#/corvana-ui/cards/block-card';
+import {firstChosenProduct} from './first-chosen';
 
 const SURFACE = 'corvana-upsell-product-scroller';
 
 /** A row of the theme's tiles. Products that are in the cart stay in it. */
 export function ShopifyRelatedProductScroller(props: BlockViewProps<{limit?: unknown; backgroundColor?: string}>) {
-  const {firstProductId} = useCart();
+  const productId = firstChosenProduct(useCart().lines);
   const {limit, backgroundColor} = props.attributes;
-  if (!firstProductId) return null;
+  if (!productId) return null;
   const list = scrollerList(props, false, backgroundColor);
   return (
     <ScrollerCard of={props}>
@@ -22,10 +23,10 @@ export function ShopifyRelatedProductScroller(props: BlockViewProps<{limit?: unk
         {...list}
         blockAttributes={{wishlist: true, ...list.blockAttributes, isInsideCartPage: true, ...props.attributes}}
         disablePagination
-        productRecommendationId={firstProductId}
+        productRecommendationId={productId}
         limit={typeof limit === 'number' ? limit : undefined}
         surface={SURFACE}
-        referrer={{name: SURFACE, type: 'product-scroller', title: `${firstProductId}'s Related Products`}}
+        referrer={{name: SURFACE, type: 'product-scroller', title: `${productId}'s Related Products`}}
       />
     </ScrollerCard>
   );
@@ -44,8 +45,8 @@ const card: Block = {
 
 /** A few small cards of products that are not in the cart yet. They are picked here: a change of the cart asks for nothing again. */
 export function UpsellProductList({attributes: {limit}, clientId, BlockItemRender, onAction}: BlockViewProps<{limit?: unknown}>) {
-  const {firstProductId, lines} = useCart();
-  const {productList = []} = useProducts({query: {productRecommendationId: firstProductId}});
+  const {lines} = useCart();
+  const {productList = []} = useProducts({query: {productRecommendationId: firstChosenProduct(lines)}});
   const inCart = new Set(lines?.map(({merchandise}) => merchandise.product.id));
   const offered = productList.filter(({node}) => !inCart.has(node.id)).slice(0, wholeNumber(limit) || 2);
   if (offered.length === 0) return null;
