@@ -1,6 +1,7 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {variantId} from '#/commerce/cart/testing';
 import {listed, send} from '#/commerce/cart-changes/testing';
 import {asked, dispatched, drawBlocks, openListShop, tiles, told} from '#/commerce/product-lists/testing';
 import type {Action, AnyRecord, InAppPageDefinition} from '#/corvana-core/types';
@@ -64,6 +65,18 @@ test.each([
   expect(asked(shop, 'productRecommendations').filter(({productId}) => productId !== chosen)).toEqual([]);
 });
 
+test('a small card shows the cheapest size that is for sale, with its own earlier price and picture, and opens it', async () => {
+  await drawCart({upsell_ui: '0', num_of_product_cart: 9}, 'finch-mix/1 kg');
+  await screen.findByText('Jollo Parrot Mix');
+  const cards = ['Jollo Parrot Mix', 'Jollo Millet Sprays'].map((title) => screen.getByText(title).closest('button')!);
+  expect(cards.map((card) => [card.textContent, /[^/]+(?=\.svg)/.exec(card.querySelector('img')!.src)?.[0]])).toEqual([
+    ['Jollo Parrot MixINR 439.0INR 539.018 % Off', 'parrot-mix-2'],
+    ['Jollo Millet SpraysINR 149.0', 'millet-sprays-1'],
+  ]);
+  fireEvent.click(cards[0]!);
+  await waitFor(() => expect(dispatched).toMatchObject([{variantId: variantId(shop, 'parrot-mix/1 kg')}]));
+});
+
 test('the list leaves out what is in the cart; a product with variants is opened instead of added', async () => {
   await drawCart({upsell_ui: '0', num_of_product_cart: '3'}, 'glow-ball', 'tug-rope');
   await screen.findByText('Plush Duck');
@@ -73,7 +86,11 @@ test('the list leaves out what is in the cart; a product with variants is opened
   await waitFor(() =>
     expect(dispatched).toEqual([
       {action: 'SHOW_MESSAGE', params: {title: 'Please select a product variant'}},
-      {action: 'OPEN_PRODUCT', productId: listed(shop, 'plush-duck').product.node.id},
+      {
+        action: 'OPEN_PRODUCT',
+        productId: listed(shop, 'plush-duck').product.node.id,
+        variantId: variantId(shop, 'plush-duck/Small'),
+      },
     ]),
   );
   dispatched.length = 0;
