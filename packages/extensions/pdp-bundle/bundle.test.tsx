@@ -115,7 +115,11 @@ test('the bundle holds the chosen size, for the one sum that its button, its she
   await drawBlock(2, 'parrot-mix');
   const sum = (await screen.findByText(/^Buy all for ₹ [\d,]+$/)).textContent!.slice('Buy all for '.length);
   await tap(/^Buy all for/);
-  await tap(`Buy this bundle for ${sum}`);
+  const button = await screen.findByText(`Buy this bundle for ${sum}`);
+  const pictures = [...document.querySelectorAll('img')].map(({src}) => /[^/]+(?=\.svg)/.exec(src)?.[0]);
+  const [seed, finch, parrot] = ['bird-seed-1', 'finch-mix-1', 'parrot-mix-3'];
+  expect(pictures).toEqual([parrot, seed, finch, seed, finch, parrot]);
+  fireEvent.click(button);
   await waitFor(() => expect(heard.messages).toEqual(['Added to cart']));
   const lines = getCart()!.lines.nodes;
   expect(lines.map(({merchandise: {product, title}}) => `${product.title} ${title}`)).toContain('Jollo Parrot Mix 3 kg');

@@ -15,7 +15,7 @@ import {useTimer} from '#/platform/time';
 import {Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {titleWithTotal} from './button-title';
 import {calculateTotalPrice, isInStock} from './choices';
-import {mediaPicture, ProductImage} from './product-image';
+import {ProductImage, pictureOf} from './product-image';
 import {ProductModal} from './product-modal';
 import {getSettings} from './settings';
 import {useChoices} from './use-bundle';
@@ -45,6 +45,7 @@ function Bundle({own, recommended, chosenId, onAction}: BundleProps) {
   const settings = getSettings();
   const bundle = useMemo(() => [...recommended, own], [recommended, own]);
   const {choices} = useChoices(bundle, chosenId);
+  const sizeOf = (product: ProductNode) => choices.find((choice) => choice.product === product)?.variant?.node;
   const {opening, isVisible, toggle, close} = useSheet();
   // The add may open the page of a product that needs more than a size.
   const isFocused = useIsFocused();
@@ -63,7 +64,7 @@ function Bundle({own, recommended, chosenId, onAction}: BundleProps) {
         </ThemeText>
       )}
       <View style={[styles.strip, recommended.length < 2 && styles.shortStrip]}>
-        <ProductImage {...tile} title={own.title} source={picture?.url} />
+        <ProductImage {...tile} title={own.title} source={sizeOf(own)?.image?.url ?? picture?.url} />
         {plus}
         {recommended.map((other, place) => (
           <Fragment key={other.id}>
@@ -71,8 +72,8 @@ function Bundle({own, recommended, chosenId, onAction}: BundleProps) {
             <ProductImage
               {...tile}
               title={other.title}
-              source={mediaPicture(other)}
-              onPress={() => void onAction({action: 'OPEN_PRODUCT', productId: other.id})}
+              source={pictureOf(other, sizeOf(other))}
+              onPress={() => void onAction({action: 'OPEN_PRODUCT', productId: other.id, variantId: sizeOf(other)?.id})}
             />
           </Fragment>
         ))}
