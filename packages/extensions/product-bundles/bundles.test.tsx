@@ -8,6 +8,7 @@ import {productNamed} from '#/commerce/product/testing';
 import {openListShop, scrollToEnd} from '#/commerce/product-lists/testing';
 import {pages} from '#/corvana-core/registry/pages';
 import type {AnyRecord} from '#/corvana-core/types';
+import {comeBackAfter} from '#/platform/query/testing';
 import {cartWithAttributes, drawLivePage, tap} from '#/plugins/test-page';
 import {startPlugins} from '#/plugins/testing';
 import {ProductBundleGrid} from './list/bundle-card';
@@ -93,6 +94,16 @@ test('a tick leads through the open options; the ticked rows join the cart as on
     ['1 × Trail Harness', ...marks],
     ['2 × Tug Rope', ...marks],
   ]);
+});
+
+test('on the next morning a bundle that stayed open has the prices of the day, and what was chosen in it', async () => {
+  draw('ProductBundleDetail', {blockData: await bundleOf('tug-rope', 'finch-mix')});
+  await tap('Select Size');
+  await tap('1 kg');
+  shop.context().world.products.find(({handle}) => handle === 'finch-mix')!.variants[1]!.price = 359;
+  await comeBackAfter(10);
+  await waitFor(() => expect(screen.getAllByText('₹359')).toHaveLength(2));
+  screen.getByText('(1/2)');
 });
 
 test('a gift card in a bundle does not join the cart without its recipient', async () => {
