@@ -65,6 +65,11 @@ test.each([
   expect(asked(shop, 'productRecommendations').filter(({productId}) => productId !== chosen)).toEqual([]);
 });
 
+test('a cart in which all is free gets offers, too', async () => {
+  await drawCart({}, 'gift-mouse');
+  await waitFor(() => expect(tiles().length).toBeGreaterThan(1));
+});
+
 test('a small card shows the cheapest size that is for sale, with its own earlier price and picture, and opens it', async () => {
   await drawCart({upsell_ui: '0', num_of_product_cart: 9}, 'finch-mix/1 kg');
   await screen.findByText('Jollo Parrot Mix');
