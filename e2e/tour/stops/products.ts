@@ -9,7 +9,7 @@ export const productStops: Stop[] = inDefaultTheme([
     dark: true,
     open: product('trail-harness'),
     steps: [{tap: 'L'}, {tap: 'Red'}, {tap: 'Add to Cart'}],
-    shows: ['Please select a product variant'],
+    shows: ['This combination is not available'],
   },
   // The chart is a picture; it covers the words of the page.
   {

@@ -1,5 +1,6 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {act, fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {getCart} from '#/commerce/cart/stored-cart';
 import {heard} from '#/commerce/cart-changes/testing';
 import {variantEdges} from '#/commerce/product/product';
 import {productNamed} from '#/commerce/product/testing';
@@ -7,6 +8,7 @@ import {openListShop} from '#/commerce/product-lists/testing';
 import {shopConfig} from '#/commerce/shop/shop-config';
 import type {ProductNode} from '#/commerce/types';
 import {settle} from '#/corvana-screens/page/test-shop';
+import {formatNumber} from '#/platform/values';
 import {cartWithAttributes, drawLivePage, tap, tapTwice} from '#/plugins/test-page';
 import {startPlugins} from '#/plugins/testing';
 import {titleWithTotal} from './button-title';
@@ -66,21 +68,62 @@ test('options that share their values are told apart', () => {
   ]);
 });
 
-async function drawBlock(variantPlace = 0) {
-  const blockData = await productNamed('brisko-chicken');
-  drawLivePage([{name: 'extension-pdp-bundle/pdp-bundle'}], {blockData, variant: variantEdges(blockData.node)[variantPlace]});
+async function drawBlock(variantPlace = 0, handle = 'brisko-chicken') {
+  const blockData = await productNamed(handle);
+  const variants = variantEdges(blockData.node);
+  const {page} = drawLivePage([{name: 'extension-pdp-bundle/pdp-bundle'}], {blockData, variant: variants[variantPlace]});
+  return {page, blockData, variants};
 }
 
 async function openSheet() {
-  await drawBlock();
+  const drawn = await drawBlock();
   await tap(/^Buy all for/);
   await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(3));
-  return screen.getAllByRole('checkbox');
+  return {...drawn, boxes: screen.getAllByRole('checkbox')};
 }
 
-test('a variant that is sold out is offered in no bundle', async () => {
-  await drawBlock(2);
+test('no bundle is offered with a size that is sold out, or with a combination that does not exist', async () => {
+  const {page, variants} = await drawBlock(0, 'trail-harness');
+  await screen.findByText('Frequently bought together');
+  const filter = {Size: 'L', Colour: 'Red'};
+  act(() => page.setState({filter, variant: {...variants[0]!, variationSelected: filter}}));
   expect(screen.queryByText('Frequently bought together')).toBeNull();
+  act(() => page.setState({variant: variants[0]}));
+  screen.getByText('Frequently bought together');
+  act(() => page.setState({variant: variants.find(({node}) => !node.availableForSale)}));
+  expect(screen.queryByText('Frequently bought together')).toBeNull();
+});
+
+test('a sheet whose product sells out does not open by itself when another size is chosen', async () => {
+  const {page, variants} = await openSheet();
+  for (const place of [2, 0]) act(() => page.setState({variant: variants[place]}));
+  expect([screen.queryAllByText(/^Buy all/).length, screen.queryAllByRole('checkbox')]).toEqual([1, []]);
+});
+
+test('a new price reaches the open sheet, and leaves the ticks and values alone', async () => {
+  const {page, blockData, boxes} = await openSheet();
+  for (const box of boxes.slice(0, 2)) fireEvent.click(box);
+  fireEvent.click(screen.getAllByText('3 kg').at(-1)!);
+  screen.getByText('Buy this bundle for ₹ 799');
+  const dearer = structuredClone(blockData);
+  variantEdges(dearer.node)[1]!.node.price!.amount = '849.0';
+  act(() => page.setState({blockData: dearer}));
+  screen.getByText('Buy this bundle for ₹ 849');
+});
+
+test('the bundle holds the chosen size, for the one sum that its button, its sheet and the cart name', async () => {
+  await drawBlock(2, 'parrot-mix');
+  const sum = (await screen.findByText(/^Buy all for ₹ [\d,]+$/)).textContent!.slice('Buy all for '.length);
+  await tap(/^Buy all for/);
+  const button = await screen.findByText(`Buy this bundle for ${sum}`);
+  const pictures = [...document.querySelectorAll('img')].map(({src}) => /[^/]+(?=\.svg)/.exec(src)?.[0]);
+  const [seed, finch, parrot] = ['bird-seed-1', 'finch-mix-1', 'parrot-mix-3'];
+  expect(pictures).toEqual([parrot, seed, finch, seed, finch, parrot]);
+  fireEvent.click(button);
+  await waitFor(() => expect(heard.messages).toEqual(['Added to cart']));
+  const lines = getCart()!.lines.nodes;
+  expect(lines.map(({merchandise: {product, title}}) => `${product.title} ${title}`)).toContain('Jollo Parrot Mix 3 kg');
+  expect(`₹ ${formatNumber(Number(getCart()!.estimatedCost!.subtotalAmount!.amount))}`).toBe(sum);
 });
 
 test.each([
@@ -103,13 +146,13 @@ test('a picture in the sheet opens the size that is chosen beside it', async () 
 });
 
 test('with nothing ticked the sheet asks for a choice', async () => {
-  for (const box of await openSheet()) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
+  for (const box of (await openSheet()).boxes) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
   await tap('Choose products');
   await waitFor(() => expect(heard.messages).toEqual(['Please choose products to add to cart']));
 });
 
 test('a failed add is told and keeps the choice; the next one, a double tap, adds it once and closes the sheet', async () => {
-  for (const box of (await openSheet()).slice(0, 2)) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
+  for (const box of (await openSheet()).boxes.slice(0, 2)) if (box.getAttribute('aria-checked') === 'true') fireEvent.click(box);
   fireEvent.click(screen.getAllByText('3 kg').at(-1)!);
   shop.answer('POST /api/*', {status: 400});
   await tap('Buy this bundle for ₹ 799');

@@ -1,7 +1,14 @@
 /** Which products of the bundle are ticked, and with which of their values. */
 import {amountText} from '#/commerce/money/amounts';
 import {amountOrZero} from '#/commerce/product/prices/sale';
-import {matchingVariant, type OptionMap, type VariantEdge, variantEdges} from '#/commerce/product/product';
+import {
+  matchingVariant,
+  type OptionMap,
+  optionMapOf,
+  type VariantEdge,
+  variantById,
+  variantEdges,
+} from '#/commerce/product/product';
 import {stockLeft} from '#/commerce/product/purchase/stock';
 import type {CartLineChange, ProductNode, VariantNode} from '#/commerce/types';
 
@@ -55,11 +62,27 @@ export function withSelections(
   return {product: choice.product, selections, variant, isIncluded: choice.isIncluded && !isOut, isOutOfStock: isOut};
 }
 
-/** All that is in stock, with the first available values. A product without a list of media is not offered. */
-export function defaultChoices(products: ProductNode[], variantsInCart: string[]): Choice[] {
+/**
+ * All that is in stock: the page's product in the size that is chosen there, the others with their first available values.
+ * A product without a list of media is not offered.
+ */
+export function defaultChoices(products: ProductNode[], variantsInCart: string[], chosenId?: string): Choice[] {
   return products
     .filter(({media}) => Array.isArray(media?.edges))
-    .map((product) => withSelections({product, isIncluded: true}, getDefaultSelections(product), variantsInCart));
+    .map((product) => {
+      const chosen = variantById(product, chosenId);
+      const selections = chosen ? optionMapOf(chosen.node.selectedOptions) : getDefaultSelections(product);
+      return withSelections({product, isIncluded: true}, selections, variantsInCart);
+    });
+}
+
+/** The shopper's choices among the newest records. What is new, or gone in the chosen values, stands as in the defaults. */
+export function renewedChoices(made: Choice[], defaults: Choice[], variantsInCart: string[]): Choice[] {
+  return defaults.map((usual) => {
+    const before = made.find(({product}) => product.id === usual.product.id);
+    const now = before && withSelections({...before, product: usual.product}, before.selections, variantsInCart);
+    return now && (now.variant || !before.variant) ? now : usual;
+  });
 }
 
 const chosen = (choices: Choice[]) =>

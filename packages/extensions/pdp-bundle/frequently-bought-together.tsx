@@ -1,10 +1,11 @@
 import {Fragment, useCallback, useMemo, useState} from 'react';
-import {amountText} from '#/commerce/money/amounts';
-import {amountOrZero} from '#/commerce/product/prices/sale';
 import {heightRatio} from '#/commerce/product/product';
+import {picksNameNoVariant} from '#/commerce/product/purchase/checks';
 import {useProductDetail} from '#/commerce/product/purchase/use-product-detail';
 import {useProducts} from '#/commerce/product-lists/use-products';
-import type {BlockViewProps} from '#/corvana-core/types';
+import type {ProductNode} from '#/commerce/types';
+import {usePageState} from '#/corvana-core/state/page-state';
+import type {BlockViewProps, OnAction} from '#/corvana-core/types';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useWindowSize} from '#/platform/device';
@@ -13,10 +14,11 @@ import {useIsFocused} from '#/platform/navigation';
 import {useTimer} from '#/platform/time';
 import {Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import {titleWithTotal} from './button-title';
-import {isInStock} from './choices';
-import {mediaPicture, ProductImage} from './product-image';
+import {calculateTotalPrice, isInStock} from './choices';
+import {ProductImage, pictureOf} from './product-image';
 import {ProductModal} from './product-modal';
 import {getSettings} from './settings';
+import {useChoices} from './use-bundle';
 
 /** The button spins first: on a slow phone the sheet takes a moment to draw. */
 function useSheet() {
@@ -31,24 +33,27 @@ function useSheet() {
   return {opening: stage === 'opening', isVisible: stage === 'shown', toggle, close};
 }
 
-export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
+interface BundleProps {
+  own: ProductNode;
+  recommended: ProductNode[];
+  /** The variant that is chosen on the page. */
+  chosenId: string | undefined;
+  onAction: OnAction;
+}
+
+function Bundle({own, recommended, chosenId, onAction}: BundleProps) {
   const settings = getSettings();
-  const {product, productId, productVariant, salePriceValue} = useProductDetail({onAction});
-  const {productList} = useProducts({query: {productRecommendationId: productId}, limit: 2});
-  const recommended = useMemo(() => productList?.flatMap(({node}) => node ?? []) ?? [], [productList]);
-  const own = product?.node;
-  const bundle = useMemo(() => (own ? [...recommended, own] : []), [recommended, own]);
+  const bundle = useMemo(() => [...recommended, own], [recommended, own]);
+  const {choices} = useChoices(bundle, chosenId);
+  const sizeOf = (product: ProductNode) => choices.find((choice) => choice.product === product)?.variant?.node;
   const {opening, isVisible, toggle, close} = useSheet();
   // The add may open the page of a product that needs more than a size.
   const isFocused = useIsFocused();
   const width = (useWindowSize().width - 80) / 3;
-  if (!own || recommended.length === 0 || !isInStock(productVariant)) return null;
-
   const picture = own.images?.edges[0]?.node;
   const size = {width, height: width * (heightRatio(picture) || 1)};
   const tile = {size, ProductImageStyles: settings.ProductImageStyle};
   const currencyCode = own.priceRange?.maxVariantPrice.currencyCode;
-  const total = recommended.reduce((sum, {priceRange}) => sum + amountOrZero(priceRange?.minVariantPrice), salePriceValue);
   const plus = <Icon name="plus" size={16} color={settings.plusIconColor || 'black'} />;
   const iconColor = settings.buttonIconColor || 'white';
   return (
@@ -59,7 +64,7 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
         </ThemeText>
       )}
       <View style={[styles.strip, recommended.length < 2 && styles.shortStrip]}>
-        <ProductImage {...tile} title={own.title} source={picture?.url} />
+        <ProductImage {...tile} title={own.title} source={sizeOf(own)?.image?.url ?? picture?.url} />
         {plus}
         {recommended.map((other, place) => (
           <Fragment key={other.id}>
@@ -67,15 +72,15 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
             <ProductImage
               {...tile}
               title={other.title}
-              source={mediaPicture(other)}
-              onPress={() => void onAction({action: 'OPEN_PRODUCT', productId: other.id})}
+              source={pictureOf(other, sizeOf(other))}
+              onPress={() => void onAction({action: 'OPEN_PRODUCT', productId: other.id, variantId: sizeOf(other)?.id})}
             />
           </Fragment>
         ))}
       </View>
       <Touchable accessibilityRole="button" disabled={opening} onPress={toggle} style={[styles.button, settings.buttonStyle]}>
         <ThemeText fontFamily="bold" color="#FFFFFF" style={settings.buttonTitleStyle}>
-          {titleWithTotal(settings.buttonTitle, 'Buy all for', amountText(total, 2), currencyCode)}
+          {titleWithTotal(settings.buttonTitle, 'Buy all for', calculateTotalPrice(choices), currencyCode)}
         </ThemeText>
         {opening ? <Spinner size={16} color={iconColor} /> : <Chevron size={16} color={iconColor} />}
       </Touchable>
@@ -83,12 +88,24 @@ export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
         isVisible={isVisible && isFocused}
         onRequestClose={close}
         products={bundle}
+        chosenId={chosenId}
         imageSize={size}
         currencyCode={currencyCode}
         onAction={onAction}
       />
     </View>
   );
+}
+
+/** What cannot be bought is offered in no bundle; for a combination that does not exist the page holds another size. */
+export function FrequentlyBoughtTogether({onAction}: BlockViewProps) {
+  const {product, productId, productVariant} = useProductDetail({onAction});
+  const {productList} = useProducts({query: {productRecommendationId: productId}, limit: 2});
+  const recommended = useMemo(() => productList?.flatMap(({node}) => node ?? []) ?? [], [productList]);
+  const own = product?.node;
+  const isMissing = usePageState((page) => picksNameNoVariant(own, page));
+  if (!own || recommended.length === 0 || !isInStock(productVariant) || isMissing) return null;
+  return <Bundle own={own} recommended={recommended} chosenId={productVariant?.id} onAction={onAction} />;
 }
 
 const styles = StyleSheet.create({

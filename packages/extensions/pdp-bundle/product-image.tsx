@@ -1,4 +1,4 @@
-import type {ProductNode} from '#/commerce/types';
+import type {ProductNode, VariantNode} from '#/commerce/types';
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {getPath} from '#/platform/values';
@@ -6,8 +6,9 @@ import {StyleSheet, Touchable, View, type ViewStyle} from '#/platform/views';
 
 export type TileSize = {width: number; height: number};
 
-export const mediaPicture = (product: ProductNode) =>
-  getPath(product, 'media.edges.0.node.image.originalSrc') as string | undefined;
+/** Of the size that is offered, which a picture may name; else the product's first one. */
+export const pictureOf = (product: ProductNode, size: VariantNode | undefined) =>
+  size?.image?.url ?? (getPath(product, 'media.edges.0.node.image.originalSrc') as string | undefined);
 
 interface ProductImageProps {
   title: string | undefined;

@@ -15,16 +15,18 @@ import {useAddBundle, useChoices} from './use-bundle';
 interface PanelProps {
   /** The recommendations, then the page's product. */
   products: ProductNode[];
+  /** The variant that is chosen on the page. */
+  chosenId: string | undefined;
   imageSize: TileSize;
   currencyCode: string | undefined;
   onAction: OnAction;
   onRequestClose(): void;
 }
 
-function Panel({products, imageSize, currencyCode, onAction, onRequestClose}: PanelProps) {
+function Panel({products, chosenId, imageSize, currencyCode, onAction, onRequestClose}: PanelProps) {
   const settings = getSettings();
   const {bottom} = useSafeAreaInsets();
-  const {choices, toggleProductSelection, selectOption} = useChoices(products);
+  const {choices, toggleProductSelection, selectOption} = useChoices(products, chosenId);
   const {isAdding, addToCart} = useAddBundle(choices, onAction, onRequestClose);
   const title = choices.some(({isIncluded}) => isIncluded)
     ? titleWithTotal(settings.modalButtonTitle, 'Buy this bundle for', calculateTotalPrice(choices), currencyCode)

@@ -6,7 +6,7 @@ import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Icon} from '#/platform/icons';
 import {ScrollView, StyleSheet, Touchable, View} from '#/platform/views';
 import {type BundleOption, type Choice, transformProductOptions} from './choices';
-import {mediaPicture, ProductImage, type TileSize} from './product-image';
+import {ProductImage, pictureOf, type TileSize} from './product-image';
 import {getSettings} from './settings';
 
 function Prices({variant, currencyCode}: {variant: VariantNode | undefined; currencyCode: string | undefined}) {
@@ -90,7 +90,7 @@ export function ProductRow({choice, imageSize, currencyCode, onOpen, onToggle, o
     <View style={[styles.row, settings.modalProductContainerStyle, isOutOfStock && styles.dimmed]}>
       <ProductImage
         title={product.title}
-        source={mediaPicture(product)}
+        source={pictureOf(product, variant?.node)}
         size={imageSize}
         ProductImageStyles={settings.modalProductImageStyle}
         onPress={onOpen}

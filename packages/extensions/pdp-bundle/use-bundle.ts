@@ -5,7 +5,7 @@ import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
-import {type Choice, defaultChoices, linesOf, withSelections} from './choices';
+import {type Choice, defaultChoices, linesOf, renewedChoices, withSelections} from './choices';
 
 const CLOSES_AFTER = 2000;
 
@@ -19,14 +19,14 @@ function useVariantsInCart(): string[] {
   return useMemo(() => lines.split(',').map((line) => line.split(' ')[0]!), [lines]);
 }
 
-/** The shopper's ticks and values. They begin anew with other products and with each change of the cart. */
-export function useChoices(products: ProductNode[]) {
+/** The shopper's ticks and values. They begin anew with each change of the cart, but not when a price or the stock has changed. */
+export function useChoices(products: ProductNode[], chosenId: string | undefined) {
   const variantsInCart = useVariantsInCart();
-  const defaults = useMemo(() => defaultChoices(products, variantsInCart), [products, variantsInCart]);
-  const [made, setMade] = useState<{from: Choice[]; choices: Choice[]}>();
-  const choices = made?.from === defaults ? made.choices : defaults;
+  const defaults = useMemo(() => defaultChoices(products, variantsInCart, chosenId), [products, variantsInCart, chosenId]);
+  const [made, setMade] = useState<{inCart: string[]; choices: Choice[]}>();
+  const choices = made?.inCart === variantsInCart ? renewedChoices(made.choices, defaults, variantsInCart) : defaults;
   const replace = (old: Choice, next: Choice) =>
-    setMade({from: defaults, choices: choices.map((choice) => (choice === old ? next : choice))});
+    setMade({inCart: variantsInCart, choices: choices.map((choice) => (choice === old ? next : choice))});
   return {
     choices,
     toggleProductSelection: (choice: Choice) => replace(choice, {...choice, isIncluded: !choice.isIncluded}),

@@ -1,5 +1,7 @@
 /** The faces and small parts that the list and the page of a bundle share. */
-import type {useShopifyProductV2} from '#/commerce/product/prices/card-prices';
+import {moneyText} from '#/commerce/money/money-text';
+import {variantSale} from '#/commerce/product/prices/sale';
+import type {VariantNode} from '#/commerce/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {type StyleProp, StyleSheet, type TextStyle, Touchable, type ViewStyle} from '#/platform/views';
 
@@ -11,18 +13,23 @@ export const face = StyleSheet.create({
   bold: {fontFamily: 'Urbanist-Bold', color: INK},
 });
 
-type PriceProps = {of: ReturnType<typeof useShopifyProductV2>; style?: TextStyle};
+/** Of the size that is shown. */
+type PriceProps = {of: VariantNode | undefined; style?: TextStyle};
 
-export function SalePrice({of: {salePriceWithCurrency: text}, style}: PriceProps) {
+export function SalePrice({of: variant, style}: PriceProps) {
+  const text = moneyText(variant?.price);
   return text ? <ThemeText style={[face.bold, style]}>{text}</ThemeText> : null;
 }
 
-export function RegularPrice({of: {regularPriceWithCurrency: text}, style}: PriceProps) {
-  return text ? <ThemeText style={[face.regular, styles.struck, style]}>{text}</ThemeText> : null;
+export function RegularPrice({of: variant, style}: PriceProps) {
+  return variantSale(variant).onSale ? (
+    <ThemeText style={[face.regular, styles.struck, style]}>{moneyText(variant?.compareAtPrice)}</ThemeText>
+  ) : null;
 }
 
-export function PercentageOff({of: {isOnSale, salePercentage}, style}: PriceProps) {
-  return isOnSale ? <ThemeText style={[face.bold, styles.off, style]}>{`${salePercentage} OFF`}</ThemeText> : null;
+export function PercentageOff({of: variant, style}: PriceProps) {
+  const {salePercentage} = variantSale(variant);
+  return salePercentage ? <ThemeText style={[face.bold, styles.off, style]}>{`${salePercentage} OFF`}</ThemeText> : null;
 }
 
 interface DarkButtonProps {

@@ -11,7 +11,7 @@ export interface BuyXGetYRule {
   attributes?: Attribute[];
 }
 
-const REWARD_MARK: Attribute = {key: 'corvana_buy_x_get_y', value: 'Buy X Get Y'};
+export const REWARD_MARK: Attribute = {key: 'corvana_buy_x_get_y', value: 'Buy X Get Y'};
 
 function isMet(
   {products_required, products_required_condition}: BuyXGetYRule,

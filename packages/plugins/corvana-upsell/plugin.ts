@@ -25,7 +25,7 @@ function addWidgetinCartPage(settings: AnyRecord): void {
   });
 }
 
-/** Offers in the cart what the store recommends for its first product. */
+/** Offers in the cart what the store recommends for the first product that the shopper has chosen. */
 export const upsellPlugin: PluginDefinition = {
   id: 'corvana-upsell',
   name: 'Corvana-upsell',

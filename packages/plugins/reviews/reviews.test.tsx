@@ -2,14 +2,17 @@ import {act, render, screen} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
 import {heard, quietMoment} from '#/commerce/cart-changes/testing';
 import {productRating} from '#/commerce/product/rating';
-import {openListShop} from '#/commerce/product-lists/testing';
+import {productNamed} from '#/commerce/product/testing';
+import {drawBlocks, openListShop} from '#/commerce/product-lists/testing';
 import {CorvanaWebView} from '#/commerce/web-view/web-view-block';
+import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {appPluginStoreApi} from '#/corvana-core/plugins/store';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {parse} from '#/corvana-core/templates/parse';
 import type {AnyRecord, BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {toBase64} from '#/platform/values';
+import {ProductData} from '#/shopify-core-theme/product-page/product-data';
 import {CmCommerceReview} from '../cm-commerce/badge';
 import {reviewListScript} from '../cm-commerce/service';
 import {read, seeded} from '../search-providers/testing';
@@ -111,6 +114,15 @@ test("a badge asks once for a product, again after a failure, and never shows an
   rerender(badge(1001));
   await screen.findByText('3');
   expect(shop.requests(STATS).map(({query}) => query.productId)).toEqual(['1', '1001', '1001']);
+});
+
+test("a product's page shows the stars of CM Commerce, though its block is told no id", async () => {
+  registerBlockTypes([{name: 'test/product-data', View: ProductData}]);
+  syncBlockStore();
+  shop.answer(STATS, {body: '{"reviewAverage": 3.6}'});
+  drawBlocks([{name: 'test/product-data'}], {blockData: await productNamed('plain-bowl')});
+  expect((await screen.findByTestId('star-rating')).textContent).toBe('4');
+  expect(shop.requests(STATS).map(({query}) => query.productId)).toEqual([String(seeded(shop, 'plain-bowl').id)]);
 });
 
 test('only the digits of an id reach the script of the review list', () => {

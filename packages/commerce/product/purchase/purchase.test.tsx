@@ -49,7 +49,7 @@ describe.each<
     act(() => page.setState({filter: {Size: 'L', Colour: 'Red'}}));
     await act(() => result.current.addToCart());
     await act(() => result.current.buyNow());
-    expect(sent.map(({params}) => params?.title)).toEqual(['Please select a product variant', 'Please select a product variant']);
+    expect(sent.map(({params}) => params?.title)).toEqual(Array(2).fill('This combination is not available'));
   });
 
   test("buys a variant that a theme's block has put on the page, whatever is picked", async () => {

@@ -13,7 +13,7 @@ import {variantSale} from '../prices/sale';
 import {isBuyNowOnly, isPurchaseDisabled, type PageVariant, type ProductEdge, productHasTag, type VariantEdge} from '../product';
 import {useCount, useProductCartQuantity} from './cart-quantity';
 import {checkStock, isPreOrderEnabled, picksNameNoVariant, stockRefusal} from './checks';
-import {SELECT_VARIANT, VIEW_CART} from './messages';
+import {NO_SUCH_VARIANT, VIEW_CART} from './messages';
 import {
   addFromPage,
   formatAttributes,
@@ -98,7 +98,7 @@ export function useProductDetailV2({onAction, blockData, currentAction, showAdde
   }: AddOptions = {}): Promise<CartActionResult | undefined> {
     const page = getState();
     if (isPurchaseDisabled(product)) return void tell(onAction, 'This product is not available for purchase');
-    if (!given && picksNameNoVariant(product, page)) return void tell(onAction, SELECT_VARIANT);
+    if (!given && picksNameNoVariant(product, page)) return void tell(onAction, NO_SUCH_VARIANT);
     const refused = stockRefusal((given ?? (page.variant as PageVariant | undefined))?.node, pageQuantity(page));
     if (refused) return void tell(onAction, refused, VIEW_CART);
 
@@ -118,7 +118,7 @@ export function useProductDetailV2({onAction, blockData, currentAction, showAdde
   async function buyNow(): Promise<void> {
     if (!onAction) return;
     const page = getState();
-    if (picksNameNoVariant(product, page)) return void tell(onAction, SELECT_VARIANT);
+    if (picksNameNoVariant(product, page)) return void tell(onAction, NO_SUCH_VARIANT);
     const variant = page.variant as (Partial<VariantEdge> & {id?: string}) | undefined;
     const lineItem = {variantId: variant?.id ?? variant?.node?.id, quantity: pageQuantity(page)};
     analytics.track('product_buy_now', {lineItem}, {postAction: 'checkout', product});

@@ -16,7 +16,7 @@ import {productRating, type Rating} from '../rating';
 import {shareProduct} from '../share';
 import {useCount, useProductCartQuantity} from './cart-quantity';
 import {isPreOrderEnabled, picksNameNoVariant} from './checks';
-import {SELECT_VARIANT} from './messages';
+import {NO_SUCH_VARIANT} from './messages';
 import {addFromPage, type LineChange, pageQuantity, updateFromPage} from './page-purchase';
 
 interface Props {
@@ -73,7 +73,7 @@ export function useProductDetail({attributes = {}, onAction, showAddedToCartMess
     customAttributes,
   }: AddOptions = {}): Promise<CartActionResult | undefined> {
     const page = getState();
-    if (picksNameNoVariant(node, page)) return void tell(onAction, SELECT_VARIANT);
+    if (picksNameNoVariant(node, page)) return void tell(onAction, NO_SUCH_VARIANT);
     const params = {quantity: pageQuantity(page), product, variant, ...(customAttributes && {customAttributes})};
     const build = () => corvanaAction || {action: 'ADD_TO_CART_V2', params};
     const add = () => addFromPage({onAction, build, buynow, tellsSuccess: showAddedToCartMessage, tellsRefusal: false});

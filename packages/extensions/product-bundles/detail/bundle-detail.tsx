@@ -7,10 +7,11 @@ import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {useSafeAreaInsets} from '#/platform/safe-area';
 import {ScrollView, Spinner, StyleSheet, View} from '#/platform/views';
-import {type ProductBundleMetaobject, productsOf} from '../bundle';
+import type {ProductBundleMetaobject} from '../bundle';
 import {DarkButton, face, INK} from '../look';
 import {ProductBundleDetailItem} from './item';
 import {type BundleItemSelection, linesOf, totalOf} from './selection';
+import {useBundledProducts} from './use-bundled-products';
 
 const say = (text: string) => void tell(handleAction, text, {message: text});
 
@@ -54,7 +55,7 @@ function BundleAddCartButton({items, ticked, cartActionLoading, onPress}: BarPro
 }
 
 function BundleForm({bundle}: {bundle: ProductBundleMetaobject}) {
-  const products = productsOf(bundle);
+  const products = useBundledProducts(bundle);
   const {manageCart, cartActionLoading} = useCartActions({});
   const [byProduct, setByProduct] = useState<Record<string, BundleItemSelection>>({});
   const setValue = useCallback((id: string, item: BundleItemSelection) => setByProduct((all) => ({...all, [id]: item})), []);

@@ -2,6 +2,7 @@ import {memo, useEffect, useState} from 'react';
 import {useMoneyFormat} from '#/commerce/money/price';
 import {useShopifyProductVariants} from '#/commerce/product/options/use-product-variants';
 import {useShopifyProductV2} from '#/commerce/product/prices/card-prices';
+import {cheapestSize} from '#/commerce/product/purchase/cheapest-size';
 import type {ProductNode} from '#/commerce/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {ControlledCheckBox} from '#/corvana-ui/controls/check-box';
@@ -56,6 +57,8 @@ interface ItemProps {
 export const ProductBundleDetailItem = memo(function ProductBundleDetailItem({product, setValue}: ItemProps) {
   const shown = useShopifyProductV2({product});
   const {selected, selectedOptions, selectedVariant, askedOption, ask, choose, tick} = useItemChoice(product);
+  const size = (selectedVariant ?? cheapestSize(product))?.node;
+  const pictureUrl = size?.image?.url ?? shown.featureImageUrl;
   const [quantity, setQuantity] = useState(1);
   useMoneyFormat();
   useEffect(() => {
@@ -71,10 +74,10 @@ export const ProductBundleDetailItem = memo(function ProductBundleDetailItem({pr
       <Touchable
         accessibilityRole="button"
         accessibilityLabel={shown.title}
-        onPress={() => void shown.openProduct({variantId: selectedVariant?.node.id})}
+        onPress={() => void shown.openProduct({variantId: size?.id})}
         style={styles.picture}
       >
-        {shown.featureImageUrl ? <Image source={shown.featureImageUrl} fit="cover" style={StyleSheet.absoluteFill} /> : null}
+        {pictureUrl ? <Image source={pictureUrl} fit="cover" style={StyleSheet.absoluteFill} /> : null}
       </Touchable>
       <View style={styles.details}>
         <ThemeText style={face.regular}>{shown.title}</ThemeText>
@@ -106,9 +109,9 @@ export const ProductBundleDetailItem = memo(function ProductBundleDetailItem({pr
           boxStyle={styles.box}
         />
         <View style={styles.prices}>
-          <SalePrice of={shown} />
-          <RegularPrice of={shown} style={styles.small} />
-          <PercentageOff of={shown} style={styles.small} />
+          <SalePrice of={size} />
+          <RegularPrice of={size} style={styles.small} />
+          <PercentageOff of={size} style={styles.small} />
         </View>
       </View>
     </View>

@@ -1,4 +1,5 @@
 import {useShopifyProductV2} from '#/commerce/product/prices/card-prices';
+import {cheapestSize} from '#/commerce/product/purchase/cheapest-size';
 import type {ProductNode} from '#/commerce/types';
 import {ThemeText} from '#/corvana-ui/atoms/theme-text';
 import {Image} from '#/platform/images';
@@ -11,20 +12,21 @@ function Picture({url}: {url: string | undefined}) {
 
 export function ProductItem({product}: {product: ProductNode}) {
   const shown = useShopifyProductV2({product});
+  const size = cheapestSize(product)?.node;
   return (
-    <Touchable accessibilityRole="button" onPress={() => void shown.openProduct()} style={styles.tile}>
+    <Touchable accessibilityRole="button" onPress={() => void shown.openProduct({variantId: size?.id})} style={styles.tile}>
       <View style={styles.picture}>
-        <Picture url={shown.featureImageUrl} />
+        <Picture url={size?.image?.url ?? shown.featureImageUrl} />
       </View>
       {shown.title ? (
         <ThemeText numberOfLines={1} style={[face.regular, styles.title]}>
           {shown.title}
         </ThemeText>
       ) : null}
-      <SalePrice of={shown} style={styles.price} />
+      <SalePrice of={size} style={styles.price} />
       <View style={styles.sale}>
-        <PercentageOff of={shown} style={styles.small} />
-        <RegularPrice of={shown} style={styles.small} />
+        <PercentageOff of={size} style={styles.small} />
+        <RegularPrice of={size} style={styles.small} />
       </View>
     </Touchable>
   );
