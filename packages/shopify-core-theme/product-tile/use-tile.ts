@@ -1,5 +1,5 @@
-import {amountOrZero} from '#/commerce/product/prices/sale';
-import {openingVariant, type ProductEdge, type VariantEdge, variantEdges} from '#/commerce/product/product';
+import {openingVariant, type ProductEdge, type VariantEdge} from '#/commerce/product/product';
+import {cheapestSize} from '#/commerce/product/purchase/cheapest-size';
 import {showsFirstAvailable, tilePrices} from '#/commerce/tile/facts';
 import {useProductListItem} from '#/commerce/tile/use-product-list-item';
 import type {ProductNode, VariantNode} from '#/commerce/types';
@@ -46,8 +46,6 @@ export function ofSize(tile: Tile, size: VariantEdge | undefined): Tile {
   };
 }
 
-const fromCheapest = (one: VariantEdge, other: VariantEdge) => amountOrZero(one.node.price) - amountOrZero(other.node.price);
-
 /**
  * The tile on which no size can be chosen. It shows the one that a tap adds, or else the cheapest that can be bought, beside the
  * product's own picture. Where all are sold out it is the first: the product's page opens no other then.
@@ -56,7 +54,6 @@ export function ofUnchosenSize(tile: Tile, addsAtOnce: boolean): Tile {
   const {productNode: product, productType, isDisablePurchase, outOfStock} = tile;
   if (productType === 'normal') return tile;
   if (outOfStock || (addsAtOnce && !isDisablePurchase)) return ofSize(tile, openingVariant(product));
-  const forSale = variantEdges(product).filter(({node}) => node.availableForSale);
-  const size = showsFirstAvailable() ? openingVariant(product) : forSale.sort(fromCheapest)[0];
+  const size = showsFirstAvailable() ? openingVariant(product) : cheapestSize(product);
   return {...ofSize(tile, size), imageUrl: tile.imageUrl};
 }
