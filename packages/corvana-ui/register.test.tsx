@@ -1,7 +1,8 @@
-import {fireEvent, screen} from '@testing-library/react';
+import {fireEvent, render, screen} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {dispatched, drawBlocks, openListShop} from '#/commerce/product-lists/testing';
 import type {AnyRecord, Block} from '#/corvana-core/types';
+import {TextNotice} from './notices/text-notice';
 import {registerLibraryBlocks} from './register';
 
 await openListShop(registerLibraryBlocks);
@@ -55,6 +56,13 @@ test.each<[Block, unknown[]]>([
   drawBlocks([drawn]);
   tap('Go');
   expect(dispatched).toEqual(actions);
+});
+
+test('a notice whose colours were emptied in the editor has the usual ones', () => {
+  render(<TextNotice attributes={{message: 'Closed today', color: '', textColor: ''}} />);
+  const message = screen.getByText('Closed today');
+  const [ground, ink] = [getComputedStyle(message.parentElement!).backgroundColor, getComputedStyle(message).color];
+  expect([ground, ink]).toEqual(['rgb(15, 23, 42)', 'rgb(255, 255, 255)']);
 });
 
 test('an accordion folds its blocks out and away', () => {

@@ -1,4 +1,4 @@
-import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes, STILL} from '#/corvana-core/plugins/blocks';
 import {laterViews} from '#/corvana-screens/blocks/later-views';
 import {AppImageBlock} from './atoms/app-image';
 import {BlockCard} from './cards/block-card';
@@ -30,30 +30,30 @@ const later = laterViews(() => import('./views.later'));
 /** The library's components under the names that pages know them by. */
 export function registerLibraryBlocks(): void {
   registerBlockTypes([
-    blockType('corvana/text', () => UiText),
-    blockType('corvana/html', () => Html),
-    blockType('corvana/rich-text', () => RichText),
-    blockType('corvana/text-block', () => TextBlock),
-    blockType('corvana/expandable-text-block', () => ExpandableTextBlock),
-    blockType('corvana/image', () => ImageBlock),
+    blockType('corvana/text', () => UiText, STILL),
+    blockType('corvana/html', () => Html, STILL),
+    blockType('corvana/rich-text', () => RichText, STILL),
+    blockType('corvana/text-block', () => TextBlock, STILL),
+    blockType('corvana/expandable-text-block', () => ExpandableTextBlock, STILL),
+    blockType('corvana/image', () => ImageBlock, STILL),
     blockType('corvana/app-image', () => AppImageBlock),
     blockType('corvana/toolbar-icon', () => LayoutIcon),
     blockType('corvana/layout-icon', () => LayoutIcon),
-    blockType('corvana/accordion', () => Accordion),
+    blockType('corvana/accordion', () => Accordion, STILL),
     blockType('corvana/actionbar', () => ActionBar),
     blockType('corvana/menu-item', () => ActionBar),
     blockType('corvana/table-cell', () => TableCell),
-    blockType('corvana/list', () => TextList),
+    blockType('corvana/list', () => TextList, STILL),
     blockType('corvana/spacer', () => Spacer),
     blockType('corvana/divider', () => Divider),
     blockType('corvana/social-link-bar', later('SocialLinkBar')),
-    blockType('corvana/card', () => Card),
-    blockType('corvana/block-card', () => BlockCard),
-    blockType('corvana/feature-card', later('FeatureCard')),
-    blockType('corvana/basic-tabs', later('BasicTabs')),
+    blockType('corvana/card', () => Card, STILL),
+    blockType('corvana/block-card', () => BlockCard, STILL),
+    blockType('corvana/feature-card', later('FeatureCard'), STILL),
+    blockType('corvana/basic-tabs', later('BasicTabs'), STILL),
     blockType('corvana/tab-block', later('TabBlock')),
     blockType('corvana/blocksView', () => BlocksView),
-    blockType('core/columns', () => ColumContainer),
+    blockType('core/columns', () => ColumContainer, STILL),
     blockType('core/column', () => ColumItem),
     blockType('corvana/in-app-page', () => InAppPage),
     blockType('corvana/page-head', () => PageHead),

@@ -8,6 +8,11 @@ const row = {
   clientId: 'row',
   attributes: {config: {collectionId: 'gid://shopify/Collection/2002'}},
 };
+const needs = Array.from({length: 20}, (_, place) => ({
+  name: 'corvana/actionbar',
+  attributes: {title: `Need ${place + 1}`, corvanaAction: dogFood},
+}));
+const section = {name: 'corvana/app-condition-block', clientId: 'section', attributes: {}, innerBlocks: needs};
 const searchField = 'Search for products, brands etc.';
 
 export const listStops: Stop[] = inDefaultTheme([
@@ -31,6 +36,12 @@ export const listStops: Stop[] = inDefaultTheme([
     prepare: (shop) => shop.page('row', {title: 'Row', blocks: [row]}),
     open: page('row'),
     shows: ['Brisko Chicken Kibble'],
+  },
+  {
+    name: 'lists section alone on its page',
+    prepare: (shop) => shop.page('needs', {title: 'Needs', blocks: [section]}),
+    open: page('needs'),
+    shows: ['Need 1', 'Need 20'],
   },
   {name: 'lists own filter bar', open: page('sample-grid', {params: {collectionHandle: 'dog-food'}}), shows: ['Sort']},
   {name: 'lists suggestions', open: page('searchPage'), steps: [{type: 'dog', into: searchField}], shows: ['Collections']},

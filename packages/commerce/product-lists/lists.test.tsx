@@ -1,5 +1,6 @@
-import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
+import {act, cleanup, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {parse} from '#/corvana-core/templates/parse';
 import type {AnyRecord} from '#/corvana-core/types';
 import {settle} from '#/corvana-screens/page/test-shop';
@@ -182,6 +183,22 @@ test.each([
   screen.getByLabelText(shape);
   expect(screen.queryByText('See all')).toBeNull();
   expect(Boolean(screen.queryByLabelText('End'))).toBe(hasPages);
+});
+
+test('a collection scroller shows no more than its number, also where a search service sends more', async () => {
+  const edges = Array.from({length: 16}, (_, id) => ({node: {id, handle: `food-${id}`}}));
+  let answer: object | undefined = {data: {data: {products: {edges}}}};
+  addFilter('shopify-custom-products-response', 'search', () => answer);
+  for (const [more, count] of [
+    [{}, 6],
+    [{loadAllProducts: true}, 16],
+  ] as const) {
+    const attributes = {numberOfProducts: '6', config: {collectionId: 'gid://shopify/Collection/2005'}, ...more};
+    drawBlocks([{name: 'corvana/shopify-prebuild-product-scroller', attributes}]);
+    await showsTiles(count);
+    cleanup();
+  }
+  answer = undefined;
 });
 
 test.each([

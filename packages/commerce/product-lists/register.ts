@@ -1,5 +1,5 @@
 import {addFilter} from '#/corvana-core/hooks/hooks';
-import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes, STILL} from '#/corvana-core/plugins/blocks';
 import {ShopifyProductList, ShopifyProductListSlot} from './collection-grid';
 import {ShopifyProductRecommendation, ShopifyProductScroller, ShopifyRelatedProductScroller} from './scrollers';
 import {scrollerTileAttributes} from './tile-attributes';
@@ -9,7 +9,7 @@ export function registerProductLists(): void {
   registerBlockTypes([
     blockType('corvana/shopify-product-list', () => ShopifyProductList),
     blockType('corvana/shopify-product-list-slot', () => ShopifyProductListSlot),
-    blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller),
+    blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller, STILL),
     blockType('corvana/shopify-related-product-scroller', () => ShopifyRelatedProductScroller),
     blockType('shopify/product-recommendation', () => ShopifyProductRecommendation),
   ]);

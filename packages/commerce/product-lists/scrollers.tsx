@@ -84,13 +84,15 @@ export function ShopifyProductScroller(
   const {title, numberOfProducts, layout, loadAllProducts} = props.attributes;
   const {ground} = useBlockColors();
   const backgroundColor = props.attributes.backgroundColor || ground;
+  const limit = wholeNumber(numberOfProducts, 10);
   return (
     <ScrollerCard of={props} style={{backgroundColor}}>
       <ProductList
         {...scrollerList(props, layout === 'grid', backgroundColor)}
         collectionQuery={{id: firstText(props.attributes, 'source.params.id', 'config.collectionId')}}
         disablePagination={!loadAllProducts}
-        limit={wholeNumber(numberOfProducts, 10)}
+        limit={limit}
+        beforeProductRender={(products) => (loadAllProducts ? products : products?.slice(0, limit))}
         surface="product-scroller"
         referrer={{name: 'corvana-shopify-product-scroller', type: 'product-scroller', title}}
       />

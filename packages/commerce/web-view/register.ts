@@ -1,4 +1,4 @@
-import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes, STILL} from '#/corvana-core/plugins/blocks';
 import {AutoHeightWebViewBlock} from './auto-height-block';
 import {ShopifyPaymentWebview} from './payment-block';
 import {CorvanaShopifyWebview} from './store-block';
@@ -7,7 +7,7 @@ import {CorvanaWebView} from './web-view-block';
 export function registerWebViewBlock(): void {
   registerBlockTypes([
     blockType('corvana/webview', () => CorvanaWebView),
-    blockType('corvana/auto-height-webview', () => AutoHeightWebViewBlock),
+    blockType('corvana/auto-height-webview', () => AutoHeightWebViewBlock, STILL),
     blockType('corvana/shopify-payment-webview', () => ShopifyPaymentWebview),
     blockType('corvana/shopify-webview', () => CorvanaShopifyWebview),
   ]);

@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import {addFilter, applyFilters} from '../hooks/hooks';
 import {REGISTRY_HOOKS} from '../registry/registry';
-import type {BlockAhead, BlockType, NamedBlockType} from '../types';
+import type {BlockType, NamedBlockType} from '../types';
 
 type BlockTable = Record<string, BlockType>;
 
@@ -10,6 +10,7 @@ function viewOf(block: BlockType): BlockType {
   return {
     askAhead: block.askAhead,
     pageInside: block.pageInside,
+    isStill: block.isStill,
     get View() {
       return block.View;
     },
@@ -18,13 +19,16 @@ function viewOf(block: BlockType): BlockType {
 
 /** An entry of a table of blocks. The module of the view runs when `view` is first called, which is when it is first drawn. */
 // biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
-export const blockType = (name: string, view: () => ComponentType<any>, ahead?: BlockAhead): NamedBlockType => ({
-  ...ahead,
+export const blockType = (name: string, view: () => ComponentType<any>, more?: Omit<BlockType, 'View'>): NamedBlockType => ({
+  ...more,
   name,
   get View() {
     return view();
   },
 });
+
+/** Of a view that scrolls nothing itself. */
+export const STILL = {isStill: true};
 
 export function registerBlockTypes(list: NamedBlockType[] = []): void {
   const entries = list.map((block) => [block.name, viewOf(block)] as const);

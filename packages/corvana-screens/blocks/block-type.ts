@@ -1,3 +1,4 @@
+import {isRepeatable} from '#/corvana-core/data-sources/run';
 import {blockStore} from '#/corvana-core/plugins/blocks';
 import type {Block, BlockItemProps, BlockType} from '#/corvana-core/types';
 
@@ -15,3 +16,7 @@ export function blockTypeOf({block, blockData, Block}: BlockItemProps): BlockTyp
   const own = blockOfItem(blockData);
   return own ? registered(own.name) : (Block ?? registered(block.name));
 }
+
+/** Whether a page that holds it alone has to scroll. What is drawn for each item of a list stands in one that scrolls by itself. */
+export const needsScroll = (block: Block | null | undefined): boolean =>
+  Boolean(block && blockTypeOf({block})?.isStill && !isRepeatable(block.attributes?.dataSource));

@@ -58,6 +58,7 @@ const List = vi.fn(() => {
 });
 registerBlockTypes([
   {name: 'test/text', View: TextBlock},
+  {name: 'test/still', View: TextBlock, isStill: true},
   {name: 'test/list', View: List},
   {name: 'test/guide', View: Guide},
   {name: 'corvana/page-break', View: () => null},
@@ -102,6 +103,31 @@ test.each<[string, InAppPageDefinition, boolean]>([
 ])('%s: a list is needed: %s', (_, page, isList) => {
   render(view(page));
   expect(Boolean(screen.queryByRole('region'))).toBe(isList);
+});
+
+const still = (attributes = {}): Block => ({name: 'test/still', attributes: {text: 'a', ...attributes}});
+const ofPage = {headerHeight: 0};
+
+test.each<[string, Block, BlocksViewInputs, boolean]>([
+  ['what scrolls nothing, alone on a page', still(), ofPage, true],
+  ['the same inside a block', still(), {}, false],
+  ['a list that draws it for each item', still({dataSource: {repeatable: 'Yes'}}), ofPage, false],
+  ['what may scroll, alone on a page', block('a'), ofPage, false],
+])('%s: the page scrolls: %s', (_, alone, more, isList) => {
+  render(view({blocks: [alone]}, more));
+  expect(Boolean(screen.queryByRole('region'))).toBe(isList);
+});
+
+test('what fills a page and scrolls there ends with the screen, whatever else the page sets', () => {
+  const page = {clientId: 'page', blocks: [block('a')], attributes: {title: 'Sale'}};
+  const {rerender} = render(view(page, ofPage));
+  const shrinks = () => {
+    const root = screen.getByTestId('page');
+    return [root, root.firstElementChild!].map((part) => getComputedStyle(part).flexShrink);
+  };
+  expect(shrinks()).toEqual(['1', '1']);
+  rerender(view(page));
+  expect(shrinks()).toEqual(['0', '0']);
 });
 
 test('another number of columns builds a new list, which cannot change its columns', () => {

@@ -4,6 +4,7 @@ import {usePageValue} from '#/corvana-core/state/page-value';
 import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition} from '#/corvana-core/types';
 import {PageScrollView, testProps, View, type ViewStyle} from '#/platform/views';
 import {BlockItemRender} from './block-item';
+import {needsScroll} from './block-type';
 import {BlocksList} from './blocks-list';
 import {FixedBlocks, SafeAreaViewWrap} from './page-containers';
 
@@ -22,7 +23,7 @@ export interface BlocksViewInputs extends BlocksViewProps {
 }
 
 const FILL: ViewStyle = {flex: 1};
-/** A list scrolls only where its height ends. */
+/** What scrolls does so only where its height ends. */
 const WITHIN_SCREEN: ViewStyle = {flexShrink: 1};
 const EMPTY_PAGE: InAppPageDefinition = {};
 const NO_BLOCKS: Block[] = [];
@@ -47,9 +48,12 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
 
   const attributes: AnyRecord = page.attributes ?? PLAIN_PAGE_ATTRIBUTES;
   const blocks = blocksOf(page);
-  const isPlain = (attributes.renderType === 'normal' || blocks.length === 1) && !attributes.ignoreScrollView;
+  // A page always names its header's height, and what stands inside a block never does.
+  const isWholePage = headerHeight !== undefined;
+  const needsNoList = blocks.length === 1 && !(isWholePage && needsScroll(blocks[0]));
+  const isPlain = (attributes.renderType === 'normal' || needsNoList) && !attributes.ignoreScrollView;
   const footer = blocksOf(page.stickyFooter);
-  const ownStyle = footer.length ? FILL : isPlain ? undefined : WITHIN_SCREEN;
+  const ownStyle = footer.length ? FILL : isPlain && !isWholePage ? undefined : WITHIN_SCREEN;
   const style = (name: keyof PageStyle) => pageStyle?.[name] ?? (attributes[name] as ViewStyle | undefined) ?? ownStyle;
 
   const drawBlock = ({item, index}: {item: Block; index: number}) => (

@@ -46,7 +46,7 @@ test('a banner without a stored size gets its height from the picture, and has i
 test.each([
   ['three columns with gaps', {itemsPerLine: 3, enableGap: true}, {}, 122, '4px'],
   ['three columns', {itemsPerLine: 3}, {}, 130, '0px'],
-  ['a tile that counts its own columns', {itemsPerLine: 3}, {numColumns: 2, text: 'Toys'}, 195, '20px'],
+  ['a tile that counts its own columns', {itemsPerLine: 3}, {numColumns: 2, text: 'Toys'}, 195, '0px'],
 ])('a grid: %s', (_, grid, item, width, marginBottom) => {
   drawPage([block('grid', grid, [block('grid-item', {image, ...item})])]);
   const tile = getComputedStyle(screen.getByTestId('grid-item'));

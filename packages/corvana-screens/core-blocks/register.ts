@@ -1,4 +1,4 @@
-import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes, STILL} from '#/corvana-core/plugins/blocks';
 import {CorvanaRemoteImageBlock, CorvanaRemoteTouchableImage} from '../primitives/remote-image';
 import {Banner} from './banner/banner';
 import {BottomBarHandler, HeaderIconHandler, TopBarHandler} from './bars/bar-handlers';
@@ -31,22 +31,22 @@ const coreBlocks = [
   blockType('corvana/core-menu', () => CoreMenu),
   blockType('corvana/error-block', () => ErrorLayout),
   blockType('corvana/sample-core-menu', () => SampleMenuItem),
-  blockType('corvana/row', () => Row),
-  blockType('corvana/heading', () => Heading),
+  blockType('corvana/row', () => Row, STILL),
+  blockType('corvana/heading', () => Heading, STILL),
   blockType('corvana/sal-play', () => PlaygroundBlock),
   blockType('corvana/remote-bundle-block', () => RemoteBundleBlock),
   blockType('corvana/slot-block', () => CorvanaSlot),
   blockType('corvana/video', () => CorvanaVideo),
-  blockType('corvana/grid', () => Grid),
+  blockType('corvana/grid', () => Grid, STILL),
   blockType('corvana/grid-item', () => GridItem),
-  blockType('corvana/banner', () => Banner),
-  blockType('corvana/slider', () => Slider),
+  blockType('corvana/banner', () => Banner, STILL),
+  blockType('corvana/slider', () => Slider, STILL),
   blockType('corvana/repeat-item', () => CorvanaRepeatItem),
-  blockType('corvana/imagescroller', () => ImageScroller),
+  blockType('corvana/imagescroller', () => ImageScroller, STILL),
   blockType('corvana/imagescroller-item', () => ScrollerImage),
   blockType('corvana/menu', () => Menu),
-  blockType('corvana/schedule-block', () => Schedule),
-  blockType('corvana/layout-block', () => LayoutBlock),
+  blockType('corvana/schedule-block', () => Schedule, STILL),
+  blockType('corvana/layout-block', () => LayoutBlock, STILL),
   blockType('remote-blocks/block', () => RemoteBlock),
   blockType('corvana/header-icon-handler', () => HeaderIconHandler),
   blockType('corvana/bottom-tabs-handler', () => BottomBarHandler),

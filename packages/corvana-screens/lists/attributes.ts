@@ -15,6 +15,8 @@ export interface BlockListAttributes extends BlockAttributes {
   /** Two columns in which some items take the whole width. */
   dynamicColumn?: unknown;
   layoutControlProp?: SpanRule;
+  /** Shown at most, however many the data source answers. */
+  mostItems?: number;
   /** In visible lengths of the list. */
   onEndReachedThreshold?: number;
   loadingLayout?: string;

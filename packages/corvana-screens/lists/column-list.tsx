@@ -40,7 +40,8 @@ export const ColumnList = memo(function ColumnList({
   const {horizontal, __corvanaFlatListProps: own = {}} = attributes;
   const columns = useColumns(attributes);
   const loadNextPage = useNextPage(paging, attributes, currentAction);
-  const items = Array.isArray(paging.state.items) ? paging.state.items : NO_ITEMS;
+  const loaded = Array.isArray(paging.state.items) ? paging.state.items : NO_ITEMS;
+  const items = useMemo(() => loaded.slice(0, attributes.mostItems), [loaded, attributes.mostItems]);
   const keys = useMemo(() => itemKeys(items, block.clientId), [items, block.clientId]);
 
   // The views of the items read the columns in effect; the page definition stays as it is.

@@ -11,7 +11,9 @@ interface Attributes {
 
 /** A band with a short message. */
 export function TextNotice({attributes, look}: Pick<BlockViewProps<Attributes>, 'attributes'> & {look?: TextLook}) {
-  const {message, color = '#0F172A', textColor = '#FFFFFF'} = attributes;
+  const {message} = attributes;
+  const color = attributes.color || '#0F172A';
+  const textColor = attributes.textColor || '#FFFFFF';
   if (!message) return null;
   return (
     <View style={[styles.band, {backgroundColor: color}]}>

@@ -1,4 +1,4 @@
-import {blockType} from '#/corvana-core/plugins/blocks';
+import {blockType, STILL} from '#/corvana-core/plugins/blocks';
 import {IciciBannerCollection} from './bank-offer';
 import {CollectionBanner} from './banner';
 import {CategoryFilter} from './category-filter';
@@ -8,7 +8,7 @@ import {askForSlider, CustomProductSlider, ShopifyProductScroller} from './scrol
 export const collectionBlocks = [
   blockType('velmora/shopify-product-list', () => CustomCollection),
   blockType('corvana/category-filter', () => CategoryFilter),
-  blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller),
+  blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller, STILL),
   blockType('velmora/custom-product-slider', () => CustomProductSlider, {askAhead: (block) => askForSlider(block)}),
   blockType('theme-velmora/collection-banner', () => CollectionBanner),
   blockType('theme-velmora/icici-banner-pdp', () => IciciBannerCollection),

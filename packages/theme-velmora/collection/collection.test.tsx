@@ -1,12 +1,13 @@
-import {fireEvent, screen, waitFor} from '@testing-library/react';
+import {cleanup, fireEvent, screen, waitFor} from '@testing-library/react';
 import {beforeEach, describe, expect, test, vi} from 'vitest';
 import {convertFilterParams} from '#/commerce/catalogue/applied-filters';
 import {registerFilterBlocks} from '#/commerce/filters/register';
 import {setShopSettings} from '#/commerce/product/testing';
 import {registerProductLists} from '#/commerce/product-lists/register';
 import {asked, dispatched, drawBlocks, openListShop, scrollToEnd, tiles, told} from '#/commerce/product-lists/testing';
+import {addFilter} from '#/corvana-core/hooks/hooks';
 import {registerBlockTypes} from '#/corvana-core/plugins/blocks';
-import type {Action, AnyRecord} from '#/corvana-core/types';
+import type {Action, AnyRecord, Block} from '#/corvana-core/types';
 import {setSettings} from '../settings/settings';
 import {useLastAppliedFilterStore} from '../stores/stores';
 import {tracked} from '../tile/testing';
@@ -139,6 +140,28 @@ test('the slider shows ten tiles in the home style', async () => {
   drawBlocks([{name: 'velmora/custom-product-slider', attributes: {corvanaAction: {action: 'OPEN_COLLECTION', collectionId}}}]);
   await showsTiles(10);
   expect(told['brisko-chicken']).toMatchObject({hasPages: false, dataSource: {attributes: {homePageRecommendation: true}}});
+});
+
+test('a row shows as many products as it is to, also where a search service sends more', async () => {
+  const edges = Array.from({length: 16}, (_, id) => ({node: {id, handle: `food-${id}`}}));
+  let answer: object | undefined = {data: {data: {products: {edges}}}};
+  addFilter('shopify-custom-products-response', 'search', () => answer);
+  const scroller = (more: AnyRecord): Block => ({
+    name: 'corvana/shopify-prebuild-product-scroller',
+    attributes: {config: {collectionId}, ...more},
+  });
+  const slider = {name: 'velmora/custom-product-slider', attributes: {corvanaAction: {action: 'OPEN_COLLECTION', collectionId}}};
+  for (const [block, count] of [
+    [scroller({numberOfProducts: '4'}), 4],
+    [scroller({numberOfProducts: 6, layout: 'grid'}), 6],
+    [scroller({numberOfProducts: 6, loadAllProducts: true}), 16],
+    [slider, 10],
+  ] as const) {
+    drawBlocks([block]);
+    await showsTiles(count);
+    cleanup();
+  }
+  answer = undefined;
 });
 
 test("the banner shows the picture of the page's collection, also by its newer id", async () => {

@@ -40,14 +40,16 @@ type ScrollerAttributes = {
 /** One row or a grid, in a card with a title and a button. */
 export function ShopifyProductScroller(props: BlockViewProps<ScrollerAttributes>) {
   const {attributes, clientId, onAction} = props;
+  const count = wholeNumber(attributes.numberOfProducts) || USUAL_COUNT;
   const list = productList(attributes.layout === 'grid', {
     customDataSource: productsOf({
       surface: SURFACE,
       collectionId: attributes.source?.params?.id || attributes.config?.collectionId,
-      productsLimit: wholeNumber(attributes.numberOfProducts) || USUAL_COUNT,
+      productsLimit: count,
     }),
     surface: SURFACE,
     hasPages: Boolean(attributes.loadAllProducts),
+    mostItems: attributes.loadAllProducts ? undefined : count,
     isInsideCartPage: attributes.isInsideCartPage === true,
   });
   const card = {
@@ -70,7 +72,8 @@ const sliderParams = (shelf: Action | undefined) => ({
 /** Ahead of the slider: its products, and when they would be delivered. */
 export async function askForSlider({attributes}: Block): Promise<void> {
   const answer = await askForProducts(sliderParams(attributes?.corvanaAction as Action | undefined));
-  await Promise.all(listOf(answer)?.edges.map(({node}) => askForEdd(openingVariant(node)?.node.sku)) ?? []);
+  const products = listOf(answer)?.edges.slice(0, USUAL_COUNT) ?? [];
+  await Promise.all(products.map(({node}) => askForEdd(openingVariant(node)?.node.sku)));
 }
 
 type SliderAttributes = {corvanaAction?: Action; view_more?: unknown; backgroundColor?: string};
@@ -84,6 +87,7 @@ export function CustomProductSlider(props: BlockViewProps<SliderAttributes>) {
   const list = productList(false, {
     customDataSource: productsOf(sliderParams(corvanaAction), {homePageRecommendation: true}),
     hasPages: false,
+    mostItems: USUAL_COUNT,
     isInsideCartPage: true,
   });
   return (

@@ -1,4 +1,4 @@
-import {blockType} from '#/corvana-core/plugins/blocks';
+import {blockType, STILL} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
 import {later} from '../later-views';
 import {CustomizableVideo} from './banners/customizable-video';
@@ -27,7 +27,7 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/story', () => Story),
   blockType('velmora/tab-bar', () => TabBlock, {pageInside: (block) => pageOfChosenPet(block)}),
   blockType('theme-velmora/in-app-update', () => InAppUpdate),
-  blockType('theme-velmora/offer-menu', () => OfferMenu),
+  blockType('theme-velmora/offer-menu', () => OfferMenu, STILL),
   blockType('theme-velmora/icici-banner', () => IciciBanner),
   blockType('theme-velmora/cust-video', () => CustomizableVideo),
   blockType('theme-velmora/infinity-image-scroller', later('InfinityImageScroller')),
@@ -35,11 +35,11 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/nudge-banner-block', () => NudgeBannerBlock),
   blockType('theme-velmora/game-button', () => GameButton),
   blockType('theme-velmora/pet-health-report', later('PetHealthReportScreen')),
-  blockType('theme-velmora/user-conditional-block', () => UserConditionalBlock),
-  blockType('theme-velmora/condition-order', () => OrderConditional),
-  blockType('theme-velmora/quick-pick', () => PickUp),
+  blockType('theme-velmora/user-conditional-block', () => UserConditionalBlock, STILL),
+  blockType('theme-velmora/condition-order', () => OrderConditional, STILL),
+  blockType('theme-velmora/quick-pick', () => PickUp, STILL),
   blockType('theme-velmora/best-seller-banner', () => BestOfferBanner, {askAhead: (block) => askForOffers(block)}),
   blockType('theme-velmora/new-optimize-custom-dynamic-banner-block', () => DynamicBannerBlock),
-  blockType('theme-velmora/dynamic-text-block', () => DynamicTextBlock),
+  blockType('theme-velmora/dynamic-text-block', () => DynamicTextBlock, STILL),
   blockType('corvana/offer-carousal', later('OfferCarousal')),
 ];

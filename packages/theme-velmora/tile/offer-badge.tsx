@@ -17,7 +17,9 @@ interface OfferBadgeAttributes {
 
 /** An offer on a ribbon with a notched end. */
 export function OfferBadge({attributes}: {attributes?: OfferBadgeAttributes}) {
-  const {color = '#000', textColor = '#fff', content = '', textSize, percentageBadge, ...look} = attributes ?? {};
+  const {content = '', textSize, percentageBadge, ...look} = attributes ?? {};
+  const color = look.color || '#000';
+  const textColor = look.textColor || '#fff';
   const {width} = useWindowSize();
   const isInPoints = typeof textSize === 'number';
   return (

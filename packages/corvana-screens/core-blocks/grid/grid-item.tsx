@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {imageSizeHelper} from '#/corvana-core/images/image-size';
 import type {OnAction} from '#/corvana-core/types';
 import {Image} from '#/platform/images';
-import {StyleSheet, type TextProps} from '#/platform/views';
+import {StyleSheet, type TextProps, View} from '#/platform/views';
 import {useOrientation} from '../../primitives/orientation';
 import {ThemeText} from '../../primitives/theme-text';
 import {useBlockColors} from '../../styles/block-colors';
@@ -49,10 +49,16 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
       testID={clientId}
       accessibilityLabel={caption ? undefined : spokenName(attributes)}
       onPress={picturePress({blockType: 'corvana_grid', attributes, clientId, address, onAction, onPress})}
-      style={[styles.tile, {backgroundColor: ground, width, aspectRatio, margin: gap, marginBottom: caption ? 20 : gap}]}
+      style={{width, margin: gap, marginBottom: caption ? 0 : gap}}
     >
-      <Image source={address ? imageSizeHelper(address, {type: 'grid-item', width}) : ''} style={styles.picture} />
-      {caption ? drawCaption({numberOfLines: 2, style: [styles.caption, {start: -gap, end: -gap}], children: caption}) : null}
+      <View style={[styles.tile, {backgroundColor: ground, aspectRatio}]}>
+        <Image source={address ? imageSizeHelper(address, {type: 'grid-item', width}) : ''} style={styles.picture} />
+      </View>
+      {caption ? (
+        <View style={[styles.belowPicture, {marginHorizontal: -gap}]}>
+          {drawCaption({numberOfLines: 2, style: styles.caption, children: caption})}
+        </View>
+      ) : null}
     </PressArea>
   );
 }
@@ -60,6 +66,7 @@ export function GridTile({attributes, clientId, onAction, onPress, ground, drawC
 const styles = StyleSheet.create({
   tile: {borderRadius: 4},
   picture: {position: 'absolute', width: '100%', height: '100%', borderRadius: 4},
-  // It stands in the margin below the tile, and reaches into those beside it.
-  caption: {position: 'absolute', top: '100%', textAlign: 'center', marginTop: 2},
+  // It reaches into the margins between the tiles.
+  belowPicture: {minHeight: 20, paddingVertical: 2},
+  caption: {textAlign: 'center'},
 });
