@@ -19,8 +19,8 @@ const FEE_ROWS = [
 
 /** What the cart costs, row by row. The charge for paying on delivery is added only when the shopper confirms it. */
 export function SummaryTable() {
-  const {cart, totalQuantity = 0, cartDiscountSavingsWithCurrency} = useCart();
-  const {mrp, discountOnMrp, payable, fees, feesTotal, areFeesLoading, paysOnDelivery} = useSummary(cart);
+  const {cart, totalQuantity = 0} = useCart();
+  const {mrp, discountOnMrp, couponDiscount, payable, fees, feesTotal, areFeesLoading, paysOnDelivery} = useSummary(cart);
   const tags = linesOf(cart).flatMap(tagsOf);
   const [explained, setExplained] = useState<string>();
   const toggle = useCallback((title: string) => setExplained((shown) => (shown === title ? undefined : title)), []);
@@ -39,7 +39,7 @@ export function SummaryTable() {
       <View style={look.divider} />
       <Row title="Total MRP" value={`₹${mrp}`} />
       {discountOnMrp !== 0 && <Row title="Discount on MRP" isSaving value={`- ₹${discountOnMrp}`} />}
-      <Row title="Coupon discount" isSaving value={`- ${cartDiscountSavingsWithCurrency}`} />
+      <Row title="Coupon discount" isSaving value={`- ₹${couponDiscount}`} />
       {totalQuantity > 0 && (
         <FreeDelivery entry={fees?.DELIVERY_FEE ?? undefined} isOpen={explained === 'Delivery Fee'} onToggle={toggle} />
       )}
