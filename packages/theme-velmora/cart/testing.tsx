@@ -2,7 +2,7 @@
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {act, render} from '@testing-library/react';
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
-import {beforeEach, onTestFinished, vi} from 'vitest';
+import {beforeEach, onTestFinished} from 'vitest';
 import type {Shop} from '#/../local-shop/shop';
 import {manageShopifyCartMutation} from '#/commerce/cart/queue';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -30,8 +30,11 @@ export const comeBack = () => act(async () => void document.dispatchEvent(new Ev
 
 /** The same after a night in which the app stayed open. */
 export function comeBackNextMorning(): Promise<void> {
-  vi.setSystemTime(Date.now() + 10 * 60 * 60_000);
-  onTestFinished(() => void vi.useRealTimers());
+  const {now} = Date;
+  Date.now = () => now() + 10 * 60 * 60_000;
+  onTestFinished(() => {
+    Date.now = now;
+  });
   return comeBack();
 }
 
