@@ -63,6 +63,14 @@ test('fees explain themselves, and the charge for paying on delivery stays out o
   expect([row('COD Charges'), row('Total amount'), shop.requests(FEES).length]).toEqual(['₹19', `₹${withFees(299)}`, 2]);
 });
 
+test('a fee with paise is added to the paisa', async () => {
+  await fillCart(shop, {'brisko-chicken': 1});
+  shop.answer(FEES, {body: {response: {PLATFORM_FEE: {fee: 32.09}}}});
+  drawCart('corvana/summary-table');
+  await settled();
+  expect(row('Total amount')).toBe('₹331.09');
+});
+
 test('the fees that a cart will have keep their rows free until they are told', async () => {
   await fillCart(shop, {'renal-diet': 1});
   drawCart('corvana/summary-table');
