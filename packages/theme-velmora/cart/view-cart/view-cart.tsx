@@ -10,7 +10,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useRoomAtEnd, useSetRoomAtEnd} from '#/corvana-screens/page/room-at-end';
 import {useIsFocused, useWhileFocused} from '#/platform/navigation';
 import {useMessagesAbove} from '#/platform/overlays';
-import {useRenewal} from '#/platform/query/use-renewal';
+import {isOutdated, useRenewal} from '#/platform/query/use-renewal';
 import {useTimer} from '#/platform/time';
 import {StyleSheet, Touchable} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
@@ -44,11 +44,9 @@ function useThumbnails(cart: LegacyCart | null): string[] {
   return shown;
 }
 
-const HALF_AN_HOUR = 30 * 60_000;
-
 /** Prices change overnight, also while the app is closed. */
 function useCartRenewal(): void {
-  const [isOld] = useState(() => Date.now() - cartToldAt() > HALF_AN_HOUR);
+  const [isOld] = useState(() => isOutdated(cartToldAt()));
   useRenewal(() => renewCart(() => useAttempt.getState().isRunning), isOld);
 }
 
