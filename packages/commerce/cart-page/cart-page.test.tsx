@@ -1,5 +1,5 @@
 import {act, fireEvent, renderHook, screen} from '@testing-library/react';
-import {afterAll, beforeAll, beforeEach, expect, test, vi} from 'vitest';
+import {afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {type Shop, startShop} from '#/../local-shop/shop';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -231,6 +231,23 @@ test('a cart that another tab of the browser has put in the place of the shown o
   const nodes = cart.lines.nodes.map((line) => ({...line, quantity: 3}));
   act(() => appStorageApi().setState({shopifyCart: {...cart, id: 'gid://shopify/Cart/next', lines: {nodes}}}));
   expect(shown('cart-line-items-item-0-quantity')).toBe('3');
+});
+
+test("the next morning an open cart shows the day's price, as soon as the store answers", async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await inCart('cedar-bed');
+  const before = shown('cart-amount');
+  shop.setPrice('cedar-bed', 5555);
+  shop.answer('CurrentCart', {status: 503});
+  const {now} = Date;
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + 10 * 60 * 60_000);
+  onTestFinished(() => void vi.mocked(Date.now).mockRestore());
+  const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack();
+  await settle();
+  expect(shown('cart-amount')).toBe(before);
+  await comeBack();
+  await vi.waitFor(() => expect(shown('cart-amount')).toMatch(/5,?555/));
 });
 
 test('a change stays on the page when the cart cannot be read again', async () => {

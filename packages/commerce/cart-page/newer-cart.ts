@@ -1,6 +1,8 @@
 import {useEffect, useRef} from 'react';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {useRenewal} from '#/platform/query/use-renewal';
+import {renewCart} from '../cart/reread';
 import {getCart} from '../cart/stored-cart';
 import {earlierCartChanges} from '../cart-changes/turns';
 import type {ShopifyCart} from '../types';
@@ -57,6 +59,16 @@ export function useNewerCart(): void {
     if (!stored || !shown.id) return;
     if (stored.id !== shown.id || (isReading && stored !== storedThen.current)) void showStoredCart(page);
   }, [isReading, page, shown.id, storedId]);
+}
+
+/** For cart pages without a checkout bar of their theme's own, which reads the cart at each return. */
+export function useCartRenewal(): void {
+  const page = usePageStateApi();
+  useRenewal(async () => {
+    await renewCart();
+    const stored = getCart();
+    if (stored) page.getState().setBlockData(stored);
+  });
 }
 
 /** An add can still be under way when the page opens, and be answered after it has found the cart empty. */

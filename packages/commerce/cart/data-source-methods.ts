@@ -11,9 +11,8 @@ import type {Attribute, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {type CurrentCartData, CurrentCartDocument, useCurrentCartQuery} from './documents/current';
 import {mendGoneCart} from './gone-cart';
-import {runCartStep} from './queue';
 import {cartRequestLimits} from './requests';
-import {saveAnswer} from './save-answer';
+import {storeRead} from './reread';
 import {getCart} from './stored-cart';
 
 const answer = () => `cart { ${getCartFields()} } userErrors { code field message }`;
@@ -34,10 +33,6 @@ const giveLostGifts = (newest: () => ShopifyCart | null | undefined) =>
     const cart = newest();
     return cart ? {cart, userErrors: []} : undefined;
   });
-
-/** Unless it has changed or ended since. Whatever judges the cart, such as a coupon's free product, finds it as the page shows it. */
-const storeRead = (before: ShopifyCart, read: ShopifyCart | null | undefined) =>
-  runCartStep(async () => (read && getCart() === before ? saveAnswer(before, read) : before));
 
 async function readNewestCart(id: string): Promise<{data: CurrentCartData}> {
   const before = getCart();

@@ -22,15 +22,14 @@ let lastTold: {id: string; at: number} | undefined;
 
 export const wasToldToday = (id: string): boolean => lastTold?.id === id && wholeDays(lastTold.at, new Date()) === 0;
 
-/** Always a fresh read. Null for a cart that the store has forgotten. */
-export async function readCart(id: string, limits = cartRequestLimits): Promise<ShopifyCart | null | undefined> {
+/** Always a fresh read. Null for a cart that the store has forgotten. Pages wait while one runs under the usual key. */
+export async function readCart(
+  id: string,
+  limits = cartRequestLimits,
+  key: readonly unknown[] = useCurrentCartQuery.getKey({id}),
+): Promise<ShopifyCart | null | undefined> {
   const variables = {id, ...collectionsWanted()};
-  const data = await sendCartChange<CurrentCartData | undefined>(
-    CurrentCartDocument,
-    variables,
-    useCurrentCartQuery.getKey({id}),
-    limits,
-  );
+  const data = await sendCartChange<CurrentCartData | undefined>(CurrentCartDocument, variables, key, limits);
   if (data?.cart) lastTold = {id, at: Date.now()};
   return data?.cart;
 }

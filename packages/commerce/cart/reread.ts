@@ -22,3 +22,23 @@ export function rereadCart(timeout: number): Promise<ShopifyCart | null | undefi
     }
   });
 }
+
+/**
+ * Stores what was read beside the queue, unless the cart has changed or ended since. Whatever judges the cart, such as a coupon's
+ * free product, finds it as the page shows it.
+ */
+export const storeRead = (before: ShopifyCart, read: ShopifyCart | null | undefined) =>
+  runCartStep(async () => (read && getCart() === before ? saveAnswer(before, read) : before));
+
+const RENEWAL = {timeout: 10_000};
+
+/**
+ * For views of the stored cart, whose prices change overnight. It asks beside the queue, so no change of the cart and no page waits
+ * for an answer. That counts for nothing while the cart is being paid.
+ */
+export async function renewCart(isBeingPaid = () => false): Promise<void> {
+  const cart = getCart();
+  if (!cart) return;
+  const present = await readCart(cart.id, RENEWAL, ['renewal']);
+  if (!isBeingPaid()) await storeRead(cart, present);
+}

@@ -45,8 +45,14 @@ function withKnownParts(next: ShopifyCart, previous: ShopifyCart | null | undefi
 const isOvertaken = (cart: ShopifyCart, stored: ShopifyCart | null | undefined): stored is ShopifyCart =>
   stored?.id === cart.id && Boolean(cart.updatedAt && stored.updatedAt && cart.updatedAt < stored.updatedAt);
 
+let toldAt = 0;
+
+/** When the store has last told the cart that is stored. Never where the cart is still from an earlier run of the app. */
+export const cartToldAt = (): number => toldAt;
+
 /** Gives back the cart as it is stored. */
 export function saveCart(cart: ShopifyCart): ShopifyCart {
+  toldAt = Date.now();
   const stored = getCart();
   if (isOvertaken(cart, stored)) return stored;
   const shopifyCart = withKnownParts(cart, stored);

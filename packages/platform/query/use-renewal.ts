@@ -7,6 +7,9 @@ const A_MINUTE = 60_000;
 
 let foundOldAt = 0;
 
+/** Whether what was read then is to be read again. */
+export const isOutdated = (readAt: number): boolean => Date.now() - readAt >= HALF_AN_HOUR;
+
 /** What is opened from an old page, before that has been read again, carries its old records. */
 export const isFromOldPage = (): boolean => Date.now() - foundOldAt < A_MINUTE;
 
@@ -23,7 +26,7 @@ export function useRenewal(renew?: () => Promise<unknown>, isOld = false): void 
   latest.current = renew;
 
   function look(): void {
-    if (Date.now() - readAt.current < HALF_AN_HOUR) return;
+    if (!isOutdated(readAt.current)) return;
     foundOldAt = Date.now();
     begin();
   }

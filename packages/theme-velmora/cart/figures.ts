@@ -19,6 +19,8 @@ interface CartFigures {
   /** A line counts with at least its price. */
   mrp: number;
   discountOnMrp: number;
+  /** What lies between these two and `payable`: with the lines' own discounts, and rounded as those are. */
+  couponDiscount: number;
   /** Against the MRP, without the lines' own discounts. Not a number when a line has no MRP. */
   saved: number;
 }
@@ -71,6 +73,7 @@ export function cartFigures(cart: MaybeCart): CartFigures {
   const lines = linesOf(cart);
   const totalAt = (unitPrice: (line: CartLine) => number) => Math.ceil(sumOf(lines, (line) => unitPrice(line) * line.quantity));
   const lineDiscounts = sumOf(lines, firstDiscount);
+  const shownLineDiscounts = Math.floor(lineDiscounts);
   const lineTotal = sumOf(lines, (line) => priceOf(line) * line.quantity - firstDiscount(line));
   const roundedTotal = Math.ceil(lineTotal);
   const cartDiscount = getDiscountAcrossCart(cart, lineDiscounts, lineTotal);
@@ -83,8 +86,9 @@ export function cartFigures(cart: MaybeCart): CartFigures {
     cartDiscount,
     payable,
     mrp,
-    discountOnMrp: mrp - roundedTotal - Math.floor(lineDiscounts),
-    saved: totalAt(mrpOf) - payable - Math.floor(lineDiscounts),
+    discountOnMrp: mrp - roundedTotal - shownLineDiscounts,
+    couponDiscount: shownLineDiscounts + cartDiscount,
+    saved: totalAt(mrpOf) - payable - shownLineDiscounts,
   };
 }
 

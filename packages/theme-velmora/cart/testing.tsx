@@ -2,7 +2,7 @@
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
 import {act, render} from '@testing-library/react';
 // biome-ignore lint/style/noRestrictedImports: only tests import this file
-import {beforeEach} from 'vitest';
+import {beforeEach, onTestFinished} from 'vitest';
 import type {Shop} from '#/../local-shop/shop';
 import {manageShopifyCartMutation} from '#/commerce/cart/queue';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -27,6 +27,16 @@ export const settle = (ms: number) => act(() => pause(ms));
 
 /** The app does, and its page with it. */
 export const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+
+/** The same after a night in which the app stayed open. */
+export function comeBackNextMorning(): Promise<void> {
+  const {now} = Date;
+  Date.now = () => now() + 10 * 60 * 60_000;
+  onTestFinished(() => {
+    Date.now = now;
+  });
+  return comeBack();
+}
 
 export async function openCartShop() {
   const shop = await openTileShop();

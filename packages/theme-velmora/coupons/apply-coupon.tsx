@@ -70,7 +70,7 @@ const BestCoupon = memo(function BestCoupon({coupon, actions}: {coupon: Personal
         </Text>
       </View>
       <ApplyButton {...target} isUsable={!disabled} isBusy={isApplying} onPress={unlessOrdering(() => alone(apply))} />
-      <RowCover place={0} />
+      <RowCover key={code} place={0} />
     </View>
   );
 });

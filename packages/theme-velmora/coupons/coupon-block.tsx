@@ -6,10 +6,10 @@ import {appliedFromList, type CouponActions, useCouponChange} from './changes';
 import {CouponTile} from './coupon-tile';
 import {type CouponSection, codeOf, isShownAs, type ListedCoupon} from './sections';
 
-/** Places of tiles. The list keeps them, since its sections are drawn only while it is open. */
+/** Codes of tiles. The list keeps them, since its sections are drawn only while it is open. */
 export interface SectionState {
-  applying?: number;
-  openTerms?: number;
+  applying?: string;
+  openTerms?: string;
 }
 
 interface SectionProps {
@@ -27,10 +27,10 @@ export function CouponBlock({item: {title, data, usingAPI}, testId, shownCode, a
   const {applyCoupon} = useCouponChange(actions);
   const {applying, openTerms} = state;
 
-  async function apply(coupon: ListedCoupon, place: number) {
+  async function apply(coupon: ListedCoupon) {
     const code = codeOf(coupon);
     const saving = usingAPI ? coupon.saveAmount : coupon.calculatedSavingsValue;
-    setState({applying: place});
+    setState({applying: code});
     const outcome = await applyCoupon({code, coupon, saving, presentGift: 'record'});
     if (outcome !== undefined) analytics.track('coupon_applied', appliedFromList(code, saving));
     setState({applying: undefined});
@@ -43,19 +43,23 @@ export function CouponBlock({item: {title, data, usingAPI}, testId, shownCode, a
           {title}
         </Text>
       ) : null}
-      {data.map((coupon, place) => (
-        <CouponTile
-          key={codeOf(coupon)}
-          coupon={coupon}
-          usingAPI={usingAPI}
-          testId={testId}
-          isApplied={isShownAs(coupon, shownCode)}
-          applying={applying === undefined ? undefined : applying === place ? 'this' : 'other'}
-          onApply={() => apply(coupon, place)}
-          areTermsOpen={openTerms === place}
-          toggleTerms={() => setState({openTerms: openTerms === place ? undefined : place})}
-        />
-      ))}
+      {data.map((coupon, place) => {
+        const code = codeOf(coupon);
+        return (
+          <CouponTile
+            key={code}
+            coupon={coupon}
+            usingAPI={usingAPI}
+            place={place}
+            testId={testId}
+            isApplied={isShownAs(coupon, shownCode)}
+            applying={applying === undefined ? undefined : applying === code ? 'this' : 'other'}
+            onApply={() => apply(coupon)}
+            areTermsOpen={openTerms === code}
+            toggleTerms={() => setState({openTerms: openTerms === code ? undefined : code})}
+          />
+        );
+      })}
     </View>
   );
 }

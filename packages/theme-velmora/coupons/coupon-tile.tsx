@@ -1,5 +1,6 @@
 import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
+import {RowCover} from '#/platform/overlays/cover';
 import {StyleSheet, Text, Touchable, testProps, View} from '#/platform/views';
 import {DashedLine} from '../cart/dashed-line';
 import {ink, look} from '../cart/look';
@@ -13,6 +14,7 @@ import {codeOf, isUsable, type ListedCoupon} from './sections';
 interface TileProps {
   coupon: ListedCoupon;
   usingAPI: boolean;
+  place: number;
   testId: string;
   isApplied: boolean;
   /** This coupon is being applied, or another one of its section. */
@@ -37,7 +39,8 @@ function Terms({coupon, usable}: {coupon: ListedCoupon; usable: boolean}) {
   );
 }
 
-export function CouponTile({coupon, usingAPI, testId, isApplied, applying, onApply, areTermsOpen, toggleTerms}: TileProps) {
+export function CouponTile({coupon, usingAPI, place, testId, isApplied, applying, ...props}: TileProps) {
+  const {onApply, areTermsOpen, toggleTerms} = props;
   const usable = isUsable(coupon, usingAPI);
   const [before, amount, after] = saveLine(coupon, usable, usingAPI);
   return (
@@ -92,6 +95,7 @@ export function CouponTile({coupon, usingAPI, testId, isApplied, applying, onApp
         )}
       </View>
       {areTermsOpen && <Terms coupon={coupon} usable={usable} />}
+      <RowCover place={place} />
     </View>
   );
 }

@@ -6,7 +6,7 @@ import {heard} from '#/commerce/cart-changes/testing';
 import {addFilter} from '#/corvana-core/hooks/hooks';
 import {deviceStore} from '#/platform/storage';
 import {numberOf} from '../cart/gifts/gift-actions';
-import {backend, comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../cart/testing';
+import {backend, comeBack, comeBackNextMorning, drawCart, fillCart, openCartShop, settle, storedLines} from '../cart/testing';
 import {useAttempt} from '../checkout/attempt/state';
 import {tap, tracked} from '../tile/testing';
 import {addedBxgyProductDetails, getBxgyProductDetails, storeBxgyRecord} from './bxgy';
@@ -147,6 +147,24 @@ test('offers that did not come are asked for again when the page is back in fron
   await comeBack();
   await screen.findByText('Save ₹90 on this order!');
   expect(shop.requests(OFFERS)).toHaveLength(2);
+});
+
+test('coupons that have ended overnight leave an open cart, row and list alike, and stay while they cannot be read again', async () => {
+  await openPage({'brisko-chicken': 3});
+  screen.getByText('Save ₹90 on this order!');
+  const {world} = shop.context();
+  world.discounts = world.discounts.filter(({code}) => code !== 'SAVE10');
+  shop.answer(OFFERS, {status: 500});
+  await comeBackNextMorning();
+  await waitFor(() => expect(shop.requests(OFFERS)).toHaveLength(2));
+  await settle(200);
+  screen.getByText('Save ₹90 on this order!');
+
+  await comeBack();
+  await screen.findByText('Save ₹50 on this order!');
+  tap('View all Coupons');
+  await screen.findByTestId('coupon-input');
+  expect([screen.queryByText('SAVE10'), shop.requests(OFFERS).length]).toEqual([null, 3]);
 });
 
 test('without the offers service a code can still be typed', async () => {

@@ -1,3 +1,4 @@
+import {useCartRenewal} from '#/commerce/cart-page/newer-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {getExtensionConfig} from '#/corvana-core/plugins/settings';
 import {createStyleSheet, useStyles} from '#/corvana-screens/styles/sheet';
@@ -12,6 +13,7 @@ export function SummaryTable() {
   const {styles, theme} = useStyles(sheet);
   const {totalQuantity = 0, cartTotalSavings, ...shown} = useCart();
   const {t} = useTexts();
+  useCartRenewal();
   const savings = cartTotalSavings > 0 ? `- ${shown.cartTotalSavingsWithCurrency}` : '';
   return (
     <View style={styles.table}>

@@ -1,6 +1,7 @@
 import {useCallback, useState} from 'react';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {StyleSheet, Touchable, View} from '#/platform/views';
+import {useAmountToPay} from '../../checkout/amount';
 import {feeOnDelivery} from '../../checkout/methods';
 import {TargetText} from '../../design/campaign-target';
 import {spacing} from '../../design/tokens';
@@ -19,8 +20,9 @@ const FEE_ROWS = [
 
 /** What the cart costs, row by row. The charge for paying on delivery is added only when the shopper confirms it. */
 export function SummaryTable() {
-  const {cart, totalQuantity = 0, cartDiscountSavingsWithCurrency} = useCart();
-  const {mrp, discountOnMrp, payable, fees, feesTotal, areFeesLoading, paysOnDelivery} = useSummary(cart);
+  const {cart, totalQuantity = 0} = useCart();
+  const {mrp, discountOnMrp, couponDiscount, fees, areFeesLoading, paysOnDelivery} = useSummary(cart);
+  const amount = useAmountToPay(cart);
   const tags = linesOf(cart).flatMap(tagsOf);
   const [explained, setExplained] = useState<string>();
   const toggle = useCallback((title: string) => setExplained((shown) => (shown === title ? undefined : title)), []);
@@ -39,7 +41,7 @@ export function SummaryTable() {
       <View style={look.divider} />
       <Row title="Total MRP" value={`₹${mrp}`} />
       {discountOnMrp !== 0 && <Row title="Discount on MRP" isSaving value={`- ₹${discountOnMrp}`} />}
-      <Row title="Coupon discount" isSaving value={`- ${cartDiscountSavingsWithCurrency}`} />
+      <Row title="Coupon discount" isSaving value={`- ₹${couponDiscount}`} />
       {totalQuantity > 0 && (
         <FreeDelivery entry={fees?.DELIVERY_FEE ?? undefined} isOpen={explained === 'Delivery Fee'} onToggle={toggle} />
       )}
@@ -60,7 +62,7 @@ export function SummaryTable() {
       })}
       {paysOnDelivery && <Row title="COD Charges" value={`₹${feeOnDelivery()}`} />}
       <View style={look.divider} />
-      <Row title="Total amount" isTotal value={`₹${payable + feesTotal}`} />
+      <Row title="Total amount" isTotal value={`₹${amount}`} />
     </Touchable>
   );
 }

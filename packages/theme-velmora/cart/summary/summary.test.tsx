@@ -27,12 +27,16 @@ test.each([
   ['a share that is capped', {'brisko-chicken/3 kg': 4}, 'SAVE10'],
   ['a code for some lines, and a prescription', {'renal-diet': 1, 'brisko-chicken': 1, 'tug-rope': 1}, 'FOOD15'],
   ['a code worth more than the cart', {'sample-kibble': 1}, 'FLAT50'],
-])('the total is what the shop will ask: %s', async (_, lines, code) => {
+  ['a share that leaves paise', {'brisko-chicken/10 kg': 1, 'brisko-lamb/10 kg': 3}, 'FOOD15'],
+])('the rows add up to the total, and that is what the shop will ask: %s', async (_, lines, code) => {
   await fillCart(shop, lines, code);
   drawCart('corvana/summary-table');
   await settled();
   const cart = findCart(shop.context(), getCart()!.id)!;
-  const shown = Number(row('Total amount')?.replace('₹', ''));
+  const rupees = (title: string) => Number(row(title)?.replace(/^(- )?₹/, '') ?? 0);
+  const shown = rupees('Total amount');
+  const {totalVariousFees} = totalUpdatedPrice.getState();
+  expect(rupees('Total MRP') - rupees('Discount on MRP') - rupees('Coupon discount') + totalVariousFees).toBe(shown);
   expect(cart.discountCodes).toEqual([{code, applicable: true}]);
   expect(Math.abs(shown - cart.total - feesOfCart(cart).total)).toBeLessThan(1);
   expect(totalUpdatedPrice.getState().totalPriceUpdated + _g_getTotalFeesValue()).toBe(shown);
@@ -57,6 +61,14 @@ test('fees explain themselves, and the charge for paying on delivery stays out o
   act(() => appStorageApi().setState({selectedPaymentMethod: 'Pay On Delivery'}));
   await settled();
   expect([row('COD Charges'), row('Total amount'), shop.requests(FEES).length]).toEqual(['₹19', `₹${withFees(299)}`, 2]);
+});
+
+test('a fee with paise is added to the paisa', async () => {
+  await fillCart(shop, {'brisko-chicken': 1});
+  shop.answer(FEES, {body: {response: {PLATFORM_FEE: {fee: 32.09}}}});
+  drawCart('corvana/summary-table');
+  await settled();
+  expect(row('Total amount')).toBe('₹331.09');
 });
 
 test('the fees that a cart will have keep their rows free until they are told', async () => {

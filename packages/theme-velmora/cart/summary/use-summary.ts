@@ -36,7 +36,6 @@ export function useSummary(cart: LegacyCart) {
   return {
     ...figures,
     fees: useOrderFees(({reply}) => reply?.response),
-    feesTotal: totalUpdatedPrice(({totalVariousFees}) => totalVariousFees),
     areFeesLoading: totalUpdatedPrice(({isVariousFeesLoading}) => isVariousFeesLoading),
     paysOnDelivery: paymentMethod === PAY_ON_DELIVERY,
   };

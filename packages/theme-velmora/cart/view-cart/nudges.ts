@@ -2,6 +2,7 @@
 import {useEffect, useRef, useState} from 'react';
 import type {LegacyCart} from '#/commerce/types';
 import {useIsFocused} from '#/platform/navigation';
+import {useRenewal} from '#/platform/query/use-renewal';
 import {useTimer} from '#/platform/time';
 import {askBackend} from '../../backend/client';
 import {cartFacts} from '../../coupons/cart-facts';
@@ -69,9 +70,12 @@ export function useNudges(cart: LegacyCart | null) {
   const [saved, setSaved] = useState(0);
   const newest = useRef(0);
 
-  useThrottled(cart, async (asked) => {
+  async function ask(asked: LegacyCart | null, keepsLast = false): Promise<void> {
     const mine = ++newest.current;
-    const answer = await fetchCoupons(asked).catch((error) => void console.error('Error fetching coupons:', error));
+    const answer = await fetchCoupons(asked).catch((error) => {
+      if (keepsLast) throw error;
+      console.error('Error fetching coupons:', error);
+    });
     if (mine !== newest.current) return;
     const reply = answer?.data ?? {};
     if (answer) void totalCartLineHelper({setDiscountPrice: setSaved, cart: asked, settings: getSettings()});
@@ -79,7 +83,10 @@ export function useNudges(cart: LegacyCart | null) {
     const parts = nudgeParts(reply);
     if (!parts) console.error('Error fetching coupons:', new Error('A locked coupon has no text'));
     setNudge((shown) => ({reply, parts: parts ?? shown?.parts ?? []}));
-  });
+  }
+  useThrottled(cart, ask);
+  // Coupons begin and end overnight.
+  useRenewal(() => ask(cart, true));
 
   return {nudge, saved};
 }

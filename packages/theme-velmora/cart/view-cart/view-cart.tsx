@@ -1,4 +1,6 @@
 import {memo, useEffect, useEffectEvent, useState} from 'react';
+import {renewCart} from '#/commerce/cart/reread';
+import {cartToldAt} from '#/commerce/cart/stored-cart';
 import {useLocalCart} from '#/commerce/cart-page/local-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {isExactlyOne} from '#/corvana-core/settings/readings';
@@ -8,9 +10,11 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {useRoomAtEnd, useSetRoomAtEnd} from '#/corvana-screens/page/room-at-end';
 import {useIsFocused, useWhileFocused} from '#/platform/navigation';
 import {useMessagesAbove} from '#/platform/overlays';
+import {isOutdated, useRenewal} from '#/platform/query/use-renewal';
 import {useTimer} from '#/platform/time';
 import {StyleSheet, Touchable} from '#/platform/views';
 import {trackBoth} from '../../analytics/track';
+import {useAttempt} from '../../checkout/attempt/state';
 import {useTarget} from '../../design/campaign-target';
 import {useIsTileAwaited} from '../../orders/tile/awaited';
 import {BlockByName} from '../../recommendations/block-by-name';
@@ -40,9 +44,16 @@ function useThumbnails(cart: LegacyCart | null): string[] {
   return shown;
 }
 
+/** Prices change overnight, also while the app is closed. */
+function useCartRenewal(): void {
+  const [isOld] = useState(() => isOutdated(cartToldAt()));
+  useRenewal(() => renewCart(() => useAttempt.getState().isRunning), isOld);
+}
+
 const openCart = () => handleAction({action: 'OPEN_CART'}).catch((error) => console.error('The cart did not open:', error));
 
 const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProps & {cart: LegacyCart | null}) {
+  useCartRenewal();
   const {quantity, lineTotal, cartDiscount} = cartFigures(cart);
   const imageUrls = useThumbnails(cart);
   const after = useTimer();

@@ -17,9 +17,17 @@ function BillRow({label, value, isTotal}: {label: string; value?: string; isTota
   );
 }
 
+const NO_FEE = '₹0';
+
+/** What only some products bring. */
+const RARER_FEES = [
+  ['SAMPLE_FEE', 'Sample Fee'],
+  ['PRESCRIPTION_VERIFICATION_FEE', 'Prescription Verification Fee'],
+] as const;
+
 /** All lines of an order, and its bill. */
 export function ItemsContainer({data}: {data: OrderDetailsRecord | undefined}) {
-  const fee = (name: string) => CurrencyFormatter(data?.shippingLines?.find(({code}) => code === name)?.amount) ?? '₹0';
+  const fee = (name: string) => CurrencyFormatter(data?.shippingLines?.find(({code}) => code === name)?.amount) ?? NO_FEE;
   return (
     <Card title="Items">
       <ItemTiles items={linesOfShipments(data?.shipments)} />
@@ -29,6 +37,7 @@ export function ItemsContainer({data}: {data: OrderDetailsRecord | undefined}) {
       <BillRow label="COD Fee" value={CurrencyFormatter(data?.delivery_fee) ?? 'FREE'} />
       <BillRow label="Delivery Fee" value={fee('DELIVERY_FEE')} />
       <BillRow label="Platform Fee" value={fee('PLATFORM_FEE')} />
+      {RARER_FEES.map(([name, label]) => fee(name) !== NO_FEE && <BillRow key={name} label={label} value={fee(name)} />)}
       <BillRow label="Total amount" value={CurrencyFormatter(data?.total)} isTotal />
     </Card>
   );

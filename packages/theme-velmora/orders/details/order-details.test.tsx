@@ -15,11 +15,28 @@ async function drawOrder(number: number) {
 
 const amountOf = (label: string) => Number(screen.getByText(label).nextSibling?.textContent?.replace(/[^\d.]/g, ''));
 
-test('the bill of a cash order adds up to what is to be paid', async () => {
+const bill = ['Total MRP', 'Discount On MRP', 'COD Fee', 'Delivery Fee', 'Platform Fee'];
+const rarerFees = ['Sample Fee', 'Prescription Verification Fee'];
+
+test.each([
+  ['a cash order', 1014, {}, []],
+  ['an order with a coupon and a gift', 997, {}, []],
+  ['an order of prescription food and a sample', 997, {SAMPLE_FEE: 5, PRESCRIPTION_VERIFICATION_FEE: 29}, rarerFees],
+])('the bill of %s adds up to what is to be paid', async (_, number, fees, rarer) => {
+  const order = shop.context().world.orders.find((one) => one.number === number)!;
+  Object.assign(order, {
+    fees: {...order.fees, ...fees},
+    total: order.total + Object.values(fees).reduce((sum, fee) => sum + fee, 0),
+  });
+  await drawOrder(number);
+  const [mrp = 0, discount = 0, ...added] = [...bill, ...rarer].map((label) => amountOf(label));
+  const sum = added.reduce((total, fee) => total + fee, mrp - discount);
+  expect([sum.toFixed(2), amountOf('Total amount')]).toEqual([order.total.toFixed(2), order.total]);
+  expect(rarerFees.filter((label) => screen.queryByText(label))).toEqual(rarer);
+});
+
+test('a cash order tells its fee, and names no size that is none', async () => {
   await drawOrder(1014);
-  const {total} = shop.context().world.orders.find(({number}) => number === 1014)!;
-  const fees = amountOf('COD Fee') + amountOf('Delivery Fee') + amountOf('Platform Fee');
-  expect([amountOf('Total MRP') - amountOf('Discount On MRP') + fees, amountOf('Total amount')]).toEqual([total, total]);
   expect([amountOf('COD Fee'), pageText()]).toEqual([19, expect.stringContaining('via COD')]);
   expect(pageText()).not.toContain('Default Title');
 });
