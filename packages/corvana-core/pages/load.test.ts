@@ -5,6 +5,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {comeBackAfter} from '#/platform/query/testing';
 import {pause} from '#/platform/time';
 import {type Shop, startShop} from '../../../local-shop/shop';
 import {localSettings} from '../../../settings/local';
@@ -193,6 +194,53 @@ test('the start brings the stored pages up to date; a failed list stays as it wa
   await waitFor(() => expect(Object.keys(reusableBlockStoreApi().getState().reusableBlocks)).toEqual(['footer', 'new']));
   expect(templateStoreApi().getState().templatePages).not.toHaveProperty('old');
 });
+
+test.each([
+  ['of the service', PAGE, 1],
+  ['that the device keeps', LIST, 2],
+])(
+  'after a night a page %s is read again: only news is drawn, with the edits of plugins and as no further visit',
+  async (_, route, times) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const visits: unknown[] = [];
+    addFilter('inapp-page-data-response', 'night', async (given: InAppPageDefinition, {pageId, isRenewal}) => {
+      const definition = await given;
+      if (pageId !== 'sale') return definition;
+      if (!isRenewal) visits.push(definition.title);
+      return {...definition, blocks: [...definition.blocks!, {name: 'corvana/banner'}]};
+    });
+    const send = (title: string) => {
+      const sale = {...page(title), inAppPageId: 'sale'};
+      shop.answer(route, {body: route === LIST ? {inAppPages: [sale]} : sale}, times);
+      return sale;
+    };
+    const atStart = send('Today');
+    if (route === LIST) {
+      renderHook(ConfigLoader);
+      await waitFor(() => expect(templateStoreApi().getState().templatePages).toEqual({sale: atStart}));
+    }
+    const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage);
+    await waitFor(() => expect(result.current?.title).toBe('Today'));
+    const {current: shown} = result;
+
+    async function night() {
+      const before = shop.requests().length;
+      await comeBackAfter(10);
+      await waitFor(() => expect(shop.requests()).toHaveLength(before + times));
+      await act(() => pause(50));
+    }
+    send('Today');
+    await night();
+    shop.answer(route, {status: 500, body: {message: 'Down'}}, times);
+    await night();
+    expect(result.current).toBe(shown);
+    send('Tomorrow');
+    await night();
+    expect([result.current?.title, visits]).toEqual(['Tomorrow', ['Today']]);
+    expect(result.current?.blocks).toBe(shown?.blocks);
+    expect(shown?.blocks).toContainEqual({name: 'corvana/banner'});
+  },
+);
 
 test('a list that has failed is asked for again once the configuration has come, and only that one', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
