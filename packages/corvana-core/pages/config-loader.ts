@@ -25,10 +25,11 @@ async function readReusableBlocks(): Promise<true> {
   return true;
 }
 
-const refreshTemplates = () => askOnce(['page templates'], readTemplates);
-const refreshReusableBlocks = () => askOnce(['reusable blocks'], readReusableBlocks);
+/** On a return the app's root asks, each page on the screen, and those that are opened meanwhile. */
+const A_MINUTE = {reuseFor: 60_000};
+const refreshTemplates = () => askOnce(['page templates'], readTemplates, A_MINUTE);
+const refreshReusableBlocks = () => askOnce(['reusable blocks'], readReusableBlocks, A_MINUTE);
 
-/** For pages on the screen. Several of them can ask at one moment, and the app's root with them. */
 export const refreshStoredPages = () => Promise.all([refreshTemplates(), refreshReusableBlocks()]);
 
 /**

@@ -5,6 +5,7 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {queryClient} from '#/platform/query';
 import {comeBackAfter} from '#/platform/query/testing';
 import {pause} from '#/platform/time';
 import {type Shop, startShop} from '../../../local-shop/shop';
@@ -24,7 +25,10 @@ beforeAll(async () => {
   adoptBuildConfig(localSettings(shop.address));
 });
 afterAll(() => shop.close());
-beforeEach(() => shop.reset());
+beforeEach(() => {
+  queryClient.clear();
+  shop.reset();
+});
 afterEach(() => {
   vi.restoreAllMocks();
   templateStoreApi().getState().setTemplatePages({});
@@ -47,6 +51,22 @@ test('a page is taken from the device before the service is asked', async () => 
     .setTemplatePages({'a/b': page('template')});
   expect(await titleNow()).toBe('template');
   expect(shop.requests()).toHaveLength(1);
+});
+
+test('a page that is opened from the device while the return still reads it is the one of today a moment later', async () => {
+  const send = (title: string) => shop.answer(LIST, {body: {inAppPages: [{...page(title), inAppPageId: 'sale'}]}}, 2);
+  send('Yesterday');
+  renderHook(ConfigLoader);
+  await waitFor(() => expect(templateStoreApi().getState().templatePages).toHaveProperty('sale'));
+  send('Today');
+  const release = shop.hold(LIST);
+  await comeBackAfter(10);
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage?.title);
+  await act(async () => {});
+  expect(result.current).toBe('Yesterday');
+  release();
+  await waitFor(() => expect(result.current).toBe('Today'));
+  expect(shop.requests(LIST)).toHaveLength(4);
 });
 
 test('a page whose load the phone has cut off behind another app is asked for again when the shopper is back', async () => {

@@ -13,7 +13,7 @@ function pageIn(pages: Record<string, InAppPageDefinition>, pageId: string): InA
 }
 
 /** Of the shop's own pages those that the device keeps. */
-function storedPage(pageId: string): InAppPageDefinition | undefined {
+export function storedPage(pageId: string): InAppPageDefinition | undefined {
   const withoutTemplates = getExtensionAsBoolean('app-settings', 'disable_dashboard_templates', false);
   return (
     (withoutTemplates ? undefined : pageIn(templateStoreApi().getState().templatePages, pageId)) ||

@@ -3,7 +3,7 @@ import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
 import {isFromOldPage, useRenewal} from '#/platform/query/use-renewal';
 import {useRetries} from '#/platform/query/use-retries';
-import {lookUpPage, renewedPage} from './lookup';
+import {lookUpPage, renewedPage, storedPage} from './lookup';
 
 interface PageLoad {
   loading: boolean;
@@ -90,7 +90,7 @@ export function useInAppPage({
       return inAppPage === before.inAppPage ? before : {...before, inAppPage, response: {data: page}};
     });
   }
-  const [isOld] = useState(() => isAtHand && isFromOldPage());
+  const [isOld] = useState(() => isFromOldPage() && Boolean(storedPage(pageId)));
   useRenewal(renews && load.inAppPage && !load.loading && !action?.inAppPage ? renew : undefined, isOld);
 
   return [load, refetch];
