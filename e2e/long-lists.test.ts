@@ -1,5 +1,9 @@
 import type {Page} from 'playwright-core';
 import {afterAll, expect, test} from 'vitest';
+import type {Block} from '#/corvana-core/types';
+import {homeAll} from '../local-shop/project/pages/velmora/home-all';
+import {landingDeals} from '../local-shop/project/pages/velmora/tabs';
+import {heading} from '../local-shop/project/samples/sample';
 import {startShop} from '../local-shop/shop';
 import {atRest, closeBrowser, openApp} from './app';
 import {fillShelf} from './long-shelf';
@@ -107,6 +111,38 @@ test("after a night today's prices stand where the shopper was in a long list, o
   await visitor.run({action: 'GO_BACK'});
   await atRest({page, shop});
   expect(await pricesInSight()).toEqual(new Set(['₹4442']));
+  expect(errors).toEqual([]);
+  await close();
+});
+
+test('after a night home has its new banner, above what the shopper was looking at, and the deals their new end', async () => {
+  const shop = await startShop();
+  const blocksOf = (page: Record<string, unknown>) => page.blocks as Block[];
+  const serveDealsUntil = (hour: number) => {
+    const deal_end = new Date(Date.now() + hour * 3_600_000).toISOString();
+    const blocks = blocksOf(landingDeals).map((block) => ({...block, attributes: {...block.attributes, deal_end}}));
+    shop.page('landing-deals', {...landingDeals, blocks});
+  };
+  serveDealsUntil(5);
+  const {page, errors, close} = await openApp({shop, script: pastWelcome});
+  const openTab = (name: string) => page.getByText(name, {exact: true}).last().click();
+  const countdown = page.getByText('Deal Ends In');
+  await openTab('Deals');
+  await countdown.waitFor();
+  await openTab('Home');
+  const offers = await page.getByText('Best offers', {exact: true}).elementHandle();
+  await offers!.evaluate((heading) => (heading as Element).scrollIntoView({block: 'center'}));
+  await atRest({page, shop});
+  const before = await offers!.boundingBox();
+
+  shop.page('home-all', {...homeAll, blocks: [{...heading('Monsoon sale'), clientId: 'monsoon'}, ...blocksOf(homeAll)]});
+  serveDealsUntil(15);
+  await page.evaluate(wakeUp);
+  await page.getByText('Monsoon sale').waitFor({state: 'attached'});
+  await atRest({page, shop});
+  expect(await offers!.boundingBox()).toEqual(before);
+  await openTab('Deals');
+  await countdown.waitFor();
   expect(errors).toEqual([]);
   await close();
 });

@@ -62,7 +62,7 @@ describe('pages', () => {
     expect(edited('productDetail', themePages().productDetail!).dataSource).toBeDefined();
   });
 
-  test('every visit of a titled page is reported, and of pages in quick succession the last', async () => {
+  test('every visit of a titled page is reported, and of pages in quick succession the last; one that is only read again is not', async () => {
     letTimeBeSkipped();
     const visit = async (...pages: [string, InAppPageDefinition][]) => {
       for (const [pageId, page] of pages) applyFilters('inapp-page-data-response', page, {pageId});
@@ -73,6 +73,8 @@ describe('pages', () => {
     await visit(['Orders', {title: 'My Orders'}]);
     await visit(['home', {title: 'Home'}], ['all', {title: 'All Page'}], ['bare', {}]);
     await visit(['blank', {title: ''}]);
+    applyFilters('inapp-page-data-response', {title: 'Help'}, {pageId: 'help', isRenewal: true});
+    await visit();
     const orders = {title: 'My Orders', page_id: 'Orders'};
     expect(heard.tracked.map(({params}) => params)).toEqual([orders, orders, {title: 'Unknown Page', page_id: 'blank'}]);
   });

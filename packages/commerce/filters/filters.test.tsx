@@ -118,6 +118,23 @@ test('the counts widen again when the only tick is taken back, and a lost reques
   expect(await counted()).toBe(all);
 });
 
+test('chips that choose their first list while the filters are open leave the shopper what they are ticking, and then its counts', async () => {
+  const page = await openDogFood();
+  await tap('filter-button');
+  await openTab('Brand');
+  await tap('filter-option-0');
+  await atRest();
+  const [before, ofOtherList] = [countAt(0), shop.hold('collectionFilters')];
+  act(() => page.setState({currentCollection: {collectionHandle: 'treats'}}));
+  expect(countAt(0)).toBe(before);
+  ofOtherList();
+  await atRest();
+  expect(asked(shop, 'collectionFilters').at(-1)).toMatchObject({
+    handle: 'treats',
+    filters: [{productVendor: expect.any(String)}],
+  });
+});
+
 test('a hidden filter has no tab, selects its default and outlasts "Clear All"', async () => {
   configure = (filters) => void Object.assign(filters[0]!, {type: 'HIDDEN', defaultValue: 'filter.v.availability.1'});
   const page = await openDogFood();

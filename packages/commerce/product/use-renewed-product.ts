@@ -1,11 +1,32 @@
-import {useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {Action} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
 import {isFromOldPage, useRenewal} from '#/platform/query/use-renewal';
 import {askShop} from '../data-source/ask';
 import type {ProductNode} from '../types';
-import {matchingVariant, type OptionMap, type ProductEdge} from './product';
+import {matchingVariant, type OptionMap, optionMapOf, type ProductEdge, variantById} from './product';
+
+/**
+ * The shop can give the chosen variant another name overnight: it stays the chosen one. One that is gone must not go on being
+ * named by a page that sells another one.
+ */
+function useChosenVariantStays(): void {
+  const page = usePageStateApi();
+  // Before anything is drawn, and also for a sibling in the product's place.
+  useEffect(
+    () =>
+      page.subscribe(({blockData, filter, setPageState}, last) => {
+        if (blockData === last.blockData || !filter) return;
+        const [now, before] = [blockData, last.blockData].map((data) => (data as ProductEdge | undefined)?.node);
+        const chosen = now && now.id === before?.id && matchingVariant(before, filter as OptionMap);
+        if (!chosen || matchingVariant(now, filter as OptionMap)) return;
+        const renamed = variantById(now, chosen.node.id);
+        setPageState({filter: renamed && optionMapOf(renamed.node.selectedOptions)});
+      }),
+    [page],
+  );
+}
 
 /** Reads the product of a page again when it is old, also where the page was opened with its record and has never read it. */
 export function useRenewedProduct(product: ProductNode | undefined, opening: Action | undefined): void {
@@ -19,17 +40,11 @@ export function useRenewedProduct(product: ProductNode | undefined, opening: Act
     const productId = opened.current;
     if (!productId) return;
     const answer = await askShop<{node?: ProductNode | null}>('product', {productId});
-    const now = answer?.node;
-    if (now === undefined) throw new Error('The store has answered without data');
-    const {blockData, filter, setPageState} = page.getState();
-    const before = (blockData as ProductEdge | undefined)?.node;
-    if (!now && before?.id !== productId) return;
-    const isPicked = (one: typeof now) => Boolean(filter && matchingVariant(one, filter as OptionMap));
-    setPageState({
-      blockData: replaceEqualDeep(blockData, answer),
-      // The page must not go on naming a variant that is gone while it sells another one.
-      ...(now && before?.id === now.id && isPicked(before) && !isPicked(now) && {filter: undefined}),
-    });
+    if (answer?.node === undefined) throw new Error('The store has answered without data');
+    const {blockData, setPageState} = page.getState();
+    if (!answer.node && (blockData as ProductEdge | undefined)?.node?.id !== productId) return;
+    setPageState({blockData: replaceEqualDeep(blockData, answer)});
   }
   useRenewal(renew, isOld);
+  useChosenVariantStays();
 }

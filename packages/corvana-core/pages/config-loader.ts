@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 import {appConfig} from '#/corvana-core/configuration/app-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {askOnce} from '#/platform/query';
 import {useAnswer} from '../state/use-answer';
 import {getPageTemplates, getReusableBlocks} from './page-service';
 import {reusableBlockStoreApi, templateStoreApi} from './stored-pages';
@@ -10,24 +11,33 @@ export function convertArraytoPages(pages: InAppPageDefinition[]): Record<string
   return Object.fromEntries(pages.flatMap((page) => (page.inAppPageId ? [[page.inAppPageId, page]] : [])));
 }
 
-async function refreshTemplates() {
+async function readTemplates(): Promise<true> {
   const {inAppPages} = await getPageTemplates();
   templateStoreApi().getState().setTemplatePages(convertArraytoPages(inAppPages));
+  return true;
 }
 
 /** Reusable blocks that the service no longer sends stay: pages may still name them. */
-async function refreshReusableBlocks() {
+async function readReusableBlocks(): Promise<true> {
   const {inAppPages} = await getReusableBlocks();
   const {addReusableBlock} = reusableBlockStoreApi().getState();
   for (const [id, page] of Object.entries(convertArraytoPages(inAppPages))) addReusableBlock(id, page);
+  return true;
 }
+
+/** On a return the app's root asks, each page on the screen, and those that are opened meanwhile. */
+const A_MINUTE = {reuseFor: 60_000};
+const refreshTemplates = () => askOnce(['page templates'], readTemplates, A_MINUTE);
+const refreshReusableBlocks = () => askOnce(['reusable blocks'], readReusableBlocks, A_MINUTE);
+
+export const refreshStoredPages = () => Promise.all([refreshTemplates(), refreshReusableBlocks()]);
 
 /**
  * What has failed is asked for again as `useRetries` says, and at once when the shop's configuration comes: a start without
  * network waits for that, and only then draws the home page.
  */
-function useRefreshed(refresh: () => Promise<void>, failure: string): void {
-  const {askAgain} = useAnswer(true, refresh, failure);
+function useRefreshed(refresh: () => Promise<unknown>, failure: string): void {
+  const {askAgain} = useAnswer(true, refresh, failure, {renews: true});
   const again = useEffectEvent(() => askAgain?.());
   const isConfigured = appConfig.use(({plugins}) => Boolean(plugins));
   useEffect(() => {
@@ -35,7 +45,10 @@ function useRefreshed(refresh: () => Promise<void>, failure: string): void {
   }, [isConfigured]);
 }
 
-/** Stands once in the app's root and brings the stored pages up to date. Those of the last run stay after a failure. */
+/**
+ * Stands once in the app's root and brings the stored pages up to date, also in an app that is kept for days. Those of the last
+ * run stay after a failure.
+ */
 export function ConfigLoader(): null {
   useRefreshed(refreshTemplates, 'The template pages could not be refreshed:');
   useRefreshed(refreshReusableBlocks, 'The reusable blocks could not be refreshed:');

@@ -5,6 +5,8 @@ import {addFilter} from '#/corvana-core/hooks/hooks';
 import {corvana} from '#/corvana-core/registry/corvana';
 import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import type {InAppPageDefinition} from '#/corvana-core/types';
+import {queryClient} from '#/platform/query';
+import {comeBackAfter} from '#/platform/query/testing';
 import {pause} from '#/platform/time';
 import {type Shop, startShop} from '../../../local-shop/shop';
 import {localSettings} from '../../../settings/local';
@@ -23,7 +25,10 @@ beforeAll(async () => {
   adoptBuildConfig(localSettings(shop.address));
 });
 afterAll(() => shop.close());
-beforeEach(() => shop.reset());
+beforeEach(() => {
+  queryClient.clear();
+  shop.reset();
+});
 afterEach(() => {
   vi.restoreAllMocks();
   templateStoreApi().getState().setTemplatePages({});
@@ -46,6 +51,22 @@ test('a page is taken from the device before the service is asked', async () => 
     .setTemplatePages({'a/b': page('template')});
   expect(await titleNow()).toBe('template');
   expect(shop.requests()).toHaveLength(1);
+});
+
+test('a page that is opened from the device while the return still reads it is the one of today a moment later', async () => {
+  const send = (title: string) => shop.answer(LIST, {body: {inAppPages: [{...page(title), inAppPageId: 'sale'}]}}, 2);
+  send('Yesterday');
+  renderHook(ConfigLoader);
+  await waitFor(() => expect(templateStoreApi().getState().templatePages).toHaveProperty('sale'));
+  send('Today');
+  const release = shop.hold(LIST);
+  await comeBackAfter(10);
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage?.title);
+  await act(async () => {});
+  expect(result.current).toBe('Yesterday');
+  release();
+  await waitFor(() => expect(result.current).toBe('Today'));
+  expect(shop.requests(LIST)).toHaveLength(4);
 });
 
 test('a page whose load the phone has cut off behind another app is asked for again when the shopper is back', async () => {
@@ -193,6 +214,53 @@ test('the start brings the stored pages up to date; a failed list stays as it wa
   await waitFor(() => expect(Object.keys(reusableBlockStoreApi().getState().reusableBlocks)).toEqual(['footer', 'new']));
   expect(templateStoreApi().getState().templatePages).not.toHaveProperty('old');
 });
+
+test.each([
+  ['of the service', PAGE, 1],
+  ['that the device keeps', LIST, 2],
+])(
+  'after a night a page %s is read again: only news is drawn, with the edits of plugins and as no further visit',
+  async (_, route, times) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const visits: unknown[] = [];
+    addFilter('inapp-page-data-response', 'night', async (given: InAppPageDefinition, {pageId, isRenewal}) => {
+      const definition = await given;
+      if (pageId !== 'sale') return definition;
+      if (!isRenewal) visits.push(definition.title);
+      return {...definition, blocks: [...definition.blocks!, {name: 'corvana/banner'}]};
+    });
+    const send = (title: string) => {
+      const sale = {...page(title), inAppPageId: 'sale'};
+      shop.answer(route, {body: route === LIST ? {inAppPages: [sale]} : sale}, times);
+      return sale;
+    };
+    const atStart = send('Today');
+    if (route === LIST) {
+      renderHook(ConfigLoader);
+      await waitFor(() => expect(templateStoreApi().getState().templatePages).toEqual({sale: atStart}));
+    }
+    const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage);
+    await waitFor(() => expect(result.current?.title).toBe('Today'));
+    const {current: shown} = result;
+
+    async function night() {
+      const before = shop.requests().length;
+      await comeBackAfter(10);
+      await waitFor(() => expect(shop.requests()).toHaveLength(before + times));
+      await act(() => pause(50));
+    }
+    send('Today');
+    await night();
+    shop.answer(route, {status: 500, body: {message: 'Down'}}, times);
+    await night();
+    expect(result.current).toBe(shown);
+    send('Tomorrow');
+    await night();
+    expect([result.current?.title, visits]).toEqual(['Tomorrow', ['Today']]);
+    expect(result.current?.blocks).toBe(shown?.blocks);
+    expect(shown?.blocks).toContainEqual({name: 'corvana/banner'});
+  },
+);
 
 test('a list that has failed is asked for again once the configuration has come, and only that one', async () => {
   vi.spyOn(console, 'error').mockReturnValue();

@@ -1,8 +1,9 @@
 import {useCallback, useEffect, useLayoutEffect, useRef, useState} from 'react';
 import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
+import {isFromOldPage, useRenewal} from '#/platform/query/use-renewal';
 import {useRetries} from '#/platform/query/use-retries';
-import {lookUpPage} from './lookup';
+import {lookUpPage, renewedPage, storedPage} from './lookup';
 
 interface PageLoad {
   loading: boolean;
@@ -13,14 +14,17 @@ interface PageLoad {
 
 /**
  * Loads a page, or takes the one that the opening action carries. What a new load brings unchanged keeps its identity,
- * so that a refresh draws only the blocks that differ.
+ * so that a refresh draws only the blocks that differ. With `renews` the shop's own pages are read again as `useRenewal` says: an app
+ * that stays open would else keep the banners of the day on which it was started.
  */
 export function useInAppPage({
   pageId,
   action,
+  renews = true,
 }: {
   pageId: string;
   action?: Action | null;
+  renews?: boolean;
 }): [load: PageLoad, refetch: () => Promise<void>] {
   // What the device has is there for the first draw.
   const [first] = useState(() => action?.inAppPage ?? lookUpPage(pageId));
@@ -76,6 +80,18 @@ export function useInAppPage({
   useEffect(() => {
     if (retries > 0) show(lookUp);
   }, [retries]);
+
+  async function renew(): Promise<void> {
+    const run = newestRun.current;
+    const page = await renewedPage(pageId);
+    if (!page || run !== newestRun.current) return;
+    setLoad((before) => {
+      const inAppPage = replaceEqualDeep(before.inAppPage, page);
+      return inAppPage === before.inAppPage ? before : {...before, inAppPage, response: {data: page}};
+    });
+  }
+  const [isOld] = useState(() => isFromOldPage() && Boolean(storedPage(pageId)));
+  useRenewal(renews && load.inAppPage && !load.loading && !action?.inAppPage ? renew : undefined, isOld);
 
   return [load, refetch];
 }

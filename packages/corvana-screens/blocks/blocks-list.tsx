@@ -6,6 +6,7 @@ import {TrackedList} from '#/platform/lists';
 import {RefreshControl, type ViewStyle} from '#/platform/views';
 import {useRoomAtEnd} from '../page/room-at-end';
 import {BlockItemRender} from './block-item';
+import {blockKeys} from './block-keys';
 import {usePageBreak} from './page-breaks';
 import {useNearestScrollOffset} from './scroll-value';
 import {type ScrollableList, type ViewableBlock, ViewableBlocks} from './viewable-blocks';
@@ -58,6 +59,7 @@ function useScrollRetry(list: React.RefObject<ScrollableList | null>) {
 export function BlocksList(props: BlocksListProps) {
   const {page, attributes, blocks, blockData, BlocksView, onAction, currentAction, handleScroll} = props;
   const {visibleBlocks, loadNextPage, scrollThreshold} = usePageBreak({blocks, enabled: true});
+  const keys = useMemo(() => blockKeys(blocks), [blocks]);
   const list = useRef<ScrollableList>(null);
   const reportViewable = useRef((_: ViewableBlock[]) => {});
   const onViewable = useCallback(
@@ -103,7 +105,7 @@ export function BlocksList(props: BlocksListProps) {
       ref={list as never}
       data={visibleBlocks}
       renderItem={drawBlock}
-      keyExtractor={(_, index) => String(index)}
+      keyExtractor={(_, index) => keys[index]!}
       // An iPhone's list that stops at its beginning cannot be pulled down to load the page again.
       bounces={Boolean(props.onRefresh)}
       overScrollMode="never"

@@ -95,6 +95,20 @@ test('a long page is built in steps, and begins anew when it has changed', () =>
   expect(texts()).toBe('ed');
 });
 
+test.each([undefined, 'normal'])(
+  'a page that has changed above a block leaves that as it is, and reaches as far as before, drawn as %s',
+  (renderType) => {
+    const blocks = [block('a'), pageBreak(), block('b'), pageBreak(), block('c')];
+    const page = (blocks: Block[]) => view({blocks, attributes: {renderType}});
+    const {rerender} = render(page(blocks));
+    if (!renderType) press('End');
+    const before = screen.getByText('b');
+    rerender(page([block('news'), ...blocks]));
+    expect(texts()).toBe(renderType ? 'newsabc' : 'newsab');
+    expect(screen.getByText('b')).toBe(before);
+  },
+);
+
 test.each<[string, InAppPageDefinition, boolean]>([
   ['several blocks', {blocks: [block('a'), block('b')]}, true],
   ['one block', {blocks: [block('a')]}, false],

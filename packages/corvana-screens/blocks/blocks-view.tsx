@@ -1,9 +1,10 @@
-import {memo} from 'react';
+import {type Key, memo} from 'react';
 import {useInAppPageTemplate} from '#/corvana-core/pages/variants';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import type {AnyRecord, Block, BlocksViewProps, InAppPageDefinition} from '#/corvana-core/types';
 import {PageScrollView, testProps, View, type ViewStyle} from '#/platform/views';
 import {BlockItemRender} from './block-item';
+import {blockKeys} from './block-keys';
 import {needsScroll} from './block-type';
 import {BlocksList} from './blocks-list';
 import {FixedBlocks, SafeAreaViewWrap} from './page-containers';
@@ -56,7 +57,7 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
   const ownStyle = footer.length ? FILL : isPlain && !isWholePage ? undefined : WITHIN_SCREEN;
   const style = (name: keyof PageStyle) => pageStyle?.[name] ?? (attributes[name] as ViewStyle | undefined) ?? ownStyle;
 
-  const drawBlock = ({item, index}: {item: Block; index: number}) => (
+  const drawBlock = ({item, index}: {item: Block; index: Key}) => (
     <BlockItemRender
       key={index}
       block={item}
@@ -69,7 +70,7 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
   );
 
   let content = isPlain ? (
-    blocks.map((item, index) => drawBlock({item, index}))
+    blockKeys(blocks).map((index, place) => drawBlock({item: blocks[place]!, index}))
   ) : (
     <BlocksList {...props} page={page} attributes={attributes} blocks={blocks} blockData={blockData} BlocksView={BlocksView} />
   );

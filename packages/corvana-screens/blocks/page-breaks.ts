@@ -9,6 +9,13 @@ function endOfStep(blocks: Block[], start: number): number {
   return next < 0 ? blocks.length : next;
 }
 
+/** How far a page that is read again must reach, so that whoever is far down in it stays there. 0 where it is another page. */
+function endOfShown(blocks: Block[], shown: Block[]): number {
+  const places = new Map(blocks.map((block, place) => [block?.clientId, place]));
+  const last = [...shown].reverse().find((block) => block?.clientId && places.has(block.clientId));
+  return last ? endOfStep(blocks, places.get(last.clientId)!) : 0;
+}
+
 const loadNothing = () => {};
 
 /** Long pages are built in steps: each reaches to the next page break, and begins with the one before it. */
@@ -23,8 +30,11 @@ export function usePageBreak({blocks, enabled}: {blocks: Block[]; enabled: boole
 
   // An empty list never reports that its end is near: a break that opens the page ends no step.
   const firstEnd = firstBreak || endOfStep(blocks, 0);
-  const {end, visibleBlocks} =
-    shown.blocks === blocks && shown.end ? shown : {end: firstEnd, visibleBlocks: blocks.slice(0, firstEnd)};
+  let {end, visibleBlocks} = shown;
+  if (!end || shown.blocks !== blocks) {
+    end = Math.max(firstEnd, end && endOfShown(blocks, visibleBlocks));
+    visibleBlocks = blocks.slice(0, end);
+  }
   return {
     visibleBlocks,
     loadNextPage() {

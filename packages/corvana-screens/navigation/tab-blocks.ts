@@ -41,7 +41,8 @@ function tabsOfPage(bar: Block, tabBlocks: TabBlock[], homePageName: string): Ta
 export function useTabBlocks(): Tabs & {loading: boolean} {
   const {t} = useTexts();
   const {user, isLoggedin} = useUser();
-  const [{loading, inAppPage}] = useInAppPage({pageId: applyFilters('home-tab-page-id', 'tabHome')});
+  // A tab keeps the page that it was first given: under other names they would lead astray.
+  const [{loading, inAppPage}] = useInAppPage({pageId: applyFilters('home-tab-page-id', 'tabHome'), renews: false});
   const last = useRef(atStart);
   const update = (): Tabs => {
     const before = last.current;

@@ -9,6 +9,8 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action, BlockViewProps, DataSourceInstance, InAppPageDefinition} from '#/corvana-core/types';
 import {laterViews} from '#/corvana-screens/blocks/later-views';
 import {navigate} from '#/platform/navigation';
+import {comeBackAfter} from '#/platform/query/testing';
+import {pause} from '#/platform/time';
 import {startShop} from '../../../local-shop/shop';
 import {localSettings} from '../../../settings/local';
 import {pageIdHelper} from './page-id';
@@ -313,4 +315,30 @@ test('a page view is reported once, under the name that analytics knows', async 
   registerPage('cart', 'Empty');
   await openShop({pageId: 'cart'});
   expect(viewed).toHaveBeenCalledExactlyOnceWith({pageId: 'cart'});
+});
+
+test('home that is read again after a night draws only its news, and starts and visits nothing twice', async () => {
+  const shop = await startShop();
+  adoptBuildConfig(localSettings(shop.address));
+  const service = 'GET /svc/project/v2/in-app-pages/:id';
+  const happened: unknown[] = [];
+  onEvent('pageId', ({pageId}: {pageId: string}) => happened.push(pageId));
+  onEvent('analytics-system-event', (name: string) => name === 'initial_action' && happened.push(name));
+  const serve = (banner: string) => {
+    const counted = {name: 'test/counted', clientId: 'still', attributes: {text: 'Still'}};
+    shop.answer(service, {body: {blocks: [{...textBlock(banner), clientId: banner}, counted]}});
+  };
+  serve('Summer sale');
+  await openShop({pageId: 'home'});
+  await vi.waitFor(() => expect(happened).toEqual(['home', 'initial_action']), {timeout: 3000});
+  drawn.length = 0;
+  for (const banner of ['Summer sale', 'Monsoon sale']) {
+    serve(banner);
+    await comeBackAfter(10);
+    await vi.waitFor(() => expect(shop.requests(service).length).toBe(banner === 'Summer sale' ? 2 : 3));
+    await screen.findByText(banner);
+  }
+  await act(() => pause(1100));
+  expect([drawn, happened]).toEqual([[], ['home', 'initial_action']]);
+  await shop.close();
 });

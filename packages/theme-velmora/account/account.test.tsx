@@ -6,6 +6,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {Action} from '#/corvana-core/types';
 import {openUrl} from '#/platform/links';
 import {showAlert} from '#/platform/overlays';
+import {comeBackAfter} from '#/platform/query/testing';
 import {sdkCalls} from '#/platform/sdk';
 import {drawBlock, openAddressShop, openedPages, see, stored, tap, told, until} from '../addresses/testing';
 import {settle, tracked} from '../home/testing';
@@ -32,6 +33,11 @@ beforeEach(() => {
 });
 
 describe('the menu', () => {
+  const placeOfAddresses = () => {
+    const row = screen.getByText('Addresses').closest('[role=button]')!;
+    return [...row.parentElement!.children].indexOf(row);
+  };
+
   test('leads a guest to the login, but for the contact page', async () => {
     drawBlock(MyAccountMenuTile);
     for (const title of [...forCustomers, 'FAQ / Contact Us']) await tap(title);
@@ -62,10 +68,6 @@ describe('the menu', () => {
 
   test("the vet's tile moves nothing: its room is there before the first answer, and the next start knows it", async () => {
     await signInAs('asha');
-    const placeOfAddresses = () => {
-      const row = screen.getByText('Addresses').closest('[role=button]')!;
-      return [...row.parentElement!.children].indexOf(row);
-    };
     const release = shop.hold(HEALTHCARE);
     const {unmount} = drawBlock(MyAccountMenuTile);
     expect(placeOfAddresses()).toBe(2);
@@ -78,6 +80,22 @@ describe('the menu', () => {
     screen.getByText('My Consultations');
     await signInAs('new');
     expect([screen.queryByText('My Consultations'), placeOfAddresses()]).toEqual([null, 1]);
+  });
+
+  test("the vet's tile comes with the first pet: a return asks for it again, and moves nothing until then", async () => {
+    const ravi = shop.context().world.customers.find(({firstName}) => firstName === 'Ravi')!;
+    const pets = ravi.pets!.splice(0);
+    await signInAs('ravi');
+    drawBlock(MyAccountMenuTile);
+    await settle();
+    expect([screen.queryByText('My Consultations'), placeOfAddresses()]).toEqual([null, 1]);
+    ravi.pets!.push(...pets);
+    const release = shop.hold(HEALTHCARE);
+    await comeBackAfter(0);
+    await until(() => expect(shop.requests(HEALTHCARE)).toHaveLength(2));
+    expect(placeOfAddresses()).toBe(1);
+    release();
+    await see('My Consultations');
   });
 
   test('drops an answer about a customer who has left', async () => {

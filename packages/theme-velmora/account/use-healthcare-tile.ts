@@ -1,7 +1,8 @@
-import {useEffect} from 'react';
+import {useEffect, useReducer} from 'react';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {useUser} from '#/corvana-core/state/user';
+import {useReturn} from '#/platform/navigation';
 import {getFromBackend, type Wrapped} from '../backend/client';
 
 export interface HealthcareTileRecord {
@@ -26,21 +27,24 @@ async function fetchConsultationData(phone: string) {
 }
 
 /**
- * The way to the customer's consultations, where the backend has one for them. It goes with the customer. Only the first answer
- * about one is ever awaited.
+ * The way to the customer's consultations, where the backend has one for them. It goes with the customer. A new pet or a booking
+ * can bring it, so each return asks again. Only the first answer about a customer is ever awaited.
  */
 export function useHealthcareTile(): {record?: HealthcareTileRecord; isAwaited: boolean} {
   const {user, isLoggedin} = useUser();
   const {id, phone} = user ?? {};
   const known = useAppStorage(({healthcareTile}) => healthcareTile as Known | undefined);
+  const shown = isLoggedin && known?.customer === id ? known?.record : undefined;
+  const [returns, countReturn] = useReducer((count: number) => count + 1, 0);
   const {answer, isAwaited} = useAnswer(
-    isLoggedin && phone && [id, phone],
-    () => fetchConsultationData(phone!),
+    isLoggedin && phone && [id, phone, returns],
+    async () => (await fetchConsultationData(phone!)) ?? shown ?? {},
     'Error fetching consultation data:',
   );
+  useReturn(isAwaited ? undefined : countReturn);
   useEffect(() => {
     if (id && answer) appStorageApi().setState({healthcareTile: {customer: id, record: answer} satisfies Known});
   }, [id, answer]);
-  const record = answer ?? (isLoggedin && known?.customer === id ? known?.record : undefined);
+  const record = answer ?? shown;
   return {record: record?.showButton ? record : undefined, isAwaited: isAwaited && !record};
 }

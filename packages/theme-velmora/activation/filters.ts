@@ -17,8 +17,8 @@ import {withVariantWeight} from './product-fields';
 const NAMESPACE = 'corvana-theme-velmora';
 const SOLD_OUT_NOTICE = 'theme-velmora/out-of-stock-card';
 
-function onPageLoad(page: InAppPageDefinition, {pageId}: {pageId: string}): InAppPageDefinition {
-  trackLoadedPage(page, pageId);
+function onPageLoad(page: InAppPageDefinition, {pageId, isRenewal}: {pageId: string; isRenewal?: boolean}): InAppPageDefinition {
+  if (!isRenewal) trackLoadedPage(page, pageId);
   // A cart that has lost its only line says why it is empty.
   const whenEmpty = pageId === 'cartPageCheckout' ? page.pageVariants?.empty?.blocks : undefined;
   if (whenEmpty) insertBlock(whenEmpty, {at: 0}, {name: SOLD_OUT_NOTICE, clientId: SOLD_OUT_NOTICE, attributes: {}});

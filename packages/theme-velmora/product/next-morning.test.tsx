@@ -10,6 +10,12 @@ import {BLOCKS, bought, drawPage, openBuyingShop, openProduct, pageDataOf, tapId
 const shop = await openBuyingShop();
 
 const food = () => shop.context().world.products.find(({handle}) => handle === 'brisko-chicken')!;
+function rename(handle: string, from: string, title: string) {
+  const {options, variants} = shop.context().world.products.find((one) => one.handle === handle)!;
+  const size = variants.find((variant) => variant.title === from)!;
+  Object.assign(size, {title, options: [{name: 'Size', value: title}]});
+  options[0]!.values = variants.map((variant) => variant.title);
+}
 const chosen = () => screen.getAllByRole('radio', {checked: true}).map((card) => card.dataset.testid);
 
 async function choose3kg() {
@@ -22,6 +28,7 @@ async function choose3kg() {
 test.each<[string, () => void, string, string]>([
   ['the price of the chosen size has risen', () => shop.setPrice('brisko-chicken/3 kg', 950), '3 kg', '3 kg₹950MRP ₹999'],
   ['the chosen size has sold out', () => shop.setStock('brisko-chicken/3 kg', 0), '1 kg', '1 kg₹299MRP ₹349'],
+  ['the chosen size has another name', () => rename('brisko-chicken', '3 kg', 'Large bag'), 'Large bag', 'Large bag₹799MRP ₹999'],
   ['the chosen size is gone', () => food().variants.splice(1, 1), '1 kg', '1 kg₹299MRP ₹349'],
 ])('after a night in which %s, bar and card say so', async (_, happens, size, bar) => {
   await choose3kg();
@@ -60,6 +67,21 @@ test('another flavour has the new price, too, and so has the opened one when it 
   await waitFor(() => expect(textOf('price-section')).toContain('₹901'));
   tap('Chicken');
   expect(textOf('price-section')).toContain('₹902');
+});
+
+test('the size of a flavour that has another name by now stays chosen; the opened product that is gone meanwhile takes nothing away', async () => {
+  await openProduct('brisko-chicken');
+  await screen.findByText('Lamb');
+  tap('Lamb');
+  tapId('variant-card-3 kg');
+  await act(quietMoment);
+  rename('brisko-lamb', '3 kg', 'Large bag');
+  shop.context().world.products.splice(shop.context().world.products.indexOf(food()), 1);
+  await comeBackAfter(10);
+  await waitFor(() => expect(textOf('price-section')).toContain('Large bag'));
+  await act(quietMoment);
+  tapId('add-to-cart-button');
+  await waitFor(() => expect(bought()).toEqual(['1 × brisko-lamb/Large bag']));
 });
 
 test('options that name a variant which is gone by now are given up: the one that stands there instead can be bought', async () => {

@@ -28,13 +28,15 @@ test.each([
   expect(new Set(frames.map((frame) => getComputedStyle(frame).height))).toEqual(new Set([`${height}px`]));
 });
 
-test('the slides of the page stay as they were first shown; those that fill the window change', async () => {
-  const {rerender, unmount} = render(slider({}));
+test.each([undefined, 'SwiperFlatlist'])('new slides take the place of the old ones, drawn by %s', async (renderComponent) => {
+  const {rerender} = render(slider({renderComponent}));
   await waitFor(() => expect(shown()).toHaveLength(2));
-  rerender(slider({}, [slide('beds')]));
-  expect(shown()).toEqual(['food', 'toys']);
-  unmount();
-  const other = render(slider({renderComponent: 'SwiperFlatlist'}));
-  other.rerender(slider({renderComponent: 'SwiperFlatlist'}, [slide('beds')]));
+  rerender(slider({renderComponent}, [slide('beds')]));
   expect(shown()).toEqual(['beds']);
+});
+
+test('what changes around the slides of a page does not draw them again', () => {
+  const {rerender} = render(slider({customImageHeight: 120}));
+  rerender(slider({customImageHeight: 150}, structuredClone(slides)));
+  expect(document.querySelector('[style*="height: 120px"]')).not.toBeNull();
 });

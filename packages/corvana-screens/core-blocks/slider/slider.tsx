@@ -1,4 +1,5 @@
 import {memo, useMemo} from 'react';
+import {sameData} from '#/corvana-core/data-sources/kept';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {listedBlocks} from '../inner-blocks';
 import type {BlockLabels} from '../press';
@@ -12,8 +13,8 @@ type Attributes = Omit<SwiperAttributes, 'autoplay' | '__corvana_analytics_paren
   __corvana_analytics?: BlockLabels;
 };
 
-/** A page's data changes often; the slides don't, and would lose their place. */
-const SteadySwiper = memo(ImageSwiper, (before, next) => before.clientId === next.clientId);
+/** A page's data changes often; the slides don't until the page is read again, and would lose their place. */
+const SteadySwiper = memo(ImageSwiper, (before, next) => sameData(before.innerBlocks, next.innerBlocks));
 const FullSwiper = memo(ListSwiper);
 
 /** Pictures that come one after the other by themselves. */
