@@ -17,12 +17,12 @@ export const endedBetween = (paths: string[], before: object, after: object): st
  * The record from before has room for it in the place of the old one; without whoever has left, and without all else that has
  * changed, it is shorter. Gives back what to make of that record; nothing where no secret has changed.
  */
-export function leastChange(paths: string[], before: object, after: object): ((record: object) => object) | undefined {
+export function leastChange<T extends object>(paths: string[], before: T, after: T): ((record: object) => object) | undefined {
   if (paths.every((path) => getPath(before, path) === getPath(after, path))) return undefined;
   const ended = endedBetween(paths, before, after);
   if (ended.length === 0)
     return (record) => paths.reduce((rest, path) => withMember(rest, path.split('.'), getPath(after, path)), record);
-  const changed = Object.keys(after).filter((name) => getPath(before, name) !== getPath(after, name));
+  const changed = Object.keys(after).filter((name) => before[name as keyof T] !== after[name as keyof T]);
   const none = Object.fromEntries(ended.map((name) => [name, null]));
   return (record) => ({...changed.reduce((rest, name) => withoutMember(rest, [name]), record), ...none});
 }

@@ -22,7 +22,7 @@ export interface Persist<T> {
 
 const RENEW = Symbol('renew');
 
-const pick = <R extends object>(record: R, names: string[]) =>
+const pick = (record: object, names: string[]) =>
   Object.fromEntries(Object.entries(record).filter(([name]) => names.includes(name)));
 
 /** A state on the device: `{"state": …, "version": 0}` under its key. Browsers also keep its secrets there, and `changedAt`. */
@@ -155,11 +155,13 @@ export function createSavedState<T extends object>(
     }
   }
 
+  /** The device is full. What else is new of a customer counts as written: others can still sign them out. */
   async function writeLess(state: T): Promise<void> {
+    const withSecret = secret.map(memberOf);
     const less = leastChange(secret, writtenState, state);
+    if (!less) writtenState = {...writtenState, ...pick(state, withSecret)};
     if (!less || !written) return;
     const hasEnded = endedBetween(secret, writtenState, state).length > 0;
-    const withSecret = secret.map(memberOf);
     const changedAt = deviceStore.peek && pick(changes.all(), withSecret);
     let text: string | undefined = JSON.stringify({
       state: secrets.leaveOut(less(recordIn(written).state)),
@@ -176,7 +178,6 @@ export function createSavedState<T extends object>(
       text = undefined;
     }
     written = text;
-    // A customer whose renewed token is stored counts as stored: others can sign them out.
     writtenState = {...initial, ...less(writtenState), ...(!hasEnded && pick(state, withSecret))};
     changes.read(changedAt);
   }

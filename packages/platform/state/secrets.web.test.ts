@@ -82,6 +82,22 @@ test.each([
   for (const tab of [other, await openTab()]) expect(tab.getState()).toMatchObject({user: renewed, cart: []});
 });
 
+test('who signs out stays so in a tab that had more to say of them than a full device took', async () => {
+  const [store, other] = [await openTab(), await openTab()];
+  store.setState({user: asha});
+  await allWritten();
+  tell();
+  fill();
+  store.setState({user: {...asha, expiresAt: '2027-01-30'}});
+  await allWritten();
+  other.setState({user: null});
+  await allWritten();
+  tell();
+  store.setState({cart: ['food']});
+  await allWritten();
+  for (const tab of [store, await openTab()]) expect(tab.getState()).toEqual({user: null, cart: ['food']});
+});
+
 test('who signs in on a full device, over somebody else, does not leave them signed in', async () => {
   const store = await openTab();
   store.setState({user: asha});
