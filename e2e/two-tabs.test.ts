@@ -79,7 +79,7 @@ test('what one tab writes while another one is busy stays: who signs in or out, 
         customer: user?.firstName,
         lines: shopifyCart?.lines.nodes.length,
         saved,
-        hasToken: 'secure:app-Storage.user.accessToken' in localStorage,
+        hasToken: Boolean(user?.accessToken),
       };
     });
 

@@ -38,9 +38,15 @@ function isSame(before: AppUser | null, now: AppUser | null): boolean {
   return before.id && now.id ? before.id === now.id : leadsTo(before.accessToken, now.accessToken);
 }
 
+/** Who is signed in for all tabs of the browser, also where this one has not been told of it yet. */
+export function userNow(): AppUser | null {
+  appStorageApi().catchUp();
+  return getUser();
+}
+
 /** Signed out since, here or in another tab, or gone for somebody else. Whose sign-in the shop has ended has not left. */
 export const hasLeft = (customer: AppUser | null): boolean =>
-  isSignedIn(customer) && !hasShopEndedSignIn() && !isSame(customer, getUser());
+  isSignedIn(customer) && !isSame(customer, userNow()) && !hasShopEndedSignIn();
 
 export type Outdated = 'outdated';
 
@@ -59,7 +65,7 @@ export async function whileCurrent<Answer>(isCurrent: () => boolean, ask: () => 
 /** The same for whatever concerns the customer who is signed in now, or the guest. */
 export function whileSameCustomer<Answer>(ask: () => Promise<Answer>): Promise<Answer | Outdated> {
   const before = getUser();
-  return whileCurrent(() => isSame(before, getUser()), ask);
+  return whileCurrent(() => isSame(before, userNow()), ask);
 }
 
 /** The same for what the shopper has asked for, who then hears it when the shop has ended the sign-in. */

@@ -10,7 +10,7 @@ import {aloneAmongTabs} from '#/platform/tabs';
 import {pause, wholeDays} from '#/platform/time';
 import {getCart} from '../cart/stored-cart';
 import {refreshCustomer} from '../customer/refresh-customer';
-import {leadsTo, noteSuccessor, whileCurrent} from '../customer/same-customer';
+import {leadsTo, noteSuccessor, userNow, whileCurrent} from '../customer/same-customer';
 import {endRefusedSignIn} from '../customer/sign-out';
 import {askShop} from '../data-source/ask';
 
@@ -32,7 +32,7 @@ const UNTIL_REPLACED = 3000;
 
 async function renew(accessToken: string): Promise<void> {
   // A new password brings a newer token, which this renewal must not replace.
-  const isStored = () => getUser()?.accessToken === accessToken;
+  const isStored = () => userNow()?.accessToken === accessToken;
   // Another tab can just have done it.
   if (!isStored()) return;
   const answer = await whileCurrent(isStored, () =>

@@ -13,10 +13,12 @@ import {manageShopifyCartMutation} from '../cart/queue';
 import {getCart} from '../cart/stored-cart';
 import {adding, contents, variantId} from '../cart/testing';
 import {heard, letTimeBeSkipped, quietMoment, send} from '../cart-changes/testing';
-import {savePassword} from '../customer/profile/update-customer';
+import {savePassword, saveProfile} from '../customer/profile/update-customer';
+import {refreshCustomer} from '../customer/refresh-customer';
 import {openAccountShop, signInAs} from '../customer/test-account';
 import {askShop} from '../data-source/ask';
 import type {DeliveryAddress} from '../types';
+import {renewOrAddToken} from './renewal';
 
 const shop = await openAccountShop();
 
@@ -31,10 +33,15 @@ beforeAll(() => {
   Object.assign(navigator, {locks: {request}});
 });
 
-async function changeInOtherTab(members: object): Promise<void> {
+/** Browsers tell the others of it a little later. */
+async function writeInOtherTab(members: object): Promise<void> {
   await allWritten();
   const record = JSON.parse(localStorage.getItem('app-Storage')!);
   localStorage.setItem('app-Storage', JSON.stringify({...record, state: {...record.state, ...members}}));
+}
+
+async function changeInOtherTab(members: object): Promise<void> {
+  await writeInOtherTab(members);
   window.dispatchEvent(new Event('storage'));
 }
 
@@ -79,6 +86,26 @@ test('where another tab hears that the shop has ended the sign-in, this one tell
   await changeInOtherTab({user: null});
   await changeAddresses('customerAddressCreate', {address: {}});
   expect(heard.messages).toHaveLength(1);
+});
+
+const ravi = {id: 'gid://shopify/Customer/3002', firstName: 'Ravi', accessToken: 'his'};
+
+test.each<[what: string, operation: string, begin: () => Promise<unknown>]>([
+  ['A renewed token', 'customerAccessTokenRenew', () => renewOrAddToken({accessToken: getUser()!.accessToken!})],
+  ['What the shop knows of the customer', 'customer', refreshCustomer],
+  ['A changed profile', 'customerUpdate', () => saveProfile({firstName: 'Aasha'}, handleAction)],
+])('%s never reaches who has just signed in in another tab, and brings nobody back', async (_, operation, begin) => {
+  for (const next of [ravi, null]) {
+    await signInAs('asha');
+    const release = shop.hold(operation);
+    const asked = shop.requests(operation).length;
+    const begun = begin();
+    await waitFor(() => expect(shop.requests(operation)).toHaveLength(asked + 1));
+    await writeInOtherTab({user: next});
+    release();
+    await begun;
+    expect(getUser()).toEqual(next);
+  }
 });
 
 test('a cart that is being made when the customer signs out in another tab is not left to the next shopper', async () => {

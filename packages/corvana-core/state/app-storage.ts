@@ -10,7 +10,7 @@ type AppStorage = AppStorageState & {
   setSettings(key: string, value: unknown): void;
 };
 
-/** What the app keeps on the device between two runs. The customer's token lies apart, in the secure store. */
+/** What the app keeps on the device between two runs. On phones the customer's token lies apart, in the secure store. */
 const appStorage: Store<AppStorage> = createStore<AppStorage>(
   {
     user: {},

@@ -15,6 +15,8 @@ export interface Store<T> {
   /** Runs on a working copy. */
   edit(change: (draft: T) => void): void;
   subscribe(listener: (state: T, previous: T) => void): Remove;
+  /** Takes over what other tabs of the browser have written by now. This one is told of it a little later. */
+  catchUp(): void;
   /** The stored record has been read, or is lost; at once for a store that keeps nothing on the device. */
   loaded: Promise<void>;
 }
@@ -84,6 +86,7 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
           console.error(error);
         }
       }),
+    catchUp: () => void (early || saved?.takeOver()),
     loaded: saved ? load() : Promise.resolve(),
   });
 }

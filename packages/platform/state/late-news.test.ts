@@ -4,7 +4,7 @@ import {allWritten} from '#/platform/storage';
 import {createStore, type Store} from './index';
 
 interface AppState {
-  user: {name: string; accessToken: string; renewedAt?: number} | null;
+  user: {id: string; accessToken: string; renewedAt?: number} | null;
   cart: number | null;
   language: number;
 }
@@ -12,10 +12,15 @@ type Write = {by: Tab; key: string; newValue: string | null};
 
 const KEY = 'app';
 
-/** What every browser does: a tab works on a copy of what is stored, and the news of the others' writes come in their order. */
+/**
+ * What every browser does: a tab works on a copy of what is stored, which the others' writes reach in their order, and hears of
+ * each at some time after that.
+ */
 class Tab {
   copy: Map<string, string>;
   news: Write[] = [];
+  /** So many of the news have reached the copy. */
+  seen = 0;
   listeners: ((write: Write) => void)[] = [];
   store!: Store<AppState>;
 
@@ -41,13 +46,23 @@ class Tab {
   async wake() {
     this.copy = new Map(this.browser.stored);
     this.news = [];
+    this.seen = 0;
     await this.run(() => this.listeners.forEach((listener) => void listener({by: this, key: '', newValue: null})));
   }
   /** Of an own write that is still under way, what others have written before changes nothing. */
+  see() {
+    const write = this.news[this.seen];
+    if (!write) return;
+    this.seen++;
+    const isOver = this.news.slice(this.seen - 1).some(({by, key}) => by === this && key === write.key);
+    if (!isOver) put(this.copy, write.key, write.newValue);
+  }
   async hear() {
+    if (this.seen === 0) this.see();
     const write = this.news.shift();
-    if (!write || write.by === this) return;
-    if (!this.news.some(({by, key}) => by === this && key === write.key)) put(this.copy, write.key, write.newValue);
+    if (!write) return;
+    this.seen--;
+    if (write.by === this) return;
     await this.run(() => this.listeners.forEach((listener) => void listener(write)));
   }
 }
@@ -79,7 +94,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const seeds = process.env.TAB_SEEDS?.split('-').map(Number) ?? [1, 60];
+const seeds = process.env.TAB_SEEDS?.split('-').map(Number) ?? [1, 200];
 const allSeeds = Array.from({length: seeds.at(-1)! - seeds[0]! + 1}, (_, index) => seeds[0]! + index);
 
 test('whatever the tabs do, all end with the same state, and what was done last counts', async () => {
@@ -93,7 +108,7 @@ test('whatever the tabs do, all end with the same state, and what was done last 
     vi.spyOn(Date, 'now').mockImplementation(() => now);
     const browser = {tabs: [] as Tab[], stored: new Map<string, string>()};
     const tabs = [await openTab(browser), await openTab(browser), await openTab(browser)];
-    const last = {cart: 0, language: 0, signedIn: false};
+    const last = {cart: 0, language: 0, customer: undefined as string | undefined};
     const isQuiet = () => tabs.every(({news}) => news.length === 0);
     const hearAllByChance = async () => {
       for (let count = 0; !isQuiet(); count++) {
@@ -101,29 +116,42 @@ test('whatever the tabs do, all end with the same state, and what was done last 
         await tabs[upTo(tabs.length)]!.hear();
       }
     };
+    const signIn = (tab: Tab, id: string) => tab.run(() => tab.store.setState({user: {id, accessToken: `${id}-0`}}));
     const closing = upTo(60);
     /** A renewal ends the token that it is asked with. */
-    let token = '';
+    let token: string | undefined;
     for (let step = 1; step <= 60; step++) {
       now += 1 + upTo(20);
       const tab = tabs[upTo(tabs.length)]!;
       const {store} = tab;
       const {user} = store.getState();
-      const what = upTo(12);
+      const what = upTo(13);
+      for (let count = upTo(4); count > 0; count--) tab.see();
       if (what === 0) await hearAllByChance();
       else if (what < 7) await tab.hear();
       else if (what < 10) {
         const member = what === 7 ? 'cart' : 'language';
         last[member] = step;
         await tab.run(() => store.setState({[member]: step}));
-      } else if (what === 10 && user?.accessToken === token) {
-        token = `${user.name}-${step}`;
-        const renewed = {...user, accessToken: token, renewedAt: step};
-        await tab.run(() => store.setState({user: renewed}));
-      } else if (what === 11 && (user || isQuiet())) {
-        last.signedIn = !user;
-        if (!user) token = `c${step}-${step}`;
-        await tab.run(() => store.setState({user: user ? null : {name: `c${step}`, accessToken: token}}));
+      } else if (what === 10 && user && user.accessToken === token) {
+        const renewed = `${user.id}-${step}`;
+        const isStill = (now: AppState['user']) => now?.accessToken === user.accessToken;
+        await tab.run(() => store.setState(({user: now}) => (isStill(now) ? {user: {...user, accessToken: renewed}} : {})));
+        if (store.getState().user?.accessToken === renewed) token = renewed;
+      } else if (what === 11 && user && user.id === last.customer) {
+        last.customer = undefined;
+        await tab.run(() => store.setState({user: null}));
+      } else if (what === 12 && isQuiet()) {
+        // Whoever was signed in has gone; of two who sign in at one moment, one stays.
+        const both = [`a${step}`, `b${step}`];
+        await signIn(tab, both[0]!);
+        if (upTo(3) === 0) {
+          await signIn(tabs[upTo(tabs.length)]!, both[1]!);
+          await hearAllByChance();
+        }
+        last.customer = store.getState().user?.id;
+        expect(both, `seed ${seed}`).toContain(last.customer);
+        token = `${last.customer}-0`;
       }
       // Its own last words are on the way to the others.
       if (step === closing) tabs.splice(tabs.indexOf(tab), 1);
@@ -132,12 +160,9 @@ test('whatever the tabs do, all end with the same state, and what was done last 
 
     const told = `seed ${seed}`;
     const [{store}] = tabs as [Tab];
-    const {user} = store.getState();
-    expect({told, cart: store.getState().cart, language: store.getState().language, signedIn: Boolean(user)}).toEqual({
-      told,
-      ...last,
-    });
-    if (user) expect(user.accessToken, told).toMatch(new RegExp(`^${user.name}-`));
+    const {user, cart, language} = store.getState();
+    expect({told, cart, language, customer: user?.id}).toEqual({told, ...last});
+    if (user) expect(user.accessToken, told).toBe(token);
     for (const {store: other} of [...tabs, await openTab(browser)]) expect(other.getState(), told).toEqual(store.getState());
   }
 });
@@ -151,7 +176,7 @@ test.each([
   const now = vi.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
   const browser = {tabs: [] as Tab[], stored: new Map<string, string>()};
   const sleeping = await openTab(browser);
-  await sleeping.run(() => sleeping.store.setState({user: {name: 'Asha', accessToken: 'hers'}, cart: 2, language: 1}));
+  await sleeping.run(() => sleeping.store.setState({user: {id: 'asha', accessToken: 'hers'}, cart: 2, language: 1}));
   now.mockReturnValue(1_800_000_060_000);
   browser.stored.clear();
   if (record) browser.stored.set(KEY, record);
@@ -168,10 +193,10 @@ test('who signs in within seconds of a sign-out elsewhere stays signed in, also 
   const [one, sleeping] = [await openTab(browser), await openTab(browser)];
   await one.run(() => one.store.setState({language: 1}));
   await sleeping.wake();
-  await one.run(() => one.store.setState({user: {name: 'Asha', accessToken: 'hers'}}));
+  await one.run(() => one.store.setState({user: {id: 'asha', accessToken: 'hers'}}));
   await one.run(() => one.store.setState({user: null}));
   await sleeping.wake();
-  const user = {name: 'Ravi', accessToken: 'his'};
+  const user = {id: 'ravi', accessToken: 'his'};
   await sleeping.run(() => sleeping.store.setState({user}));
   await hearAll(browser);
   for (const tab of [one, sleeping, await openTab(browser)]) expect(tab.store.getState().user).toEqual(user);

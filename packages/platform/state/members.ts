@@ -2,6 +2,9 @@ import {isRecord} from '#/platform/values/is-record';
 
 const copyOf = (record: object) => (Array.isArray(record) ? record.slice() : {...record}) as Record<string, unknown>;
 
+/** The first name of a path such as `user.accessToken`. */
+export const memberOf = (path: string): string => path.split('.')[0]!;
+
 /** A copy with the member at the path; the same record where what should hold the member is missing. */
 export function withMember(record: object, [name, ...rest]: string[], value: unknown): object {
   if (name === undefined) return record;

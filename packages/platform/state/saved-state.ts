@@ -4,6 +4,8 @@ import type {StoreApi} from 'zustand/vanilla';
 import {deviceStore} from '#/platform/storage';
 import {followWrite} from '#/platform/storage/pending-writes';
 import {createChangeTimes} from './change-times';
+import {endedBetween, leastChange} from './changed-secrets';
+import {memberOf} from './members';
 import {logFailure, readPatiently} from './reading';
 import {createSecrets} from './secrets';
 import {parseRecord, type StoredRecord} from './stored-record';
@@ -12,7 +14,7 @@ export interface Persist<T> {
   key: string;
   /** The members to keep; all of them unless told. */
   keep?: (keyof T)[];
-  /** Paths such as `user.accessToken`, kept in the secure store. */
+  /** Paths such as `user.accessToken`, which phones keep in their secure store alone. The `id` beside a secret tells whose it is. */
   secret?: string[];
   /** A stored member that fails its check counts as absent: it would break the app at every start. */
   shapes?: Record<string, (stored: unknown) => boolean>;
@@ -20,7 +22,10 @@ export interface Persist<T> {
 
 const RENEW = Symbol('renew');
 
-/** A state on the device: `{"state": …, "version": 0}` under its key, without its secrets. Browsers also keep `changedAt` there. */
+const pick = (record: object, names: string[]) =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => names.includes(name)));
+
+/** A state on the device: `{"state": …, "version": 0}` under its key. Browsers also keep its secrets there, and `changedAt`. */
 export function createSavedState<T extends object>(
   {getState, setState}: Pick<StoreApi<T>, 'getState' | 'setState'>,
   {key, keep, secret = [], shapes = {}}: Persist<T>,
@@ -57,9 +62,8 @@ export function createSavedState<T extends object>(
 
   /**
    * Other tabs of the browser write the same record. The members that they have changed since count here too, but not those
-   * that this tab has changed and not yet written. What they had not heard of when they wrote is written again. A secret counts
-   * with its record, which is always written after it: alone, one customer's token would meet the other one's name. Gives back
-   * whether there was news.
+   * that this tab has changed and not yet written. What they had not heard of when they wrote is written again. Gives back whether
+   * there was news.
    */
   function takeOver(): boolean {
     const text = deviceStore.peek?.(key);
@@ -69,7 +73,7 @@ export function createSavedState<T extends object>(
     // Nobody keeps nothing: it is no record, and the next write heals it.
     if (Object.keys(record.state).length === 0) return false;
     const differing = Object.keys({...before, ...record.state}).filter((name) => !isEqual(before[name], record.state[name]));
-    const changed = [...differing, ...changes.newerIn(record.changedAt), ...secrets.takeOver()];
+    const changed = [...differing, ...changes.newerIn(record.changedAt)];
     const news = changed.filter((name) => !changes.isUnheard(name, record.changedAt));
     written = text;
     take(record, news);
@@ -91,17 +95,20 @@ export function createSavedState<T extends object>(
 
   /**
    * This tab can have written over a record before it hears of it, and whoever wrote that one can be closed by now. What is new
-   * there counts after all; but where this tab has also written a secret since, the other one's customer must not get it.
+   * there counts after all.
    */
   function hear(late?: string | null): void {
     takeOver();
+    if (late === null && !deviceStore.peek?.(key)) {
+      // Somebody has left, and the browser takes no text that says so.
+      setState(Object.fromEntries(secret.map((path) => [memberOf(path), null])) as Partial<T>);
+      save();
+    }
     if (!late || late === written) return;
     const record = recordIn(late);
     const news = changes.newerIn(record.changedAt);
     if (news.length === 0) return;
-    const withNewSecret = secrets.takeOver();
-    const hasItsSecret = (name: string) => !secrets.belongTo(name) || !record.state[name] || withNewSecret.includes(name);
-    take(record, news.filter(hasItsSecret));
+    take(record, news);
     save();
   }
 
@@ -123,12 +130,13 @@ export function createSavedState<T extends object>(
 
   function noteChanges(state: T): void {
     if (!deviceStore.peek) return;
+    const ended = endedBetween(secret, writtenState, state);
     for (const name of keptNames(state) as (keyof T & string)[])
-      if (!isEqual(state[name], writtenState[name])) changes.note(name, state[name] === null);
+      if (!isEqual(state[name], writtenState[name])) changes.note(name, state[name] === null || ended.includes(name));
   }
 
   async function write(state: T): Promise<void> {
-    for (const name of await secrets.write(state)) members.delete(name);
+    for (const name of await secrets.write(state, writtenState)) members.delete(name);
     if (takeOver()) return write(getState());
     noteChanges(state);
     const texts = keptNames(state).flatMap((name) => {
@@ -143,31 +151,35 @@ export function createSavedState<T extends object>(
       writtenState = state;
     } catch (error) {
       logFailure(`Writing "${key}"`, error);
-      const gone = secrets.endedBetween(writtenState, state);
-      if (gone.length > 0) await writeLess(gone);
+      await writeLess(state);
     }
   }
 
-  /**
-   * Whoever has signed out would be back at the next start where the device is full. The record without them, and without all
-   * else that has changed, is shorter than the stored one, and so fits.
-   */
-  async function writeLess(gone: string[]): Promise<void> {
-    const [state, known] = [getState(), writtenState] as Record<string, unknown>[];
-    const record = recordIn(written ?? '').state;
-    const same = Object.keys(record).filter((name) => state![name] === known![name]);
-    const pick = (from: object) => Object.fromEntries(Object.entries(from).filter(([name]) => same.includes(name)));
-    const left = Object.fromEntries(gone.map((name) => [name, null]));
-    const text = JSON.stringify({state: {...pick(record), ...left}, version: 0});
+  /** The device is full. What else is new of a customer counts as written: others can still sign them out. */
+  async function writeLess(state: T): Promise<void> {
+    const withSecret = secret.map(memberOf);
+    const less = leastChange(secret, writtenState, state);
+    if (!less) writtenState = {...writtenState, ...pick(state, withSecret)};
+    if (!less || !written) return;
+    const hasEnded = endedBetween(secret, writtenState, state).length > 0;
+    const changedAt = deviceStore.peek && pick(changes.all(), withSecret);
+    let text: string | undefined = JSON.stringify({
+      state: secrets.leaveOut(less(recordIn(written).state)),
+      version: 0,
+      changedAt,
+    });
     try {
-      await deviceStore.set(key, text);
-      written = text;
-      writtenState = {...initial, ...pick(known!), ...left};
-      // That record tells no times, so none may be held against what others write next.
-      changes.read();
+      if (text !== written) await deviceStore.set(key, text);
     } catch (error) {
       logFailure(`Writing less of "${key}"`, error);
+      if (!hasEnded || !deviceStore.peek) return;
+      // Phones have the secret apart, where it has ended. A browser that takes no text at all still lets one go.
+      await deviceStore.remove(key);
+      text = undefined;
     }
+    written = text;
+    writtenState = {...initial, ...less(writtenState), ...(!hasEnded && pick(state, withSecret))};
+    changes.read(changedAt);
   }
 
   async function writeLatest() {

@@ -1,16 +1,15 @@
 import {secureStore} from '#/platform/storage';
 import {getPath} from '#/platform/values';
-import {withMember, withoutMember} from './members';
+import {memberOf, withMember, withoutMember} from './members';
 import {logFailure, readPatiently} from './reading';
 
 /** In the place of a secret that the secure store has and cannot give: it counts as none, and the next write removes it. */
 const LOST = '';
 
-const memberOf = (path: string): string => path.split('.')[0]!;
-
 /**
- * The secrets of a saved state, at paths such as `user.accessToken`. They lie in the secure store, each as JSON, and are joined
- * to what is read of the record. Records written before a path became secret hold it in the clear until the first write.
+ * The secrets of a state that a phone has saved, at paths such as `user.accessToken`. They lie in the secure store, each as JSON,
+ * and are joined to what is read of the record. Records written before a path became secret hold it in the clear until the first
+ * write.
  */
 export function createSecrets(key: string, paths: string[]) {
   /** What lies in the secure store, as this run last read or wrote it. */
@@ -58,17 +57,6 @@ export function createSecrets(key: string, paths: string[]) {
       await Promise.all(paths.map(readOne));
     },
 
-    belongTo: (name: string): boolean => paths.some((path) => memberOf(path) === name),
-
-    /** Takes over what other tabs of the browser have written. Gives back the members whose secrets have changed. */
-    takeOver(): string[] {
-      return paths.flatMap((path) => {
-        const known = texts.get(path);
-        note(path, secureStore.peek?.(keyOf(path)));
-        return texts.get(path) === known ? [] : [memberOf(path)];
-      });
-    },
-
     /** What a record says, with its secrets. */
     join(record: object): object {
       let state = record;
@@ -94,7 +82,7 @@ export function createSecrets(key: string, paths: string[]) {
     },
 
     /** Gives back the members whose secrets lay in the clear, and need not any more. */
-    async write(state: object): Promise<string[]> {
+    async write(state: object, _before?: object): Promise<string[]> {
       const moved: string[] = [];
       for (const path of paths) {
         const value = getPath(state, path);
@@ -102,11 +90,6 @@ export function createSecrets(key: string, paths: string[]) {
         if (isKept && inTheClear.delete(path)) moved.push(memberOf(path));
       }
       return moved;
-    },
-
-    /** The members whose secrets have ended between two states, as the customer's does with a sign-out. */
-    endedBetween(before: object, after: object): string[] {
-      return paths.filter((path) => getPath(before, path) && !getPath(after, path)).map(memberOf);
     },
   };
 }

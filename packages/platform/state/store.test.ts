@@ -1,11 +1,11 @@
 import {act, renderHook} from '@testing-library/react';
 import {afterEach, beforeEach, expect, test, vi} from 'vitest';
-import {allWritten, deviceStore, secureStore} from '#/platform/storage';
+import {allWritten, deviceStore} from '#/platform/storage';
 import {pause} from '#/platform/time';
 import {createStore, sameMembers} from './index';
 
 interface AppState {
-  user: {name?: string; accessToken?: string} | null;
+  user: {id?: string; name?: string; accessToken?: string} | null;
   cart: string[];
   language: string | null;
   loading?: boolean;
@@ -88,71 +88,6 @@ test('a device that fails to write gets the next state', async () => {
   expect(stored().state).toMatchObject({language: 'ar', cart: []});
 });
 
-const [reading, readingSecrets] = [deviceStore.get, secureStore.get];
-
-/** Refuses to be read for as long as it is told. */
-function shut(isShut: () => boolean): void {
-  const refuse = (read: typeof reading) => async (key: string) => {
-    if (isShut()) throw new Error('shut');
-    return read(key);
-  };
-  vi.spyOn(deviceStore, 'get').mockImplementation(refuse(reading));
-  vi.spyOn(secureStore, 'get').mockImplementation(refuse(readingSecrets));
-}
-
-/** The store of a customer who goes shopping before the device answers. */
-async function shopEarly() {
-  vi.useFakeTimers();
-  keep({user: {name: 'Asha'}, cart: ['food']});
-  await secureStore.set('app.user.accessToken', '"hers"');
-  const store = createStore(first(), secrets);
-  for (const item of early) {
-    store.edit(({cart}) => void cart.push(item));
-    await vi.advanceTimersByTimeAsync(5);
-  }
-  return store;
-}
-const early = ['bed', 'bowl', 'leash', 'ball', 'bone', 'toy'];
-const asha = {name: 'Asha', accessToken: 'hers'};
-
-test.each([
-  ['for some seconds loses nothing', 3500, {user: asha, cart: ['food', ...early]}],
-  ['for ever is given up, so that later runs keep something again', Number.POSITIVE_INFINITY, {user: {}, cart: early}],
-])('a device that cannot be read %s', async (_, time, outcome) => {
-  const start = Date.now();
-  vi.useFakeTimers();
-  shut(() => Date.now() < start + time);
-  const store = await shopEarly();
-  expect(stored().state.cart).toEqual(['food']);
-  await vi.advanceTimersByTimeAsync(4100);
-  expect(store.getState()).toMatchObject(outcome);
-  expect(stored().state.cart).toEqual(outcome.cart);
-});
-
-test('a phone that nobody has unlocked loses nothing, however long a push message lets the app run there', async () => {
-  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-  let isLocked = true;
-  shut(() => isLocked);
-  const store = await shopEarly();
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(stored().state.cart).toEqual(['food']);
-  isLocked = false;
-  visibility.mockReturnValue('visible');
-  document.dispatchEvent(new Event('visibilitychange'));
-  await store.loaded;
-  expect(store.getState()).toMatchObject({user: asha, cart: ['food', ...early]});
-});
-
-test('a secret that the device has and never gives counts as none, and does not come back', async () => {
-  vi.useFakeTimers();
-  const read = vi.spyOn(secureStore, 'get').mockRejectedValue(new Error('damaged'));
-  const store = await shopEarly();
-  await vi.advanceTimersByTimeAsync(4100);
-  expect(store.getState()).toMatchObject({user: {name: 'Asha'}, cart: ['food', ...early]});
-  read.mockRestore();
-  expect(await secureStore.get('app.user.accessToken')).toBeNull();
-});
-
 test('stored text that is no record leaves the first state, and operations are never stored', async () => {
   localStorage.setItem(KEY, 'en');
   const store = createStore<AppState>({...first(), add: (item) => store.edit(({cart}) => void cart.push(item))}, {key: KEY});
@@ -160,59 +95,6 @@ test('stored text that is no record leaves the first state, and operations are n
   store.getState().add?.('food');
   await settled();
   expect(stored().state).toEqual({...first(), cart: ['food']});
-});
-
-test('a secret lies in the secure store only, and is there as soon as the state is', async () => {
-  const store = createStore(first(), secrets);
-  await store.loaded;
-  store.setState({user: {name: 'Asha', accessToken: 'token-1'}});
-  await settled();
-  expect(localStorage.getItem(KEY)).not.toContain('token-1');
-
-  const next = createStore(first(), secrets);
-  const seen: unknown[] = [];
-  next.subscribe(({user}) => seen.push(user));
-  await next.loaded;
-  expect(seen).toEqual([{name: 'Asha', accessToken: 'token-1'}]);
-
-  next.setState({user: null});
-  await settled();
-  expect(await secureStore.get('app.user.accessToken')).toBeNull();
-  const last = createStore(first(), secrets);
-  await last.loaded;
-  expect(last.getState().user).toBeNull();
-});
-
-test('a secret that an older version left in the record counts, and moves with the first write that succeeds', async () => {
-  keep({user: {name: 'Asha', accessToken: 'old'}, cart: []});
-  const store = createStore(first(), secrets);
-  await store.loaded;
-  expect(store.getState().user?.accessToken).toBe('old');
-  expect(stored().state.user.accessToken).toBe('old');
-
-  vi.spyOn(secureStore, 'set').mockRejectedValueOnce(new Error('no keychain'));
-  store.setState({language: 'en'});
-  await settled();
-  expect(stored().state).toMatchObject({language: 'en', user: {accessToken: 'old'}});
-
-  store.setState({language: 'ar'});
-  await settled();
-  expect(stored().state.user).toEqual({name: 'Asha'});
-  expect(store.getState().user?.accessToken).toBe('old');
-  expect(await secureStore.get('app.user.accessToken')).toBe('"old"');
-});
-
-test('a token that cannot be stored does not leave the one of the customer before', async () => {
-  const store = createStore(first(), secrets);
-  await store.loaded;
-  store.setState({user: {name: 'Asha', accessToken: 'hers'}});
-  await allWritten();
-  vi.spyOn(secureStore, 'set').mockRejectedValueOnce(new Error('no keychain'));
-  store.setState({user: {name: 'Ben', accessToken: 'his'}});
-  await allWritten();
-  const next = createStore(first(), secrets);
-  await next.loaded;
-  expect(next.getState().user).toEqual({name: 'Ben'});
 });
 
 test('who signs out on a full device is not back at the next start, nor in another tab', async () => {
@@ -241,14 +123,6 @@ test('who signs out on a full device is not back at the next start, nor in anoth
   for (const tab of [store, other, await openTab(first())]) expect(tab.getState().user).toEqual(user);
 });
 
-test('secrets of an installation that was deleted are cleared', async () => {
-  await secureStore.set('app.user.accessToken', '"left"');
-  const store = createStore(first(), secrets);
-  await store.loaded;
-  expect(store.getState().user).toEqual({});
-  expect(await secureStore.get('app.user.accessToken')).toBeNull();
-});
-
 /** Each store stands for one tab of the browser. */
 async function openTab(first: AppState) {
   const store = createStore(first, secrets);
@@ -272,17 +146,15 @@ test('what another tab has changed stays when this one changes something else', 
   window.dispatchEvent(new StorageEvent('storage', {key: KEY}));
   for (const tab of [one, other, next])
     expect(tab.getState()).toEqual({user: {name: 'Ben', accessToken: 'his'}, cart: ['food', 'bed'], language: 'en'});
-  expect(await secureStore.get('app.user.accessToken')).toBe('"his"');
 });
 
 /** A busy tab changes something, and has not heard of what others have written since `known`. Then all hear of everything. */
-async function changeUnaware(known: Record<string, string>, change: () => void): Promise<void> {
+async function changeUnaware(known: string | null, change: () => void): Promise<void> {
   const theirs = localStorage.getItem(KEY);
-  const peeks = [vi.spyOn(deviceStore, 'peek'), vi.spyOn(secureStore, 'peek')];
-  peeks.forEach((peek, index) => void peek.mockImplementation((key) => known[`${index ? 'secure:' : ''}${key}`] ?? null));
+  const peek = vi.spyOn(deviceStore, 'peek').mockReturnValue(known);
   change();
   await allWritten();
-  for (const peek of peeks) peek.mockRestore();
+  peek.mockRestore();
   tell(theirs);
   tell();
   await allWritten();
@@ -303,7 +175,7 @@ test.each<[string, Partial<AppState>, Partial<AppState>]>([
     one.setState(before);
     await allWritten();
     tell();
-    const known = {...localStorage};
+    const known = localStorage.getItem(KEY);
     one.setState(change);
     await allWritten();
     const seen = new Set<unknown>();
@@ -313,26 +185,35 @@ test.each<[string, Partial<AppState>, Partial<AppState>]>([
     const expected = {...first(), ...before, ...change, language: 'en'};
     for (const tab of [one, busy, await openTab(first())]) expect(tab.getState()).toEqual(expected);
     expect([...seen]).toEqual([change.user?.name]);
-    expect(await secureStore.get('app.user.accessToken')).toBe(change.user ? '"hers"' : null);
   },
 );
 
-test('a token that a busy tab has renewed never meets the next customer, who signed in elsewhere meanwhile', async () => {
-  const [one, busy] = [await openTab(first()), await openTab(first())];
-  one.setState({user: signedIn});
-  await allWritten();
-  tell();
-  const known = {...localStorage};
-  one.setState({user: null});
-  await allWritten();
-  one.setState({user: {name: 'Ravi', accessToken: 'his'}});
-  await allWritten();
-  const seen = new Set<string>();
-  for (const tab of [one, busy]) tab.subscribe(({user}) => seen.add(`${user?.name}: ${user?.accessToken}`));
-  await changeUnaware(known, () => busy.setState({user: {name: 'Asha', accessToken: 'hers, renewed'}}));
-  expect([...seen].sort()).toEqual(['Asha: hers, renewed', 'Ravi: his']);
-  expect(busy.getState().user).toEqual({name: 'Ravi', accessToken: 'his'});
-});
+test.each([
+  ['after a sign-out', true],
+  ['right over the last one', false],
+])(
+  'a token that a busy tab has renewed never meets the next customer, who signed in elsewhere meanwhile %s',
+  async (_, isOut) => {
+    const [asha, ravi] = [
+      {id: '1', ...signedIn},
+      {id: '2', name: 'Ravi', accessToken: 'his'},
+    ];
+    const [one, busy] = [await openTab(first()), await openTab(first())];
+    one.setState({user: asha});
+    await allWritten();
+    tell();
+    const known = localStorage.getItem(KEY);
+    if (isOut) one.setState({user: null});
+    await allWritten();
+    one.setState({user: ravi});
+    await allWritten();
+    const seen = new Set<string>();
+    for (const tab of [one, busy]) tab.subscribe(({user}) => seen.add(`${user?.name}: ${user?.accessToken}`));
+    await changeUnaware(known, () => busy.setState({user: {...asha, accessToken: 'hers, renewed'}}));
+    expect([...seen].sort()).toEqual(['Asha: hers, renewed', 'Ravi: his']);
+    for (const tab of [one, busy, await openTab(first())]) expect(tab.getState().user).toEqual(ravi);
+  },
+);
 
 test('what another tab removes goes here too; what it does not keep, and a record that cannot be read, take nothing away', async () => {
   const [one, other] = [await openTab({...first(), loading: true}), await openTab({...first(), loading: true})];

@@ -24,7 +24,7 @@ function inBrowser(prefix: string): TextStore {
 
 export const deviceStore = inBrowser('');
 
-/** Browsers have no secure store: a session lies here as in any web shop. */
+/** Browsers have no secure store: a session lies in the clear, as in any web shop. Here lies what earlier versions kept apart. */
 export const secureStore = inBrowser('secure:');
 
 /** Another tab has written, or may have while this one slept, when browsers tell nothing. */
