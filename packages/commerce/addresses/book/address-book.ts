@@ -4,56 +4,84 @@ import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
 import {tryTwice} from '#/platform/http/try-twice';
 import {queryClient, useQuery} from '#/platform/query';
-import {pause} from '#/platform/time';
+import {pause, pauseAfter} from '#/platform/time/pause';
 import {askShop} from '../../data-source/ask';
 import {extractShopifyId} from '../../shop/ids';
 import {currentToken} from '../../sign-in/renewal';
+import {letOrdersWait} from './awaited';
 import type {AddressBook, CustomerAddressNode} from './mailing-address';
 
 /** A renewed token is the same customer's, so the list stays on the screen. */
 const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
 
-/** Until the addresses are known or have failed, nobody can order. */
+/** A phone that wakes up often sends its first requests into a dead connection. */
+const UNTIL_SECOND_TRY = 3000;
+/** Until the addresses are known for the first time, or have failed, nobody can order. */
 const PATIENCE = 20_000;
 
-/** A read that fails leaves the addresses that were known. */
-async function read(owner: string | undefined): Promise<AddressBook> {
+async function ask(owner: string | undefined, patience: number, hear: (book: AddressBook) => void): Promise<void> {
   const accessToken = await currentToken();
   if (ownerOf(getUser()) !== owner) throw new Error('The customer has left');
-  const asked = askShop<{customer?: AddressBook | null}>('customerAddressList', {accessToken});
-  const customer = (await Promise.race([asked, pause(PATIENCE)]))?.customer;
-  if (!customer) throw new Error('The store is silent, or does not know the sign-in');
-  return customer;
+  const told = askShop<{customer?: AddressBook | null}>('customerAddressList', {accessToken}).then((answer) => {
+    if (answer?.customer) hear(answer.customer);
+    return answer?.customer;
+  });
+  if (!(await Promise.race([told, pause(patience)]))) throw new Error('The store is silent, or does not know the sign-in');
 }
+
+/** During the second try the first one can still be answered. A read that fails leaves the addresses that were known. */
+const read = (owner: string | undefined) =>
+  new Promise<AddressBook>((hear, fail) => {
+    const patience = [UNTIL_SECOND_TRY, PATIENCE];
+    tryTwice(() => ask(owner, patience.shift()!, hear)).catch(fail);
+  });
 
 const queryOf = (owner: string | undefined) =>
   ({
     queryKey: ['address-book', owner],
-    queryFn: () => tryTwice(() => read(owner)),
+    queryFn: () => read(owner),
     retry: false,
     networkMode: 'always',
   }) as const;
 
-async function load(): Promise<void> {
+/** Answers how the list stands then. */
+async function load() {
   const owner = ownerOf(getUser());
-  if (!owner) return;
+  if (!owner) return undefined;
   const query = queryOf(owner);
   // An answer that is on its way may be from before the latest change.
   await queryClient.cancelQueries(query);
   await queryClient.prefetchQuery(query);
-  const error = queryClient.getQueryState(query.queryKey)?.error;
-  if (error) console.warn('The addresses could not be read:', error);
+  const state = queryClient.getQueryState(query.queryKey);
+  if (state?.error) console.warn('The addresses could not be read:', state.error);
+  return state;
 }
 
 let asked: Promise<void> | undefined;
 
 /** The blocks of a page ask in the same moment and share one request. Never rejects. */
 export function reloadAddressBook(): Promise<void> {
-  asked ??= Promise.resolve().then(() => {
-    asked = undefined;
-    return load();
-  });
+  if (!asked) {
+    asked = Promise.resolve().then(async () => {
+      asked = undefined;
+      await load();
+    });
+    void letOrdersWait(asked);
+  }
   return asked;
+}
+
+/**
+ * For a shopper who is back. Their phone can be without network for some seconds, and does not tell when that is back: the store is
+ * asked until it has answered.
+ */
+export async function renewAddressBook(isWanted: () => boolean): Promise<void> {
+  for (let failures = 1; isWanted(); failures++) {
+    const state = await load();
+    // What nobody knows yet is asked for again by itself.
+    if (!state?.error || !state.data) return;
+    await pause(pauseAfter(failures));
+  }
 }
 
 /** The address with that number, as the account has it now. */

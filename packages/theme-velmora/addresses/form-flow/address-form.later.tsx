@@ -95,7 +95,8 @@ export default function AddressForm({blockData, currentAction, onAction}: BlockV
           attributes={{
             label: 'State',
             selectList: fields.states,
-            value: form.province ?? '',
+            // Without any value it would show the state that it was opened with.
+            value: form.province || 'none',
             setValueIfOnlyOne: true,
             onChange: ({value}) => form.updateForm('province', value),
           }}

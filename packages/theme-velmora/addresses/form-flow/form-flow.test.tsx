@@ -156,6 +156,50 @@ test('an address is saved with the city of its new pincode, also by a quick pres
   await until(() => expect(customer(3002).addresses).toMatchObject([{zip: '781001', city: 'Guwahati', provinceCode: 'AS'}]));
 });
 
+const PLACE = '/svc/promise/GetPincodeDetails';
+
+test('a pincode whose look-up was lost is looked up once more for the save; what was typed meanwhile stays', async () => {
+  await signInAs('ravi');
+  const address = await act(() => readSavedAddress(5004));
+  drawBlock(AddressForm, {blockData: {address}, params: {isWeb: true, onSuccess: vi.fn()}});
+  shop.answer(PLACE, {status: 500});
+  await type('Pincode*', '781001');
+  await until(() => expect(shop.requests(PLACE)).toHaveLength(1));
+  await act(quietMoment);
+  await type('City/ Town*', 'Dispur');
+  await tap('SAVE ADDRESS');
+  await until(() => expect(customer(3002).addresses).toMatchObject([{zip: '781001', city: 'Dispur', provinceCode: 'AS'}]));
+});
+
+test('a save waits fifteen seconds for the place of a pincode, and no longer', async () => {
+  await signInAs('asha');
+  drawBlock(AddressForm);
+  await type(STREET, '9, Riverside Road');
+  onTestFinished(shop.hold(PLACE));
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']});
+  onTestFinished(() => void vi.useRealTimers());
+  const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+  fireEvent.change(field('Pincode*'), {target: {value: '781001'}});
+  fireEvent.click(screen.getByText('SAVE ADDRESS'));
+  await pass(14_000);
+  expect(heard.messages).toEqual([]);
+  await pass(1100);
+  expect(heard.messages).toEqual(['Invalid city']);
+});
+
+test('a state that the list lacks takes the place of the earlier one, and is asked for', async () => {
+  await signInAs('ravi');
+  const address = await act(() => readSavedAddress(5004));
+  drawBlock(AddressForm, {blockData: {address}});
+  await see('Maharashtra');
+  shop.answer(PLACE, {body: [{city: 'Puri', stateFullName: 'Orissa'}]});
+  await type('Pincode*', '752001');
+  await until(() => expect(field('City/ Town*').value).toBe('Puri'));
+  expect(screen.queryByText('Maharashtra')).toBeNull();
+  await tap('SAVE ADDRESS');
+  await told('Select State');
+});
+
 test('the list opens anew only after an address has really been deleted', async () => {
   await signInAs('asha');
   customer(3001).addresses.pop();

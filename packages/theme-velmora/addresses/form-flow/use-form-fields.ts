@@ -3,10 +3,20 @@ import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
 import {isPincode} from '#/commerce/addresses/pincode';
 import {countryState} from '#/commerce/countries/countries';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
+import {pause} from '#/platform/time';
 import {getSettings} from '../../settings/settings';
 import {type AutocompleteReply, askMaps} from '../location/geocoding';
 import {lookUpPincode} from '../location/pincode';
 import {fieldsOfSuggestion, stateCodeOf, statesOf, withCountryCode} from './rules';
+
+/** A save waits so long for each of its two looks at the pincode. */
+const PATIENCE = 7500;
+
+/** Fills the form, and answers whether the service has said anything. */
+interface LookUp {
+  fill(): Promise<boolean>;
+  latest: Promise<boolean>;
+}
 
 async function suggestPlaces(input: string): Promise<string[] | undefined> {
   try {
@@ -25,7 +35,7 @@ export function useFormFields({formData, formDataNow, updateForm}: ReturnType<ty
   const states = useMemo(() => statesOf(stateList, countryState.IN?.provinces ?? []), [stateList]);
   const [suggestions, setSuggestions] = useState<string[]>([]);
   const asked = useRef({places: 0, pincode: 0}).current;
-  const lookUp = useRef<Promise<void>>(undefined);
+  const lookUp = useRef<LookUp>(undefined);
 
   const changePhone = (typed: string) => updateForm('phone', withCountryCode(typed));
   const prepare = useEffectEvent(() => {
@@ -51,26 +61,35 @@ export function useFormFields({formData, formDataNow, updateForm}: ReturnType<ty
   function takeSuggestion(description: string): void {
     dropSuggestions();
     asked.pincode++;
+    lookUp.current = undefined;
     for (const [name, value] of Object.entries(fieldsOfSuggestion(description, states))) updateForm(name, value);
   }
 
-  async function fillFromPincode(typed: string): Promise<void> {
+  function changePincode(typed: string): void {
     const zip = typed.replace(/\D/g, '');
     const own = ++asked.pincode;
     updateForm('zip', zip);
-    if (!isPincode(zip)) return;
     const before = formDataNow();
-    const {place} = await lookUpPincode(zip);
-    if (own !== asked.pincode || !place?.city || !place.stateFullName) return;
-    // The shopper's own words count, and may still be half typed.
-    const fill = (name: 'city' | 'province', value: unknown) => formDataNow()[name] === before[name] && updateForm(name, value);
-    fill('city', place.city);
-    fill('province', stateCodeOf(states, place.stateFullName));
+    async function fill(): Promise<boolean> {
+      const {place, hasFailed} = await lookUpPincode(zip);
+      if (own !== asked.pincode || !place?.city || !place.stateFullName) return !hasFailed;
+      // The shopper's own words count, and may still be half typed.
+      const fillIn = (name: 'city' | 'province', value: unknown) =>
+        formDataNow()[name] === before[name] && updateForm(name, value);
+      fillIn('city', place.city);
+      fillIn('province', stateCodeOf(states, place.stateFullName));
+      return true;
+    }
+    lookUp.current = isPincode(zip) ? {fill, latest: fill()} : undefined;
   }
 
-  const changePincode = (typed: string) => {
-    lookUp.current = fillFromPincode(typed);
-  };
+  /** Until then the form can hold the city of an earlier pincode. A look-up that was lost is made once more. */
+  async function untilFilled(): Promise<void> {
+    const {current} = lookUp;
+    if (!current || (await Promise.race([current.latest, pause(PATIENCE)]))) return;
+    current.latest = current.fill();
+    await Promise.race([current.latest, pause(PATIENCE)]);
+  }
 
   return {
     states,
@@ -80,7 +99,6 @@ export function useFormFields({formData, formDataNow, updateForm}: ReturnType<ty
     changeStreet,
     changePincode,
     changePhone,
-    /** Until then the form can hold the city of an earlier pincode. */
-    untilFilled: () => lookUp.current,
+    untilFilled,
   };
 }

@@ -21,7 +21,7 @@ import {reopenAddressList} from './ways';
 interface Origin extends AddressFlowParams {
   isCartPage?: boolean;
   /** Fields that fill others may still wait for an answer. */
-  untilFilled(): Promise<void> | undefined;
+  untilFilled(): Promise<void>;
   onAction: OnAction;
 }
 

@@ -1,5 +1,6 @@
 /** The backend keeps a record for each address of the customer's account, with what the account cannot hold. */
 import type {AddressEdge} from '#/commerce/addresses/book/mailing-address';
+import {addressText} from '#/commerce/cart/delivery-address';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {fullName} from '#/corvana-core/state/user';
 import type {AppUser} from '#/corvana-core/types';
@@ -87,6 +88,13 @@ export function joinRecords(account: AddressEdge[], known: AddressListData[], cu
     const id = extractShopifyId(edge.node.id);
     return findRecord(known, id) ?? convertShopifyAddressToAddressListData(edge, customer, isSameId(id, defaultId));
   });
+}
+
+/** Those whose addresses the account has as it had them when they were read. */
+export function unchangedRecords(records: AddressListData[], before: AddressEdge[], now: AddressEdge[]): AddressListData[] {
+  const textsIn = (account: AddressEdge[]) => new Map(account.map(({node}) => [extractShopifyId(node.id), addressText(node)]));
+  const [earlier, present] = [before, now].map(textsIn);
+  return records.filter(({shopify_address_id: id}) => earlier!.get(Number(id)) === present!.get(Number(id)));
 }
 
 const timeOf = ({createdAt}: AddressListData) => (createdAt && readTime(createdAt).valueOf()) || 0;

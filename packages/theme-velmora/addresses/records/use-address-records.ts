@@ -1,5 +1,7 @@
 import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {letOrdersWait} from '#/commerce/addresses/book/awaited';
+import type {AddressEdge} from '#/commerce/addresses/book/mailing-address';
 import {useAddress} from '#/commerce/addresses/book/use-address';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
@@ -10,7 +12,7 @@ import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
 import {chooseAddress, chosenAddress, customerNumber, useCustomerNumber} from './chosen';
-import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst} from './record';
+import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst, unchangedRecords} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
 
 /** How a list speaks of a deletion. */
@@ -44,7 +46,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
   const defaultId = extractShopifyId(defaultAddressID);
   const customer = useCustomerNumber();
   const isFocused = useIsFocused();
-  const [read, setRead] = useState<{customer: string; records?: AddressListData[]}>();
+  const [read, setRead] = useState<{customer: string; records?: AddressListData[]; account?: AddressEdge[]}>();
   const [repeats, setRepeats] = useState(0);
   const [deletedShopifyIds, setDeletedShopifyIds] = useState<AddressId[]>([]);
   const [deletingAddress, setDeletingAddress] = useState<AddressId>();
@@ -52,11 +54,16 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
 
   const isKept = ({shopify_address_id}: AddressListData) => !deletedShopifyIds.some((id) => isSameId(id, shopify_address_id));
   const beginReading = useEffectEvent(() => onRead?.());
-  const build = useEffectEvent((known: AddressListData[] | undefined) => {
-    // A failed reading leaves the list as it was.
-    if (!Array.isArray(known)) return setRead((before) => (before?.customer === customer ? before : {customer}));
-    const records = joinRecords(addressList ?? [], known, getUser() ?? {}, marksDefault ? defaultId : undefined).filter(isKept);
-    setRead({customer, records});
+  const build = useEffectEvent((answer: AddressListData[] | undefined) => {
+    const before = read?.customer === customer ? read : {customer};
+    const {records: earlier = []} = before;
+    const account = addressList ?? [];
+    const isAnswered = Array.isArray(answer);
+    const known = isAnswered ? answer : unchangedRecords(earlier, before.account ?? [], account);
+    // A failed reading leaves the list as it was, unless the account itself has changed what was on it.
+    if (!isAnswered && known.length === earlier.length) return setRead(before);
+    const records = joinRecords(account, known, getUser() ?? {}, marksDefault ? defaultId : undefined).filter(isKept);
+    setRead({customer, records, account});
     if (records.length > 0) onRecords?.(records, defaultId);
   });
 
@@ -65,7 +72,10 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     if (!customer || !addressList || !isFocused) return;
     let isNewest = true;
     beginReading();
-    void getAddressList(customer).then((reply) => isNewest && customer === customerNumber() && build(reply?.response));
+    const take = (records?: AddressListData[]) => isNewest && customer === customerNumber() && build(records);
+    const reading = getAddressList(customer).then((reply) => take(reply?.response));
+    // Without an answer by then, an order goes where the account says. One that comes later still counts.
+    void letOrdersWait(reading).then(() => read?.records && take());
     return () => {
       isNewest = false;
     };

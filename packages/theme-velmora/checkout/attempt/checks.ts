@@ -1,4 +1,5 @@
 /** What must hold before money moves. A check that fails tells the shopper, or shows the cart as it really is. */
+import {untilAddressesRead} from '#/commerce/addresses/book/awaited';
 import {syncCartById} from '#/commerce/cart/buyer';
 import {hasSameLines} from '#/commerce/cart/line-quantities';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -34,6 +35,7 @@ export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
   const {shown, coreDispatch} = wish;
   const context = {handleAction, coreDispatch};
   if (!(await isCartAsShown(context))) return false;
+  await untilAddressesRead();
   // On a slow network the shopper has had time to sign out.
   if (!isOwn(wish)) return false;
   // The gateway can tell of an earlier success at any moment, and that order is then on its way.

@@ -1,6 +1,7 @@
 /** Where the cart goes, while addresses are chosen, saved and corrected. */
-import {useEffect} from 'react';
+import {type RefObject, useEffect, useRef} from 'react';
 import {reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
+import {useAreAddressesAwaited} from '#/commerce/addresses/book/awaited';
 import {type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import type {DeliveryAddressResult} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText} from '#/commerce/cart/delivery-address';
@@ -11,6 +12,7 @@ import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {isMapFlow} from '../../addresses/flow';
 import {type AddressBook, reportPlace, useIsAddressOnItsWay} from '../../cart/address/address-upkeep';
+import {isStillUnpaid} from '../../cart/gifts/unpaid-cart';
 import type {Asked} from './next-step';
 
 const fieldsOf = (address: object | null | undefined): number => Object.keys(address ?? {}).length;
@@ -53,26 +55,30 @@ export function useSavedAddresses(): Asked {
 
 /**
  * Keeps the account's address on the cart as it is in the account. When the store has not answered, an order would go to the
- * earlier address.
+ * earlier address. `due` holds the one that the cart has yet to get.
  */
 export function useAccountAddressOnCart(
   cart: LegacyCart,
   book: SavedAddresses,
   addToCart: (address: DeliveryAddress) => Promise<DeliveryAddressResult | null>,
   show: () => void,
-): Asked {
+): Asked & {due: RefObject<CustomerAddressNode | undefined>} {
   const put = useAppStorage(({addressOnCart}) => addressOnCart as AddressOnCart | null | undefined);
   const isLeftToCard = useIsLeftToCard();
-  const {isLoading: isBookLoading} = useAddressBook();
+  const areAwaited = useAreAddressesAwaited();
   const isBehind = lacksStoredAddress(cart);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that the page is behind
   useEffect(() => {
     if (isBehind) show();
   }, [isBehind]);
   const address = isBehind ? undefined : addressFor(cart, book, put);
+  const due = useRef<CustomerAddressNode>(undefined);
   const send = async (chosen: CustomerAddressNode) => {
     void reportPlace(chosen);
-    const result = await addToCart(formatMailingAddressInput(chosen));
+    // The account can tell of a change while the shopper pays, and of another before that has ended.
+    const isUnpaid = await isStillUnpaid(cart.id);
+    if (!due.current || addressText(due.current) !== addressText(chosen)) return;
+    const result = isUnpaid ? await addToCart(formatMailingAddressInput(chosen)) : null;
     const isRefused = Boolean(result?.userErrors?.length);
     // A cart that was ordered meanwhile needs no address.
     if (!result?.cart && !isRefused && getCart()?.id === cart.id) throw new Error(result?.error ?? 'The store has not answered');
@@ -80,9 +86,10 @@ export function useAccountAddressOnCart(
   // An address that the store refuses is not sent again.
   const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
   const {isLoading, askAgain} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
+  due.current = isLoading || askAgain ? address : undefined;
   const isOnItsWay = useIsAddressOnItsWay() || isLoading || (isLeftToCard && Boolean(address));
   const hasAddress = book.addressList && fieldsOf(cart.shippingAddress) > 0;
-  // What the cart has can have been corrected or deleted on another device, as the list that is being read will tell.
-  const settled = isBookLoading ? 'awaited' : 'known';
-  return {answer: isOnItsWay ? 'awaited' : !hasAddress ? 'none' : askAgain ? 'missing' : settled, askAgain};
+  const settled = areAwaited ? 'awaited' : 'known';
+  const answer = isOnItsWay ? 'awaited' : !hasAddress ? 'none' : askAgain ? 'missing' : settled;
+  return {answer, askAgain, due};
 }

@@ -330,7 +330,7 @@ function holdBack(operation: string): () => void {
     letGo = resolve;
   });
   onTestFinished(letGo);
-  network.carry = (_, sendOn, options) => (String(options?.body).includes(operation) ? free.then(sendOn) : sendOn());
+  network.carry = (url, sendOn, options) => (`${url} ${options?.body}`.includes(operation) ? free.then(sendOn) : sendOn());
   return letGo;
 }
 
@@ -505,6 +505,101 @@ test('a press before the addresses have been read again orders nothing to the on
   await wait(6000);
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '15 Banyan Court'});
+  await act(() => finish('close'));
+});
+
+const FLOWS = [
+  ['in a form', () => {}],
+  ['on the map', chooseOnMap],
+] as const;
+
+const isBusy = () => screen.getByTestId('place-order-button').getAttribute('aria-disabled') === 'true';
+const orderedTo = () => pendingOrder()?.cart.shippingAddress?.address1;
+
+test.each(FLOWS)(
+  'addresses that do not come hold up a press for eight seconds; what they tell later reaches no paid cart: %s',
+  async (_, prepare) => {
+    prepare();
+    selectMethod('UPI');
+    await showBarAndAddress();
+    corrected();
+    const answer = holdBack('customerAddresses');
+    await comeBack();
+    await wait(7500);
+    expect(isBusy()).toBe(true);
+    await wait(500);
+    await placeOrder();
+    expect(orderedTo()).toContain('14, Lotus Court');
+    const sent = shop.requests('cartDeliveryAddressesAdd').length;
+    answer();
+    await wait(20_000);
+    expect(shop.requests('cartDeliveryAddressesAdd')).toHaveLength(sent);
+    await act(() => finish('close'));
+    await wait(15_000);
+    await placeOrder();
+    expect(orderedTo()).toBe('15 Banyan Court');
+    await act(() => finish('close'));
+  },
+);
+
+const never = () => new Promise<Response>(() => {});
+const offline = () => Promise.reject(new TypeError('offline'));
+
+test.each(
+  FLOWS.flatMap(([flow, prepare]) => [
+    [flow, 'sends its first requests into a dead connection', prepare, 1000, never] as const,
+    [flow, 'has no network for three seconds', prepare, 3000, offline] as const,
+  ]),
+)('nothing is ordered to a corrected address %s by a phone that %s', async (_flow, _, prepare, ms, answer) => {
+  prepare();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  corrected();
+  const back = Date.now();
+  network.carry = (_url, sendOn) => (Date.now() - back < ms ? answer() : sendOn());
+  await comeBack();
+  await wait(500);
+  for (let second = 1; second <= 20; second++) if (!orderedTo()) await placeOrder();
+  expect(orderedTo()).toBe('15 Banyan Court');
+  await act(() => finish('close'));
+});
+
+test.each([
+  ['account', 'in a form', () => {}, 'customerAddresses'],
+  ['account', 'on the map', chooseOnMap, 'customerAddresses'],
+  ['backend', 'on the map', chooseOnMap, 'address-list'],
+])('a press in the moment of the return waits until the %s has told the address: %s', async (_, __, prepare, operation) => {
+  prepare();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  corrected();
+  const answer = holdBack(operation);
+  act(() => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    fireEvent.click(screen.getByTestId('place-order-button'));
+  });
+  await wait(3500);
+  answer();
+  await wait(6000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
+  await placeOrder();
+  expect(orderedTo()).toBe('15 Banyan Court');
+  await act(() => finish('close'));
+});
+
+test.each([
+  ['corrected', corrected, '15 Banyan Court'],
+  ['deleted', deleted, '27, Janpath Lane'],
+])('while the backend says nothing, an order goes where the account says: the address was %s', async (_, change, street) => {
+  chooseOnMap();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  change();
+  holdBack('address-list');
+  await comeBack();
+  await wait(12_000);
+  await placeOrder();
+  expect(orderedTo()).toContain(street);
   await act(() => finish('close'));
 });
 

@@ -67,6 +67,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   }, []);
 
   const addressNow = () =>
+    asked.address.due.current ??
     orderCartOf(shopifyCartToLegacyCart(page.getState().blockData as ShopifyCart | undefined), chosenAddress()).shippingAddress;
 
   function logIn() {
