@@ -97,6 +97,7 @@ test.each([
 
 test.each([
   ['/pages/size-guide', {action: 'OPEN_WEBVIEW', url: 'https://velmora.example/pages/size-guide'}],
+  [' /pages/size-guide', {action: 'OPEN_WEBVIEW', url: 'https://velmora.example/pages/size-guide'}],
   ['/collections/toys', collection('toys')],
   ['//shop.example/pages/a', {...webView('/pages/a')}],
 ])('in a text of the shop, "%s" leads to %j', async (address, action) => {

@@ -54,7 +54,7 @@ export async function getActionFromURL(
   {shopifyURL, isWebView = false}: Options = {},
 ): Promise<Action | undefined> {
   if (!given) return undefined;
-  const address = onShop(given.replace(PASTED_END, ''));
+  const address = onShop(given.trim().replace(PASTED_END, ''));
   const plain = plainText(address);
   const target = await redirectOf(plain);
   const url = target ? redirected(plain, plainText(target)) : plain;

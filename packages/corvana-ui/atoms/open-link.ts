@@ -1,7 +1,9 @@
 import type {Action} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {webViewCanHandleCurrentUrl} from '#/corvana-screens/web-view/url-rules';
+import {leadsBack} from '#/corvana-screens/actions/outside';
 import {openUrl} from '#/platform/links';
+import {parseUrl} from '#/platform/values';
+import {isWebPage} from '#/platform/web-view/to-system';
 
 type LinkLookup = (address: string) => Promise<Action | undefined>;
 
@@ -12,13 +14,20 @@ export function setLinkLookup(find: LinkLookup): void {
   lookUp = find;
 }
 
-/** For calls, mails and chats: the rules by which web pages reach them, too. */
-const OTHER_APPS = {allowedPatterns: ['core-custom-schema', 'custom-social-media-schema']};
+/** Calls, mails and chats. Their texts may name a page of the shop, which they do not lead to. */
+function isForOtherApps(address: string): boolean {
+  const url = parseUrl(address);
+  return Boolean(url && !isWebPage(url.href) && !leadsBack(address));
+}
 
 /** Any other link that the shop knows opens inside the app. Only when the shop cannot be asked does the system get it. */
 export async function openLink(address: string): Promise<void> {
-  if (!address || webViewCanHandleCurrentUrl({url: address}, handleAction, OTHER_APPS)) return;
+  if (!address) return;
   try {
+    if (isForOtherApps(address)) {
+      await handleAction({action: 'OPEN_URL', params: {url: address}});
+      return;
+    }
     const action = await lookUp(address).catch(async (error: unknown) => {
       console.warn('A link could not be looked up, and opens outside the app:', error);
       await openUrl(address);

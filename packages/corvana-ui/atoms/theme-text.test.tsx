@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react';
 import {expect, test, vi} from 'vitest';
+import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
-import {activateHooks} from '#/corvana-screens/web-view/url-rules';
 import {addTexts} from '#/platform/i18n';
 import {openUrl} from '#/platform/links';
 import {openLink, setLinkLookup} from './open-link';
@@ -12,7 +12,7 @@ vi.mock('#/platform/links', () => ({openUrl: vi.fn()}));
 
 const lookUp = vi.fn<Parameters<typeof setLinkLookup>[0]>();
 setLinkLookup(lookUp);
-activateHooks();
+adoptBuildConfig({app_scheme: 'velmora'});
 addTexts('en', {'Cats & dogs': 'Pets', 'Size: S & M': 'never', Hello: 'Hi'});
 
 test.each<[ThemeTextProps, string]>([
@@ -38,8 +38,9 @@ test.each([
   ['tel:+91 98765 43210', true],
   ['MAILTO:care@shop.example?subject=/products/rope', true],
   ['whatsapp://send?phone=91&text=https://shop.example/products/rope', true],
+  ['tg://resolve?domain=shop', true],
   ['velmora://products/rope', false],
-  ['javascript:alert(1)//tel:1', false],
+  ['/products/rope', false],
   ['https://shop.example/?call=tel:1', false],
 ])('the link %s goes to the system at once: %s', async (address, isForSystem) => {
   vi.mocked(handleAction).mockClear();

@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {textOr} from '#/corvana-core/settings/readings';
 import {usePageValue} from '#/corvana-core/state/page-value';
 import type {Action, BlockViewProps} from '#/corvana-core/types';
+import {withParams} from '#/corvana-screens/actions/press';
 import {answeredText, tell} from '#/corvana-screens/actions/tell';
 import {recordOf, textOf} from '#/corvana-screens/core-blocks/attributes';
 import {styles} from '#/corvana-ui/theme/tokens';
@@ -55,9 +56,7 @@ export function ActionButton({attributes, onAction, clientId, pageState, data, t
   }
   async function send(action: Action) {
     try {
-      // An address can stand beside the action, where nobody looks once there are params.
-      const url = action.params?.url || action.url;
-      const answer = await onAction({...action, params: {...action.params, url, pageState, data, onAction}, t});
+      const answer = await onAction({...withParams(action, {pageState, data, onAction}), t});
       if (showMessage) say(outcomeText(answer, successMessage));
     } catch (error) {
       console.warn(`The button's action "${action.action ?? action.type}" failed:`, error);

@@ -8,6 +8,7 @@ const data = [
   {title: 'Shop', type: 'title', action: {type: 'OPEN_CART', params: {}}},
   {title: 'Dogs', nodes: [food], action: {type: 'OPEN_CART', params: {}}},
   {title: 'Start', action: {type: 'OPEN_IN_APP_PAGE', params: {id: 'home'}}},
+  {title: 'Call us', action: {type: 'OPEN_URL', url: 'tel:1800'}},
 ];
 
 function walk(...taps: string[]) {
@@ -17,7 +18,7 @@ function walk(...taps: string[]) {
   return {actions: onAction.mock.calls.flat(), rows: screen.getAllByTestId('menu-title').map((row) => row.textContent)};
 }
 
-const TOP = ['Shop', 'Dogs', 'Start'];
+const TOP = ['Shop', 'Dogs', 'Start', 'Call us'];
 const CLOSE = {action: 'TOGGLE_DRAWER'};
 
 test.each([
@@ -25,6 +26,7 @@ test.each([
   [['Dogs'], [], ['Food']],
   [['Dogs', 'Dogs'], [], TOP],
   [['Start'], [{action: 'OPEN_HOME', params: {replacePage: true}}, CLOSE], TOP],
+  [['Call us'], [{type: 'OPEN_URL', url: 'tel:1800', params: {url: 'tel:1800', title: 'Call us', label: 'Call us'}}, CLOSE], TOP],
 ])('taps on %j', (taps, actions, rows) => {
   expect(walk(...taps)).toEqual({actions, rows});
 });

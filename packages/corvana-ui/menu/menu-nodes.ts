@@ -2,6 +2,7 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {emitEvent} from '#/corvana-core/hooks/events';
 import {asList} from '#/corvana-core/templates/values';
 import type {Action, AnyRecord} from '#/corvana-core/types';
+import {withParams} from '#/corvana-screens/actions/press';
 import {recordOf} from '#/corvana-screens/core-blocks/attributes';
 
 export interface DrawerMenuNode {
@@ -42,5 +43,6 @@ export function leafAction({action, title}: DrawerMenuNode): Action | undefined 
   if (!action) return undefined;
   const params: AnyRecord = recordOf(action.params) ?? {};
   if (action.type === 'OPEN_IN_APP_PAGE' && params.id === 'home') return {action: 'OPEN_HOME', params: {replacePage: true}};
-  return params.title && params.label ? action : {...action, params: {...params, title, label: title}};
+  const names = params.title && params.label ? {} : {title, label: title};
+  return withParams({...action, params}, names);
 }

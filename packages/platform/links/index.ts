@@ -27,10 +27,15 @@ async function browser(): Promise<{browserPackage?: string}> {
   return {browserPackage: preferredBrowserPackage || defaultBrowserPackage || browserPackages[0]};
 }
 
+/**
+ * Older iPhones take "tel:+91 98765" for the name of a file. Where any letter is not encoded, they encode a whole "whatsapp://…"
+ * anew, its "%20" too.
+ */
+const encoded = (url: string) => encodeURI(url).replace(/%25(?=[\da-f]{2})/gi, '%');
+
 /** Rejects when the link is refused or nothing can open it. `byPress` counts only in browsers. */
 export async function openUrl(address: string, _how?: {byPress?: boolean}): Promise<void> {
-  // Older iPhones take "tel:+91 98765" for the name of a file.
-  const url = plainLink(address).trim().replace(/ /g, '%20');
+  const url = encoded(plainLink(address).trim());
   checkLink(url);
   await (wouldComeBack(url) ? openBrowserAsync(url, await browser()) : Linking.openURL(url));
 }

@@ -41,12 +41,18 @@ test('Android is told which browser opens an address that would lead back into t
   expect(opened.mock.calls.map((given) => given.at(-1))).toEqual(Array(2).fill({browserPackage: 'org.browser.two'}));
 });
 
-test('an iPhone gets the blanks of a phone number encoded: older ones open no address with blanks', async () => {
+test.each([
+  ['tel:+91 98765 43210', 'tel:+91%2098765%2043210'],
+  [
+    'whatsapp://send?text=50% off%20für 🐶 & 🐱#1',
+    'whatsapp://send?text=50%25%20off%20f%C3%BCr%20%F0%9F%90%B6%20&%20%F0%9F%90%B1#1',
+  ],
+])('an iPhone gets %s encoded as a whole, and only once', async (address, url) => {
   const openURL = vi.fn(async (_url: string) => {});
   vi.resetModules();
   vi.doMock('react-native', () => ({Platform: {OS: 'ios'}, Linking: {openURL}}));
   const file = './index.ts';
   const {openUrl}: typeof import('./index') = await import(/* @vite-ignore */ file);
-  await openUrl('tel:+91 98765 43210');
-  expect(openURL).toHaveBeenCalledExactlyOnceWith('tel:+91%2098765%2043210');
+  await openUrl(address);
+  expect(openURL).toHaveBeenCalledExactlyOnceWith(url);
 });
