@@ -23,7 +23,7 @@ export interface BlocksViewInputs extends BlocksViewProps {
 }
 
 const FILL: ViewStyle = {flex: 1};
-/** What scrolls does so only where its height ends. */
+/** A list scrolls only where its height ends. */
 const WITHIN_SCREEN: ViewStyle = {flexShrink: 1};
 const EMPTY_PAGE: InAppPageDefinition = {};
 const NO_BLOCKS: Block[] = [];
@@ -53,7 +53,7 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
   const needsNoList = blocks.length === 1 && !(isWholePage && needsScroll(blocks[0]));
   const isPlain = (attributes.renderType === 'normal' || needsNoList) && !attributes.ignoreScrollView;
   const footer = blocksOf(page.stickyFooter);
-  const ownStyle = footer.length ? FILL : isPlain && !isWholePage ? undefined : WITHIN_SCREEN;
+  const ownStyle = footer.length || (isPlain && isWholePage) ? FILL : isPlain ? undefined : WITHIN_SCREEN;
   const style = (name: keyof PageStyle) => pageStyle?.[name] ?? (attributes[name] as ViewStyle | undefined) ?? ownStyle;
 
   const drawBlock = ({item, index}: {item: Block; index: number}) => (
