@@ -48,7 +48,7 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
 
   const attributes: AnyRecord = page.attributes ?? PLAIN_PAGE_ATTRIBUTES;
   const blocks = blocksOf(page);
-  // A page always names its header's height, and what stands inside a block never does.
+  // A page always names its header's height, also one inside another, and the blocks inside a block never do.
   const isWholePage = headerHeight !== undefined;
   const needsNoList = blocks.length === 1 && !(isWholePage && needsScroll(blocks[0]));
   const isPlain = (attributes.renderType === 'normal' || needsNoList) && !attributes.ignoreScrollView;
