@@ -191,6 +191,7 @@ test('a collection scroller shows no more than its number, also where a search s
   addFilter('shopify-custom-products-response', 'search', () => answer);
   for (const [more, count] of [
     [{}, 6],
+    [{numberOfProducts: 0}, 10],
     [{loadAllProducts: true}, 16],
   ] as const) {
     const attributes = {numberOfProducts: '6', config: {collectionId: 'gid://shopify/Collection/2005'}, ...more};

@@ -84,7 +84,7 @@ export function ShopifyProductScroller(
   const {title, numberOfProducts, layout, loadAllProducts} = props.attributes;
   const {ground} = useBlockColors();
   const backgroundColor = props.attributes.backgroundColor || ground;
-  const limit = wholeNumber(numberOfProducts, 10);
+  const limit = wholeNumber(numberOfProducts) || 10;
   return (
     <ScrollerCard of={props} style={{backgroundColor}}>
       <ProductList

@@ -68,7 +68,7 @@ export function BlocksList(props: BlocksListProps) {
   );
   const retryScroll = useScrollRetry(list);
   const horizontal = Boolean(attributes.horizontal);
-  const columns = Math.max(1, wholeNumber(attributes.numColumns, 1));
+  const columns = blocks.length > 1 ? Math.max(1, wholeNumber(attributes.numColumns, 1)) : 1;
 
   const drawBlock = useCallback(
     ({item}: {item: Block}) => (

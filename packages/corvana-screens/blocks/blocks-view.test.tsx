@@ -151,6 +151,11 @@ test('another number of columns builds a new list, which cannot change its colum
   screen.getByLabelText(/^2 columns/);
 });
 
+test('a block alone on a page of several columns has its whole width', () => {
+  render(view({blocks: [still()], attributes: {numColumns: 2}}, ofPage));
+  screen.getByLabelText(/^1 columns/);
+});
+
 test('blocks stay above and below the list; the one footer of older pages takes the place of newer ones', () => {
   const page = {blocks: [block('a'), block('b')], stickyHeader: {blocks: [block('top')]}, stickyFooter: {blocks: [block('end')]}};
   const {rerender} = render(view(page));

@@ -24,7 +24,7 @@ export interface BlocksViewInputs extends BlocksViewProps {
 }
 
 const FILL: ViewStyle = {flex: 1};
-/** What scrolls does so only where its height ends. */
+/** A list scrolls only where its height ends. */
 const WITHIN_SCREEN: ViewStyle = {flexShrink: 1};
 const EMPTY_PAGE: InAppPageDefinition = {};
 const NO_BLOCKS: Block[] = [];
@@ -49,12 +49,12 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
 
   const attributes: AnyRecord = page.attributes ?? PLAIN_PAGE_ATTRIBUTES;
   const blocks = blocksOf(page);
-  // A page always names its header's height, and what stands inside a block never does.
+  // A page always names its header's height, also one inside another, and the blocks inside a block never do.
   const isWholePage = headerHeight !== undefined;
   const needsNoList = blocks.length === 1 && !(isWholePage && needsScroll(blocks[0]));
   const isPlain = (attributes.renderType === 'normal' || needsNoList) && !attributes.ignoreScrollView;
   const footer = blocksOf(page.stickyFooter);
-  const ownStyle = footer.length ? FILL : isPlain && !isWholePage ? undefined : WITHIN_SCREEN;
+  const ownStyle = footer.length || (isPlain && isWholePage) ? FILL : isPlain ? undefined : WITHIN_SCREEN;
   const style = (name: keyof PageStyle) => pageStyle?.[name] ?? (attributes[name] as ViewStyle | undefined) ?? ownStyle;
 
   const drawBlock = ({item, index}: {item: Block; index: Key}) => (

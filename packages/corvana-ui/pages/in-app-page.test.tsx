@@ -33,3 +33,11 @@ test('tabs in such a page load theirs when first shown; a tab can bring a page o
   fireEvent.click(screen.getByText('Own'));
   await screen.findByText('Brought along', {}, SLOW);
 }, 30_000);
+
+test('a page in a tab or a block that consists of one text scrolls, so that its end can be read', async () => {
+  registerPage('terms', '', {blocks: [{name: 'corvana/text', attributes: {content: 'Rule 1'}}]});
+  await openInline([{name: 'corvana/in-app-page', attributes: {pageId: 'terms'}}]);
+  let part: Element | null = await screen.findByText('Rule 1');
+  while (part && getComputedStyle(part).overflowY !== 'auto') part = part.parentElement;
+  expect(part).not.toBeNull();
+});

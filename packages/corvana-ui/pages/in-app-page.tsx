@@ -28,6 +28,7 @@ export const InAppPage = memo(function InAppPage({attributes: {pageId = ''}, cur
           inAppPage={inAppPage}
           currentAction={currentAction}
           onAction={onAction}
+          headerHeight={0}
           isRefreshing={loading}
           onRefresh={inAppPage?.attributes?.enablePullRefresh ? reload : undefined}
         />
