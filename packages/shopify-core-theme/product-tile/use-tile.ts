@@ -48,12 +48,13 @@ export function ofSize(tile: Tile, size: VariantEdge | undefined): Tile {
 
 /**
  * The tile on which no size can be chosen. It shows the one that a tap adds, or else the cheapest that can be bought, beside the
- * product's own picture. Where all are sold out it is the first: the product's page opens no other then.
+ * product's own picture. Where all are sold out it is the first: the product's page opens no other then. Search providers leave
+ * out what is sold out: the only size of their record need not be the product's cheapest.
  */
 export function ofUnchosenSize(tile: Tile, addsAtOnce: boolean): Tile {
   const {productNode: product, productType, isDisablePurchase, outOfStock} = tile;
-  if (productType === 'normal') return tile;
-  if (outOfStock || (addsAtOnce && !isDisablePurchase)) return ofSize(tile, openingVariant(product));
+  const isDecided = outOfStock || productType === 'normal' || (addsAtOnce && !isDisablePurchase);
+  if (isDecided) return ofSize(tile, openingVariant(product));
   const size = showsFirstAvailable() ? openingVariant(product) : cheapestSize(product);
   return {...ofSize(tile, size), imageUrl: tile.imageUrl};
 }
