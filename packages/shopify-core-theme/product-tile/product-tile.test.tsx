@@ -209,6 +209,18 @@ test.each([
   await waitFor(() => expect(cartLines()).toEqual(['1 × 1 kg']));
 });
 
+test('a chip of a size that a search provider leaves out names no price', async () => {
+  shop = {button: 'add-cart-button'};
+  const {node} = await productNamed('parrot-mix');
+  const left = variantEdges(node).filter(({node: {title}}) => title === '1 kg');
+  const {container} = drawTiles([{node: {...node, variants: {edges: left}}}]);
+  const chips = 'Jollo Parrot Mix500 g1 kg3 kg';
+  tap('3 kg');
+  expect(container.textContent).toBe(`${chips}ADD TO WISHLIST`);
+  tap('1 kg');
+  expect(container.textContent).toContain('₹439');
+});
+
 test('what members pay is reckoned from the size on the tile', async () => {
   shop = {
     design: 'type-2',
