@@ -17,5 +17,10 @@ export const notificationModalPlugin: PluginDefinition = {
     console.log(`${ID} activated with config`, entry);
     editPage('home', ID, ({blocks}) => blocks && insertBlock(blocks, {at: 0}, plainBlock(BLOCK, ID)));
   },
-  blocks: [blockType(BLOCK, later('NotificationModal', () => null))],
+  blocks: [
+    blockType(
+      BLOCK,
+      later('NotificationModal', () => null),
+    ),
+  ],
 };
