@@ -66,7 +66,6 @@ export function TitleButton({tile, children}: Omit<Part, 'of'>) {
 
 interface PictureProps {
   tile: Tile;
-  uri?: string;
   isSmall?: boolean;
   resizeMode?: ResizeMode;
   style?: StyleProp<ViewStyle>;
@@ -75,7 +74,7 @@ interface PictureProps {
   children?: ReactNode;
 }
 
-export function Picture({tile: {imageRatio, imageUrl, productNode}, uri = imageUrl, isSmall, children, ...props}: PictureProps) {
+export function Picture({tile: {imageRatio, imageUrl: uri, productNode}, isSmall, children, ...props}: PictureProps) {
   const [failed, setFailed] = useState<string>();
   const box: ViewStyle = isSmall ? {width: 100, height: imageRatio * 80} : {width: '100%', aspectRatio: 1 / imageRatio};
   return (

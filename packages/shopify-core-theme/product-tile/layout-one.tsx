@@ -15,7 +15,7 @@ import {type LayoutProps, lineLimit, stylesOf} from './attributes';
 import {OptionChips} from './chips';
 import {corners, Frame, Picture, Reviews, TitleButton} from './frame';
 import {ProductGridCTA} from './purchase-control';
-import {ofSize, ofUnchosenSize, useTile} from './use-tile';
+import {ofChosenSize, ofUnchosenSize, useTile} from './use-tile';
 
 function pictureFit(): ResizeMode {
   return applyFilters<ResizeMode>(
@@ -33,7 +33,7 @@ export function ProductGridWidget(props: LayoutProps) {
   const choice = useProductVariations(props);
   const own = stylesOf(props);
   const hasChips = model.showVariations && (addCartButton === 'add-cart-button' || addCartButton === 'grocery-mode');
-  const tile = hasChips ? ofSize(model, choice.variant) : ofUnchosenSize(model, addCartButton === 'grocery-mode');
+  const tile = hasChips ? ofChosenSize(model, choice.variant) : ofUnchosenSize(model, addCartButton === 'grocery-mode');
 
   return (
     <Frame of={props} tile={tile} inRow={{width: tile.containerWidth}}>

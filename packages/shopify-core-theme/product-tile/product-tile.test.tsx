@@ -49,23 +49,20 @@ function drawTiles(products: unknown[], attributes: AnyRecord = {}, innerBlocks?
 
 const range = (amount: string) => ({minVariantPrice: {amount, currencyCode: 'INR'}});
 const price = range('300.0').minVariantPrice;
-const bed = (more: object = {}) => ({
-  node: {
-    id: '1',
-    title: 'Bed',
-    priceRange: range('300.0'),
-    variants: {edges: [{node: {id: '2', availableForSale: true, price}}]},
-    ...more,
-  },
+const oneSize = (more: object) => ({variants: {edges: [{node: {id: '2', availableForSale: true, price, ...more}}]}});
+const bed = (more: object = {}) => ({node: {id: '1', title: 'Bed', priceRange: range('300.0'), ...oneSize({}), ...more}});
+const earlier = (amount: string) => ({
+  compareAtPriceRange: range(amount),
+  ...oneSize({compareAtPrice: range(amount).minVariantPrice}),
 });
-const cheaper = {compareAtPriceRange: range('400.0')};
-const soldOut = {variants: {edges: [{node: {id: '2', availableForSale: false, price}}]}};
+const cheaper = earlier('400.0');
+const soldOut = oneSize({availableForSale: false});
 const tap = (text: string) => fireEvent.click(screen.getByText(text));
 
 test.each([
   ['a plain product', {}, {}, 'Bed₹300'],
   ['one that has become cheaper', {}, cheaper, '25 % OFFBed₹300₹400'],
-  ['one that has become dearer', {}, {compareAtPriceRange: range('200.0'), reviews_average_rating: '-1'}, 'Bed₹300'],
+  ['one that has become dearer', {}, {...earlier('200.0'), reviews_average_rating: '-1'}, 'Bed₹300'],
   [
     'a rated one that is sold out',
     {button: 'grocery-mode'},
@@ -73,7 +70,7 @@ test.each([
     '4.5Out of StockBed₹300ADD TO WISHLIST',
   ],
   ['one that is not for sale', {button: 'add-cart-button'}, {tags: ['_corvana_disable_purchase']}, 'Bed₹300'],
-  ['one without a price', {}, {priceRange: undefined}, 'Bed'],
+  ['one without a price', {}, {priceRange: undefined, ...oneSize({price: undefined})}, 'Bed'],
   ['the last ones in layout two', {design: 'type-2'}, {...cheaper, totalInventory: 4}, 'Last Few RemainingBed₹300₹40025 %'],
   [
     'a sold-out one in layout three',
@@ -196,6 +193,32 @@ test.each([
   expect(drawTiles([product]).container.textContent).toBe(shown);
   tap(node.title!);
   await waitFor(() => expect(heard.opened).toMatchObject([{params: {variantId: sizeOf(product, size).id}}]));
+});
+
+test.each([
+  ['type-1', 'ADD TO CART', '19 % OFFJollo Parrot Mix₹439₹539ADD TO CART'],
+  ['type-2', 'Add to Cart', 'Jollo Parrot Mix₹439₹53919 %'],
+  ['type-3', 'ADD TO CART', 'Jollo Parrot Mix₹439₹53919 %ADD TO CART'],
+])('of a search provider that lists only the size that is left, layout %s shows that', async (design, control, shown) => {
+  shop = {design, button: 'add-cart-button', noChips: true};
+  const {node} = await productNamed('parrot-mix');
+  const left = variantEdges(node).filter(({node: {title}}) => title === '1 kg');
+  const {container} = drawTiles([{node: {...node, variants: {edges: left}}}]);
+  expect([container.textContent, document.querySelector('img')?.src]).toEqual([shown, left[0]!.node.image?.url]);
+  fireEvent.click(screen.queryByLabelText(control) ?? screen.getByText(control));
+  await waitFor(() => expect(cartLines()).toEqual(['1 × 1 kg']));
+});
+
+test('a chip of a size that a search provider leaves out names no price', async () => {
+  shop = {button: 'add-cart-button'};
+  const {node} = await productNamed('parrot-mix');
+  const left = variantEdges(node).filter(({node: {title}}) => title === '1 kg');
+  const {container} = drawTiles([{node: {...node, variants: {edges: left}}}]);
+  const chips = 'Jollo Parrot Mix500 g1 kg3 kg';
+  tap('3 kg');
+  expect(container.textContent).toBe(`${chips}ADD TO WISHLIST`);
+  tap('1 kg');
+  expect(container.textContent).toContain('₹439');
 });
 
 test('what members pay is reckoned from the size on the tile', async () => {

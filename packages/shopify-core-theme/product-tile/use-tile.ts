@@ -33,7 +33,7 @@ function pricedAs(product: ProductNode, {price, compareAtPrice}: VariantNode): P
 }
 
 /** The tile of one size: its price, its discount and its picture, and a page that opens with it. */
-export function ofSize(tile: Tile, size: VariantEdge | undefined): Tile {
+function ofSize(tile: Tile, size: VariantEdge | undefined): Tile {
   if (!size) return tile;
   const {id: variantId, image} = size.node;
   const node = pricedAs(tile.productNode, size.node);
@@ -46,14 +46,19 @@ export function ofSize(tile: Tile, size: VariantEdge | undefined): Tile {
   };
 }
 
+/** The tile with chips. Search providers leave out what is sold out: whoever chooses that reads no other size's price. */
+export const ofChosenSize = (tile: Tile, size: VariantEdge | undefined): Tile =>
+  size ? ofSize(tile, size) : {...tile, salePrice: '', onSale: false};
+
 /**
  * The tile on which no size can be chosen. It shows the one that a tap adds, or else the cheapest that can be bought, beside the
- * product's own picture. Where all are sold out it is the first: the product's page opens no other then.
+ * product's own picture. Where all are sold out it is the first: the product's page opens no other then. The only size of a
+ * search provider's record need not be the product's cheapest.
  */
 export function ofUnchosenSize(tile: Tile, addsAtOnce: boolean): Tile {
   const {productNode: product, productType, isDisablePurchase, outOfStock} = tile;
-  if (productType === 'normal') return tile;
-  if (outOfStock || (addsAtOnce && !isDisablePurchase)) return ofSize(tile, openingVariant(product));
+  const isDecided = outOfStock || productType === 'normal' || (addsAtOnce && !isDisablePurchase);
+  if (isDecided) return ofSize(tile, openingVariant(product));
   const size = showsFirstAvailable() ? openingVariant(product) : cheapestSize(product);
   return {...ofSize(tile, size), imageUrl: tile.imageUrl};
 }
