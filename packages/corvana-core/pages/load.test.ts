@@ -262,6 +262,20 @@ test.each([
   },
 );
 
+test.each([
+  ["the shop's error page", {status: 404, body: page('Gone')}],
+  ['a message without an error', {body: {message: 'Too many requests'}}],
+])('after a night %s does not take the place of what is shown', async (_, answer) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  shop.answer(PAGE, {body: page('Sale')});
+  const {result} = renderHook(() => useInAppPage({pageId: 'spring'})[0].inAppPage);
+  await waitFor(() => expect(result.current?.title).toBe('Sale'));
+  shop.answer(PAGE, answer);
+  await comeBackAfter(10);
+  await waitFor(() => expect(console.warn).toHaveBeenCalledOnce());
+  expect(result.current).toEqual(page('Sale'));
+});
+
 test('a list that has failed is asked for again once the configuration has come, and only that one', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   const lists = () => shop.requests(LIST).map(({query}) => query.type);
