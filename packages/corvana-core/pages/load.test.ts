@@ -53,6 +53,21 @@ test('a page is taken from the device before the service is asked', async () => 
   expect(shop.requests()).toHaveLength(1);
 });
 
+test('a start whose pages come late opens with those of the last run, and shows the new ones when they are there', async () => {
+  templateStoreApi()
+    .getState()
+    .setTemplatePages({sale: page('Yesterday')});
+  shop.answer(LIST, {body: {inAppPages: [{...page('Today'), inAppPageId: 'sale'}]}}, 2);
+  const release = shop.hold(LIST);
+  renderHook(ConfigLoader);
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage?.title);
+  await act(async () => {});
+  expect(result.current).toBe('Yesterday');
+  release();
+  await waitFor(() => expect(result.current).toBe('Today'));
+  expect(shop.requests(LIST)).toHaveLength(2);
+});
+
 test('a page that is opened from the device while the return still reads it is the one of today a moment later', async () => {
   const send = (title: string) => shop.answer(LIST, {body: {inAppPages: [{...page(title), inAppPageId: 'sale'}]}}, 2);
   send('Yesterday');
