@@ -115,7 +115,7 @@ test("after a night today's prices stand where the shopper was in a long list, o
   await close();
 });
 
-test('after a night home has its new banner, above what the shopper was looking at, and the deals their new end', async () => {
+test('after a night home has its news, far above what the shopper was looking at, and the deals their new end', async () => {
   const shop = await startShop();
   const blocksOf = (page: Record<string, unknown>) => page.blocks as Block[];
   const serveDealsUntil = (hour: number) => {
@@ -130,17 +130,17 @@ test('after a night home has its new banner, above what the shopper was looking 
   await openTab('Deals');
   await countdown.waitFor();
   await openTab('Home');
-  const offers = await page.getByText('Best offers', {exact: true}).elementHandle();
-  await offers!.evaluate((heading) => (heading as Element).scrollIntoView({block: 'center'}));
-  await atRest({page, shop});
-  const before = await offers!.boundingBox();
+  while (await scrollOn(page)) await atRest({page, shop});
+  const seal = await page.getByText('Trusted Brands', {exact: true}).elementHandle();
+  const before = await seal!.boundingBox();
 
-  shop.page('home-all', {...homeAll, blocks: [{...heading('Monsoon sale'), clientId: 'monsoon'}, ...blocksOf(homeAll)]});
+  const news = ['Monsoon sale', 'Raincoats', 'Towels'].map((text) => ({...heading(text), clientId: text}));
+  shop.page('home-all', {...homeAll, blocks: [...news, ...blocksOf(homeAll)]});
   serveDealsUntil(15);
   await page.evaluate(wakeUp);
   await page.getByText('Monsoon sale').waitFor({state: 'attached'});
   await atRest({page, shop});
-  expect(await offers!.boundingBox()).toEqual(before);
+  expect(await seal!.boundingBox()).toEqual(before);
   await openTab('Deals');
   await countdown.waitFor();
   expect(errors).toEqual([]);

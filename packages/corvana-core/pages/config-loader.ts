@@ -11,9 +11,14 @@ export function convertArraytoPages(pages: InAppPageDefinition[]): Record<string
   return Object.fromEntries(pages.flatMap((page) => (page.inAppPageId ? [[page.inAppPageId, page]] : [])));
 }
 
+/** The lists of which the device still has those of the last run. */
+const unread = new Set(['templates', 'reusable blocks']);
+export const hasPagesOfLastRun = (): boolean => unread.size > 0;
+
 async function readTemplates(): Promise<true> {
   const {inAppPages} = await getPageTemplates();
   templateStoreApi().getState().setTemplatePages(convertArraytoPages(inAppPages));
+  unread.delete('templates');
   return true;
 }
 
@@ -22,6 +27,7 @@ async function readReusableBlocks(): Promise<true> {
   const {inAppPages} = await getReusableBlocks();
   const {addReusableBlock} = reusableBlockStoreApi().getState();
   for (const [id, page] of Object.entries(convertArraytoPages(inAppPages))) addReusableBlock(id, page);
+  unread.delete('reusable blocks');
   return true;
 }
 

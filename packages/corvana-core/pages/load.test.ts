@@ -53,6 +53,21 @@ test('a page is taken from the device before the service is asked', async () => 
   expect(shop.requests()).toHaveLength(1);
 });
 
+test('a start whose pages come late opens with those of the last run, and shows the new ones when they are there', async () => {
+  templateStoreApi()
+    .getState()
+    .setTemplatePages({sale: page('Yesterday')});
+  shop.answer(LIST, {body: {inAppPages: [{...page('Today'), inAppPageId: 'sale'}]}}, 2);
+  const release = shop.hold(LIST);
+  renderHook(ConfigLoader);
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage?.title);
+  await act(async () => {});
+  expect(result.current).toBe('Yesterday');
+  release();
+  await waitFor(() => expect(result.current).toBe('Today'));
+  expect(shop.requests(LIST)).toHaveLength(2);
+});
+
 test('a page that is opened from the device while the return still reads it is the one of today a moment later', async () => {
   const send = (title: string) => shop.answer(LIST, {body: {inAppPages: [{...page(title), inAppPageId: 'sale'}]}}, 2);
   send('Yesterday');
@@ -261,6 +276,20 @@ test.each([
     expect(shown?.blocks).toContainEqual({name: 'corvana/banner'});
   },
 );
+
+test.each([
+  ["the shop's error page", {status: 404, body: page('Gone')}],
+  ['a message without an error', {body: {message: 'Too many requests'}}],
+])('after a night %s does not take the place of what is shown', async (_, answer) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  shop.answer(PAGE, {body: page('Sale')});
+  const {result} = renderHook(() => useInAppPage({pageId: 'spring'})[0].inAppPage);
+  await waitFor(() => expect(result.current?.title).toBe('Sale'));
+  shop.answer(PAGE, answer);
+  await comeBackAfter(10);
+  await waitFor(() => expect(console.warn).toHaveBeenCalledOnce());
+  expect(result.current).toEqual(page('Sale'));
+});
 
 test('a list that has failed is asked for again once the configuration has come, and only that one', async () => {
   vi.spyOn(console, 'error').mockReturnValue();

@@ -60,7 +60,7 @@ export function lookUpPage(pageId: string, {isShown = false, isRenewal = false}:
     console.error(`Page "${pageId}" could not be looked up:`, error);
     return Promise.reject(error);
   }
-  return requestPage(pageId, {isShown}).then((answer) => (answer ? completed(answer, pageId, isRenewal) : undefined));
+  return requestPage(pageId, {isShown, isRenewal}).then((answer) => (answer ? completed(answer, pageId, isRenewal) : undefined));
 }
 
 export async function inAppPageById(pageId: string): Promise<Found> {
@@ -71,5 +71,5 @@ export async function inAppPageById(pageId: string): Promise<Found> {
 export async function renewedPage(pageId: string): Promise<Found> {
   if (storedPage(pageId)) await refreshStoredPages();
   else if (pageOnDevice(pageId)) return undefined;
-  return lookUpPage(pageId, {isShown: true, isRenewal: true});
+  return lookUpPage(pageId, {isRenewal: true});
 }

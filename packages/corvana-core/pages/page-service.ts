@@ -21,16 +21,19 @@ function pageAddress(pageId: string): string {
 
 /**
  * The service's answer counts as the page whatever its status is, so that a shop can lay out its own error page. Only a
- * page that is on screen already is not given up for an error, and a service that is down has not answered.
+ * page that is on screen already is not given up for an error, and a service that is down has not answered. Where the page is read
+ * again by itself, only a page with blocks takes its place: nobody has asked for a message or an error page.
  */
 export async function requestPage(
   pageId: string,
-  {isShown}: {isShown: boolean},
+  {isShown, isRenewal}: {isShown: boolean; isRenewal: boolean},
 ): Promise<InAppPageDefinition | null | undefined> {
   const address = applyFilters('inapp-page-url', pageAddress(pageId), {pageId});
   const ask = () => request<InAppPageDefinition | null>('GET', address, {anyStatus: true, timeout: TIMEOUT});
   const {status, data} = await untilAnswered(ask);
-  const isAnswer = status < 400 || Array.isArray(data?.blocks) || !(isShown || isOutage(status));
+  const isAnswer = isRenewal
+    ? status < 400 && data?.blocks?.length
+    : status < 400 || Array.isArray(data?.blocks) || !(isShown || isOutage(status));
   if (isAnswer && typeof data !== 'string') return data;
   throw new HttpError(`The page service answered with status ${status} and no page.`, status);
 }

@@ -3,6 +3,7 @@ import type {Action, InAppPageDefinition} from '#/corvana-core/types';
 import {replaceEqualDeep} from '#/platform/query';
 import {isFromOldPage, useRenewal} from '#/platform/query/use-renewal';
 import {useRetries} from '#/platform/query/use-retries';
+import {hasPagesOfLastRun} from './config-loader';
 import {lookUpPage, renewedPage, storedPage} from './lookup';
 
 interface PageLoad {
@@ -90,7 +91,7 @@ export function useInAppPage({
       return inAppPage === before.inAppPage ? before : {...before, inAppPage, response: {data: page}};
     });
   }
-  const [isOld] = useState(() => isFromOldPage() && Boolean(storedPage(pageId)));
+  const [isOld] = useState(() => (isFromOldPage() || hasPagesOfLastRun()) && Boolean(storedPage(pageId)));
   useRenewal(renews && load.inAppPage && !load.loading && !action?.inAppPage ? renew : undefined, isOld);
 
   return [load, refetch];

@@ -13,6 +13,8 @@ import {type ScrollableList, type ViewableBlock, ViewableBlocks} from './viewabl
 
 const VIEWABILITY = {itemVisiblePercentThreshold: 1};
 const RETRY_DELAY = 500;
+/** So many blocks a list draws at first, and keeps. */
+const USUAL_FIRST = 10;
 /** A block that is still not laid out by then will not be. */
 const MOST_RETRIES = 3;
 
@@ -33,6 +35,15 @@ interface BlocksListProps extends BlocksViewProps {
 function detachesHidden(attributes: AnyRecord): boolean {
   const ofSystem = {android: 'removeClippedSubviewsForAndroid', ios: 'removeClippedSubviewsForIOS', web: ''}[osName()];
   return Boolean(attributes.removeClippedSubviews ?? attributes[ofSystem] ?? true);
+}
+
+/**
+ * A list holds what it has drawn by its place. When a page that is read again has new blocks above, the last ones would leave that
+ * range, also in front of the shopper, and be built anew. So it begins with all down to the one below what is seen.
+ */
+function placesToKeep(blocks: Block[], lastSeen: Block | undefined): number {
+  const place = blocks.findIndex((block) => block?.clientId && block.clientId === lastSeen?.clientId);
+  return Math.max(USUAL_FIRST, place + 2);
 }
 
 /** Scrolls again to a block that was not laid out yet. */
@@ -62,10 +73,12 @@ export function BlocksList(props: BlocksListProps) {
   const keys = useMemo(() => blockKeys(blocks), [blocks]);
   const list = useRef<ScrollableList>(null);
   const reportViewable = useRef((_: ViewableBlock[]) => {});
-  const onViewable = useCallback(
-    ({viewableItems}: {viewableItems: ViewableBlock[]}) => reportViewable.current(viewableItems),
-    [],
-  );
+  const lastSeen = useRef<Block>(undefined);
+  const onViewable = useCallback(({viewableItems}: {viewableItems: ViewableBlock[]}) => {
+    lastSeen.current = viewableItems.at(-1)?.item;
+    reportViewable.current(viewableItems);
+  }, []);
+  const firstToDraw = useMemo(() => placesToKeep(blocks, lastSeen.current), [blocks]);
   const retryScroll = useScrollRetry(list);
   const horizontal = Boolean(attributes.horizontal);
   const columns = blocks.length > 1 ? Math.max(1, wholeNumber(attributes.numColumns, 1)) : 1;
@@ -106,6 +119,7 @@ export function BlocksList(props: BlocksListProps) {
       data={visibleBlocks}
       renderItem={drawBlock}
       keyExtractor={(_, index) => keys[index]!}
+      initialNumToRender={firstToDraw}
       // An iPhone's list that stops at its beginning cannot be pulled down to load the page again.
       bounces={Boolean(props.onRefresh)}
       overScrollMode="never"

@@ -98,6 +98,20 @@ describe('the menu', () => {
     await see('My Consultations');
   });
 
+  test("a return after a failure holds no room for the vet's tile, which may not come", async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    await signInAs('ravi');
+    shop.answer(HEALTHCARE, {status: 500});
+    drawBlock(MyAccountMenuTile);
+    await until(() => expect(placeOfAddresses()).toBe(1));
+    const release = shop.hold(HEALTHCARE);
+    await comeBackAfter(0);
+    await until(() => expect(shop.requests(HEALTHCARE)).toHaveLength(2));
+    expect(placeOfAddresses()).toBe(1);
+    release();
+    await see('My Consultations');
+  });
+
   test('drops an answer about a customer who has left', async () => {
     await signInAs('asha');
     const release = shop.hold(HEALTHCARE);

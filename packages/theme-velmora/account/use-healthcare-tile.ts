@@ -28,7 +28,7 @@ async function fetchConsultationData(phone: string) {
 
 /**
  * The way to the customer's consultations, where the backend has one for them. It goes with the customer. A new pet or a booking
- * can bring it, so each return asks again. Only the first answer about a customer is ever awaited.
+ * can bring it, so each return asks again. Only the first answer about a customer is ever awaited, and after a failure none.
  */
 export function useHealthcareTile(): {record?: HealthcareTileRecord; isAwaited: boolean} {
   const {user, isLoggedin} = useUser();
@@ -36,7 +36,7 @@ export function useHealthcareTile(): {record?: HealthcareTileRecord; isAwaited: 
   const known = useAppStorage(({healthcareTile}) => healthcareTile as Known | undefined);
   const shown = isLoggedin && known?.customer === id ? known?.record : undefined;
   const [returns, countReturn] = useReducer((count: number) => count + 1, 0);
-  const {answer, isAwaited} = useAnswer(
+  const {answer, error, isAwaited} = useAnswer(
     isLoggedin && phone && [id, phone, returns],
     async () => (await fetchConsultationData(phone!)) ?? shown ?? {},
     'Error fetching consultation data:',
@@ -46,5 +46,5 @@ export function useHealthcareTile(): {record?: HealthcareTileRecord; isAwaited: 
     if (id && answer) appStorageApi().setState({healthcareTile: {customer: id, record: answer} satisfies Known});
   }, [id, answer]);
   const record = answer ?? shown;
-  return {record: record?.showButton ? record : undefined, isAwaited: isAwaited && !record};
+  return {record: record?.showButton ? record : undefined, isAwaited: isAwaited && !record && !error};
 }

@@ -81,6 +81,16 @@ test('a form presets only what has one value, and tells what is missing', () => 
   expect(result.current.selectedVariant?.node.id).toBe('L Blue');
 });
 
+test('on a tile that is read again, the chips name the picked variant as the shop calls it by now', () => {
+  const {result, rerender} = renderHook(useProductVariations, {initialProps: {blockData: harness()}});
+  act(() => result.current.setVariant({variantId: 'M Blue'}));
+  const renamed = {node: {...variant('Medium Blue').node, id: 'M Blue'}};
+  rerender({blockData: harness({variants: {edges: [variant('M Red'), renamed, variant('Medium Red')]}})});
+  expect(result.current.selectedOptions).toEqual({Size: 'Medium', Colour: 'Blue'});
+  act(() => result.current.setOptions({Colour: 'Red'}));
+  expect(result.current.variant?.node.id).toBe('Medium Red');
+});
+
 test.each([
   ['what nobody picked gives way to what can be bought', undefined, [variant('M Red', false), variant('M Blue')], 'M Blue'],
   ['what was picked stays, though it has sold out', 'M Blue', [variant('M Red'), variant('M Blue', false)], 'M Blue'],

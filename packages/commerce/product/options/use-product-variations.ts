@@ -54,9 +54,14 @@ export function useProductVariations({blockData}: {blockData?: unknown}) {
   const product = edge?.node;
   const opening = useMemo(() => firstChoice(product), [product]);
   const [picked, pick] = useState<Choice>();
-  // Lists hand a tile on to another product. When its own is read again, the picked variant can be gone, or the first one sold out.
-  const stillThere = (choice = opening) =>
-    choice.productId === product?.id && (!choice.variantId || variantById(product, choice.variantId)) ? choice : opening;
+  // Lists hand a tile on to another product. When its own is read again, the picked variant can be gone or renamed, or the first one
+  // sold out.
+  function stillThere(choice = opening): Choice {
+    const variant = variantById(product, choice.variantId);
+    if (choice.productId !== product?.id || (choice.variantId && !variant)) return opening;
+    const isNamed = choice === opening || !variant || matchingVariant(product, choice.selectedOptions) === variant;
+    return isNamed ? choice : {...choice, selectedOptions: optionMapOf(variant.node.selectedOptions)};
+  }
   const choice = stillThere(picked);
   const setChoice = (change: (now: Choice) => Choice) => pick((now) => change(stillThere(now)));
   useMoneyFormat();

@@ -1,9 +1,10 @@
 import {fireEvent, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {BlocksView} from '#/corvana-screens/blocks/blocks-view';
 import {sdkCalls} from '#/platform/sdk';
 import {deviceStore} from '#/platform/storage';
 import {setSettings} from '../../settings/settings';
-import {draw, labelled, openHomeShop, tracked} from '../testing';
+import {draw, labelled, openHomeShop, settle, tracked} from '../testing';
 import {tabWidth} from './tabs';
 
 await openHomeShop();
@@ -35,6 +36,20 @@ test('a new shopper is asked once, and the answer holds at the next start', asyn
   await screen.findByText('Page Cats');
   expect(screen.queryByText(QUESTION)).toBeNull();
   expect(await tracked('Screen View')).toEqual([view, view]);
+});
+
+test('a tab that the shop renames while it is open stays open', async () => {
+  await Promise.all([deviceStore.set('selected_tab', 'Dogs'), deviceStore.set('is_category_selected', 'true')]);
+  const {rerender} = await drawTabs();
+  await screen.findByText('Page Dogs');
+  const innerBlocks = tabs.map(({attributes}) => {
+    const label = attributes.label === 'Dogs' ? 'Dogs & puppies' : attributes.label;
+    return {name: 'velmora/tab-item', attributes: {...attributes, label}};
+  });
+  rerender(<BlocksView inAppPage={{blocks: [{name: 'velmora/tab-bar', clientId: 'velmora/tab-bar', innerBlocks}]}} />);
+  await settle();
+  screen.getByText('Dogs & puppies');
+  screen.getByText('Page Dogs');
 });
 
 test.each([

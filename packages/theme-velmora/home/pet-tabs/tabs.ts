@@ -42,8 +42,9 @@ export const tabsOf = (blocks: Block[] | undefined): PetTab[] =>
     image: addressOf(attributes.image),
   }));
 
-/** A title that the page no longer has gives the first tab. */
-export const tabNamed = (tabs: PetTab[], title: string | null) => tabs.find((tab) => tab.title === title) ?? tabs[0];
+/** A title that the page no longer has gives the tab that is open, which has another name by now, or else the first one. */
+export const tabNamed = (tabs: PetTab[], title: string | null, openPage?: string) =>
+  tabs.find((tab) => tab.title === title) ?? tabs.find(({pageId}) => pageId && pageId === openPage) ?? tabs[0];
 
 /** The page with which the tabs open. */
 export const pageOfChosenPet = async ({innerBlocks}: Block) =>

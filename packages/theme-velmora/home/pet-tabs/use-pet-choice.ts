@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
@@ -77,6 +77,8 @@ export function usePetChoice(tabs: PetTab[]) {
     await remember(all);
   }
 
-  const current = title === undefined ? undefined : tabNamed(tabs, title);
+  const openPage = useRef<string>(undefined);
+  const current = title === undefined ? undefined : tabNamed(tabs, title, openPage.current);
+  openPage.current = current?.pageId;
   return {current, keptTitle, isLoading, isAsking: isAsking && isFocused, select, answer, decline};
 }
