@@ -241,7 +241,11 @@ test("the next morning an open cart shows the day's price, as soon as the store 
   shop.answer('CurrentCart', {status: 503});
   const {now} = Date;
   vi.spyOn(Date, 'now').mockImplementation(() => now() + 10 * 60 * 60_000);
-  onTestFinished(() => void vi.mocked(Date.now).mockRestore());
+  onTestFinished(() => {
+    vi.mocked(Date.now).mockRestore();
+    // What was read "tomorrow" would count as fresh today.
+    queryClient.clear();
+  });
   const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
   await comeBack();
   await settle();

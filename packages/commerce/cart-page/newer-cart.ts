@@ -1,12 +1,12 @@
 import {useEffect, useRef} from 'react';
-import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {useRenewal} from '#/platform/query/use-renewal';
-import {renewCart} from '../cart/reread';
 import {getCart} from '../cart/stored-cart';
 import {earlierCartChanges} from '../cart-changes/turns';
 import type {ShopifyCart} from '../types';
 import {usePageCart} from './page-cart';
+import {readCartAgain} from './read-again';
 
 /** At once, and again when all that is under way has come about: the gift that a new cart has earned follows its first answer. */
 async function showStoredCart(page: ReturnType<typeof usePageStateApi>): Promise<void> {
@@ -61,14 +61,12 @@ export function useNewerCart(): void {
   }, [isReading, page, shown.id, storedId]);
 }
 
-/** For cart pages without a checkout bar of their theme's own, which reads the cart at each return. */
+/**
+ * For cart pages without a checkout bar of their theme's own, which reads the cart at each return. A cart in the checkout's sheet is
+ * read when that closes: what it costs decides which gifts are in it, and those stay while it is being paid.
+ */
 export function useCartRenewal(): void {
-  const page = usePageStateApi();
-  useRenewal(async () => {
-    await renewCart();
-    const stored = getCart();
-    if (stored) page.getState().setBlockData(stored);
-  });
+  useRenewal(async () => appStorageApi().getState().cart_in_sheet || readCartAgain());
 }
 
 /** An add can still be under way when the page opens, and be answered after it has found the cart empty. */

@@ -36,7 +36,7 @@ const RENEWAL = {timeout: 10_000};
  * For views of the stored cart, whose prices change overnight. It asks beside the queue, so no change of the cart and no page waits
  * for an answer. That counts for nothing while the cart is being paid.
  */
-export async function renewCart(isBeingPaid = () => false): Promise<void> {
+export async function renewCart(isBeingPaid: () => boolean): Promise<void> {
   const cart = getCart();
   if (!cart) return;
   const present = await readCart(cart.id, RENEWAL, ['renewal']);

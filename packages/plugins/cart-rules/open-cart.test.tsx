@@ -1,12 +1,13 @@
 /** The cart's page in a shop with gifts and rewards: what it shows, and what it asks of the store while nobody touches it. */
 import {act, fireEvent, screen} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {syncCartById} from '#/commerce/cart/buyer';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {contents, variantId} from '#/commerce/cart/testing';
 import {manageCartHandler, updateCartHandler} from '#/commerce/cart-changes/engine';
 import {openTestShop} from '#/commerce/cart-changes/testing';
 import {readCartAgain} from '#/commerce/cart-page/read-again';
+import {rememberSheet} from '#/commerce/checkout/ordered-cart';
 import {ShopifyDataSource} from '#/commerce/data-source/shopify-data-source';
 import {registerCommerce} from '#/commerce/register';
 import {syncBlockStore} from '#/corvana-core/plugins/blocks';
@@ -76,6 +77,25 @@ test('a gift whose product could not be read comes when the cart is opened', asy
   expect(contents(getCart())).toEqual({'miolo-purr-bed': 1});
   await requestsAfter(open);
   expect(contents(getCart())).toEqual({'miolo-purr-bed': 1, 'gift-mouse': 1});
+});
+
+test('a gift that the cart no longer earns at the price of the next morning leaves it on the return, unless the cart is being paid', async () => {
+  await updateCartHandler(adding('miolo-purr-bed'));
+  await requestsAfter(open);
+  shop.setPrice('miolo-purr-bed', 500);
+  const {now} = Date;
+  onTestFinished(() => void vi.mocked(Date.now).mockRestore());
+  const comeBackAfter = (nights: number) => {
+    vi.spyOn(Date, 'now').mockImplementation(() => now() + nights * 10 * 60 * 60_000);
+    return requestsAfter(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  rememberSheet(getCart());
+  expect(await comeBackAfter(1)).toEqual([]);
+  expect(contents(getCart())).toEqual({'miolo-purr-bed': 1, 'gift-mouse': 1});
+  rememberSheet(null);
+  await comeBackAfter(2);
+  expect(contents(getCart())).toEqual({'miolo-purr-bed': 1});
+  expect(screen.queryByTestId('cart-line-items-item-1')).toBeNull();
 });
 
 test('a reward that follows the first answer is seen on a page that was opened before it', async () => {
