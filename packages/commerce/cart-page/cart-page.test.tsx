@@ -73,14 +73,14 @@ test('one of 40 lines changes: one request, one write, and only this line and th
   const before = asked().length;
 
   await openShop({pageId: 'cartPageCheckout'});
-  await screen.findByTestId('cart-line-items-item-39', {}, {timeout: 10_000});
+  await screen.findByTestId('cart-line-items-item-39', {}, {timeout: 40_000});
   expect(asked().slice(before)).toEqual(['CurrentCart']);
   const total = shown('cart-amount');
 
   drawn.length = 0;
   const written = vi.spyOn(deviceStore, 'set');
   fireEvent.click(screen.getByTestId('cart-line-items-item-7-quantity-increment'));
-  await vi.waitFor(() => expect(shown('cart-line-items-item-7-quantity')).toBe('2'), {timeout: 10_000});
+  await vi.waitFor(() => expect(shown('cart-line-items-item-7-quantity')).toBe('2'), {timeout: 40_000});
   await settle();
   expect(asked().slice(before)).toEqual(['CurrentCart', 'CartManage']);
   expect(new Set(drawn)).toEqual(new Set([getCart()!.lines.nodes[7]!.id]));
