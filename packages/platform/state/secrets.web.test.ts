@@ -108,6 +108,24 @@ test('who signs in on a full device, over somebody else, does not leave them sig
   expect((await openTab()).getState().user).toBeNull();
 });
 
+test('on a full device no token joins the record of another customer, who has signed in elsewhere', async () => {
+  const [store, other] = [await openTab(), await openTab()];
+  store.setState({user: asha, cart: ['a sack of food']});
+  await allWritten();
+  tell();
+  fill();
+  store.setState({user: {id: 'a longer name than hers', accessToken: 'not kept'}});
+  await allWritten();
+  tell();
+  other.setState({user: {id: 'ravi', accessToken: 'his'}});
+  await allWritten();
+  tell();
+  store.setState({cart: ['a sack that needs more room than there is']});
+  await allWritten();
+  tell();
+  for (const tab of [store, other, await openTab()]) expect(tab.getState().user).toEqual({id: 'ravi', accessToken: 'his'});
+});
+
 test('where the browser refuses every text, who signs out stays so: in other tabs, and at the next start', async () => {
   const [store, other] = [await openTab(), await openTab()];
   store.setState({user: asha, cart: ['food']});
