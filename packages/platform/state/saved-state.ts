@@ -184,7 +184,8 @@ export function createSavedState<T extends object>(
   async function writeLatest() {
     while (isDue) {
       isDue = false;
-      await write(getState());
+      // A browser can forbid its storage while the app runs, and allow it again.
+      await write(getState()).catch((error) => logFailure(`Writing "${key}"`, error));
     }
     writing = false;
   }

@@ -150,3 +150,21 @@ test('where the browser refuses every text, who signs out stays so: in other tab
   tell();
   for (const tab of [store, other, await openTab()]) expect(tab.getState()).toEqual({user: ravi, cart: ['bed']});
 });
+
+test('who signs out while the browser forbids all storage stays so when it allows that again, and can sign in', async () => {
+  const store = await openTab();
+  store.setState({user: asha});
+  await allWritten();
+  const storage = vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(() => {
+    throw new Error('forbidden');
+  });
+  store.setState({user: null});
+  await allWritten();
+  storage.mockRestore();
+  tell();
+  expect(store.getState().user).toBeNull();
+  const ravi = {id: 'ravi', accessToken: 'his'};
+  store.setState({user: ravi});
+  await allWritten();
+  expect((await openTab()).getState().user).toEqual(ravi);
+});
