@@ -100,7 +100,7 @@ export function createSavedState<T extends object>(
   function hear(late?: string | null): void {
     takeOver();
     if (late === null && !deviceStore.peek?.(key)) {
-      // Somebody has left, and the browser takes no text that says so.
+      // Somebody has left where the browser takes no text that says so, or has cleared what it keeps.
       setState(Object.fromEntries(secret.map((path) => [memberOf(path), null])) as Partial<T>);
       save();
     }

@@ -168,3 +168,14 @@ test('who signs out while the browser forbids all storage stays so when it allow
   await allWritten();
   expect((await openTab()).getState().user).toEqual(ravi);
 });
+
+test('who clears what the browser keeps is signed out in open tabs, too, and not brought back by what these write', async () => {
+  const store = await openTab();
+  store.setState({user: asha});
+  await allWritten();
+  localStorage.clear();
+  window.dispatchEvent(new StorageEvent('storage'));
+  store.setState({cart: ['food']});
+  await allWritten();
+  for (const tab of [store, await openTab()]) expect(tab.getState()).toEqual({user: null, cart: ['food']});
+});
