@@ -14,7 +14,7 @@ export const endedBetween = (paths: string[], before: object, after: object): st
     .map(memberOf);
 
 /** With the secret of a state. A record that names somebody else, whose end it did not take, names nobody then. */
-function withSecret(record: object, path: string, state: object): object {
+function withOwnSecret(record: object, path: string, state: object): object {
   const owner = ownerOf(record, path);
   const isTheirs = owner === undefined || owner === ownerOf(state, path);
   return isTheirs ? withMember(record, path.split('.'), getPath(state, path)) : {...record, [memberOf(path)]: null};
@@ -28,7 +28,7 @@ function withSecret(record: object, path: string, state: object): object {
 export function leastChange<T extends object>(paths: string[], before: T, after: T): ((record: object) => object) | undefined {
   if (paths.every((path) => getPath(before, path) === getPath(after, path))) return undefined;
   const ended = endedBetween(paths, before, after);
-  if (ended.length === 0) return (record) => paths.reduce((rest, path) => withSecret(rest, path, after), record);
+  if (ended.length === 0) return (record) => paths.reduce((rest, path) => withOwnSecret(rest, path, after), record);
   const changed = Object.keys(after).filter((name) => before[name as keyof T] !== after[name as keyof T]);
   const none = Object.fromEntries(ended.map((name) => [name, null]));
   return (record) => ({...changed.reduce((rest, name) => withoutMember(rest, [name]), record), ...none});
