@@ -31,7 +31,9 @@ export function createStore<T extends object>(initial: T, persist?: Persist<T>):
   /** Changes made while the stored record is unread. Nothing is written until they can be made again on top of it. */
   let early: ((state: T) => T)[] | undefined = saved && [];
 
-  if (saved) onOtherTabs((write) => early || saved.hear(write?.key === persist?.key ? write.newValue : undefined));
+  // A write without a key has cleared everything.
+  const isOwn = (key?: string | null) => key === null || key === persist?.key;
+  if (saved) onOtherTabs((write) => early || saved.hear(isOwn(write?.key) ? write?.newValue : undefined));
 
   function apply(change: (state: T) => T) {
     if (!early) saved?.takeOver();

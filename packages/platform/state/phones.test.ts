@@ -14,7 +14,7 @@ vi.mock('#/platform/storage', async (original) => {
 });
 
 interface AppState {
-  user: {name?: string; accessToken?: string} | null;
+  user: {id?: string; name?: string; accessToken?: string} | null;
   cart: string[];
   language: string | null;
 }
@@ -150,6 +150,34 @@ test('a token that cannot be stored does not leave the one of the customer befor
   await next.loaded;
   expect(next.getState().user).toEqual({name: 'Ben'});
 });
+
+test.each([
+  ['was signed in', 'hers'],
+  ['a backup has brought along, without the token', undefined],
+])(
+  'where a full phone goes on to name a customer who %s, the next one gets no token beside that name',
+  async (_, accessToken) => {
+    keep({user: {id: 'asha'}, cart: []});
+    if (accessToken) await secureStore.set('app.user.accessToken', JSON.stringify(accessToken));
+    const store = createStore(first(), secrets);
+    await store.loaded;
+    vi.spyOn(deviceStore, 'set').mockRejectedValue(new Error('full'));
+    for (const user of [null, {id: 'ben', accessToken: 'his'}]) {
+      store.setState({user});
+      await allWritten();
+    }
+    const next = createStore(first(), secrets);
+    await next.loaded;
+    expect(next.getState().user).toEqual({id: 'asha'});
+
+    vi.mocked(deviceStore.set).mockRestore();
+    store.setState({cart: ['food']});
+    await allWritten();
+    const last = createStore(first(), secrets);
+    await last.loaded;
+    expect(last.getState()).toMatchObject({user: {id: 'ben', accessToken: 'his'}, cart: ['food']});
+  },
+);
 
 test('secrets of an installation that was deleted are cleared', async () => {
   await secureStore.set('app.user.accessToken', '"left"');

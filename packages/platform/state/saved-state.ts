@@ -100,7 +100,7 @@ export function createSavedState<T extends object>(
   function hear(late?: string | null): void {
     takeOver();
     if (late === null && !deviceStore.peek?.(key)) {
-      // Somebody has left, and the browser takes no text that says so.
+      // Somebody has left where the browser takes no text that says so, or has cleared what it keeps.
       setState(Object.fromEntries(secret.map((path) => [memberOf(path), null])) as Partial<T>);
       save();
     }
@@ -161,31 +161,31 @@ export function createSavedState<T extends object>(
     const less = leastChange(secret, writtenState, state);
     if (!less) writtenState = {...writtenState, ...pick(state, withSecret)};
     if (!less || !written) return;
-    const hasEnded = endedBetween(secret, writtenState, state).length > 0;
+    const before = recordIn(written).state;
+    const after = less(before) as StoredRecord['state'];
     const changedAt = deviceStore.peek && pick(changes.all(), withSecret);
-    let text: string | undefined = JSON.stringify({
-      state: secrets.leaveOut(less(recordIn(written).state)),
-      version: 0,
-      changedAt,
-    });
+    let text: string | undefined = JSON.stringify({state: secrets.leaveOut(after), version: 0, changedAt});
     try {
       if (text !== written) await deviceStore.set(key, text);
     } catch (error) {
       logFailure(`Writing less of "${key}"`, error);
-      if (!hasEnded || !deviceStore.peek) return;
-      // Phones have the secret apart, where it has ended. A browser that takes no text at all still lets one go.
+      const hasEnded = withSecret.some((name) => before[name] && !after[name]);
+      if (!hasEnded) return;
+      // That record goes on to name who has left: phones keep no secret beside it, and browsers let it go.
+      if (!deviceStore.peek) return void (await secrets.write({}));
       await deviceStore.remove(key);
       text = undefined;
     }
     written = text;
-    writtenState = {...initial, ...less(writtenState), ...(!hasEnded && pick(state, withSecret))};
+    writtenState = {...initial, ...less(writtenState), ...pick(state, withSecret)};
     changes.read(changedAt);
   }
 
   async function writeLatest() {
     while (isDue) {
       isDue = false;
-      await write(getState());
+      // A browser can forbid its storage while the app runs, and allow it again.
+      await write(getState()).catch((error) => logFailure(`Writing "${key}"`, error));
     }
     writing = false;
   }

@@ -108,6 +108,24 @@ test('who signs in on a full device, over somebody else, does not leave them sig
   expect((await openTab()).getState().user).toBeNull();
 });
 
+test('on a full device no token joins the record of another customer, who has signed in elsewhere', async () => {
+  const [store, other] = [await openTab(), await openTab()];
+  store.setState({user: asha, cart: ['a sack of food']});
+  await allWritten();
+  tell();
+  fill();
+  store.setState({user: {id: 'a longer name than hers', accessToken: 'not kept'}});
+  await allWritten();
+  tell();
+  other.setState({user: {id: 'ravi', accessToken: 'his'}});
+  await allWritten();
+  tell();
+  store.setState({cart: ['a sack that needs more room than there is']});
+  await allWritten();
+  tell();
+  for (const tab of [store, other, await openTab()]) expect(tab.getState().user).toEqual({id: 'ravi', accessToken: 'his'});
+});
+
 test('where the browser refuses every text, who signs out stays so: in other tabs, and at the next start', async () => {
   const [store, other] = [await openTab(), await openTab()];
   store.setState({user: asha, cart: ['food']});
@@ -131,4 +149,33 @@ test('where the browser refuses every text, who signs out stays so: in other tab
   await allWritten();
   tell();
   for (const tab of [store, other, await openTab()]) expect(tab.getState()).toEqual({user: ravi, cart: ['bed']});
+});
+
+test('who signs out while the browser forbids all storage stays so when it allows that again, and can sign in', async () => {
+  const store = await openTab();
+  store.setState({user: asha});
+  await allWritten();
+  const storage = vi.spyOn(globalThis, 'localStorage', 'get').mockImplementation(() => {
+    throw new Error('forbidden');
+  });
+  store.setState({user: null});
+  await allWritten();
+  storage.mockRestore();
+  tell();
+  expect(store.getState().user).toBeNull();
+  const ravi = {id: 'ravi', accessToken: 'his'};
+  store.setState({user: ravi});
+  await allWritten();
+  expect((await openTab()).getState().user).toEqual(ravi);
+});
+
+test('who clears what the browser keeps is signed out in open tabs, too, and not brought back by what these write', async () => {
+  const store = await openTab();
+  store.setState({user: asha});
+  await allWritten();
+  localStorage.clear();
+  window.dispatchEvent(new StorageEvent('storage'));
+  store.setState({cart: ['food']});
+  await allWritten();
+  for (const tab of [store, await openTab()]) expect(tab.getState()).toEqual({user: null, cart: ['food']});
 });
