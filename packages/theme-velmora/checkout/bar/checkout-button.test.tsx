@@ -39,6 +39,7 @@ import {
   network,
   newOrders,
   openCheckoutShop,
+  PAID_ORDER,
   pass,
   signInAs,
   tracked,
@@ -541,6 +542,21 @@ test.each(FLOWS)(
     await act(() => finish('close'));
   },
 );
+
+test('while the order of a payment is awaited a press asks about it, although its address was corrected since', async () => {
+  selectMethod('UPI');
+  await showBar();
+  shop.payment.next('pay');
+  shop.answer(PAID_ORDER, {status: 503}, 3);
+  await placeOrder();
+  await wait(20_000);
+  await correctAddress('15 Banyan Court');
+  await wait(6000);
+  await placeOrder();
+  await wait(6000);
+  expect([gatewayOpenings().length, shop.requests(PAID_ORDER).length, pendingOrder()?.order]).toEqual([1, 4, undefined]);
+  expect([newOrders(shop).length, getCart()]).toEqual([1, null]);
+});
 
 const never = () => new Promise<Response>(() => {});
 const offline = () => Promise.reject(new TypeError('offline'));
