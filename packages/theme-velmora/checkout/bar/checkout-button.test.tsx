@@ -23,6 +23,7 @@ import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
 import {CartAddressSummaryV2} from '../../addresses/cart-card/map-flow-card';
 import {isMapFlow} from '../../addresses/flow';
+import {chooseSaved, chosenAddress} from '../../addresses/records/chosen';
 import {AddressDisplay} from '../../cart/address/address-display';
 import {comeBack} from '../../cart/testing';
 import {ApplyCoupon} from '../../coupons/apply-coupon';
@@ -616,6 +617,20 @@ test.each([
   await wait(12_000);
   await placeOrder();
   expect(orderedTo()).toContain(street);
+  await act(() => finish('close'));
+});
+
+test('an address that was corrected here keeps its place on the map while the backend says nothing', async () => {
+  chooseOnMap();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  holdBack('address-list');
+  corrected();
+  act(() => chooseSaved({...chosenAddress(), house_or_flat_number: '15', building_number: 'Banyan Court', area: ''}));
+  await act(() => finished(reloadAddressBook()));
+  await wait(12_000);
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '15, Banyan Court', LATITUDE: 12.9763});
   await act(() => finish('close'));
 });
 
