@@ -620,6 +620,21 @@ test.each([
   await act(() => finish('close'));
 });
 
+test('one that was chosen while the backend was out of reach is ordered to as the account has it by then', async () => {
+  chooseOnMap();
+  selectMethod('UPI');
+  cutOff('address-list');
+  await showBarAndAddress();
+  await tap(screen.getByText('Delivering to'));
+  await tap(screen.getByText(/Lotus Court/));
+  corrected();
+  await comeBack();
+  await wait(12_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('15 Banyan Court');
+  await act(() => finish('close'));
+});
+
 test('an address that was corrected here keeps its place on the map while the backend says nothing', async () => {
   chooseOnMap();
   selectMethod('UPI');
