@@ -620,6 +620,19 @@ test.each([
   await act(() => finish('close'));
 });
 
+test("a backend's damaged list of addresses holds up no order", async () => {
+  chooseOnMap();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  corrected();
+  shop.answer('GET /svc/backend/customer/address-list/3001', {body: {response: [null, 'damaged']}}, 9);
+  await comeBack();
+  await wait(12_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('15 Banyan Court');
+  await act(() => finish('close'));
+});
+
 test('one that was chosen while the backend was out of reach is ordered to as the account has it by then', async () => {
   chooseOnMap();
   selectMethod('UPI');
