@@ -20,7 +20,7 @@ export function chooseAddress(record: AddressListData): void {
   appStorageApi().setState({localPinCode: pincode, pincode});
 }
 
-/** Until a list holds it: one from before the save does not tell that it is gone. */
+/** Until a list holds it: one from before the save does not tell that it is gone, nor the account alone all that was saved. */
 let savedLast: AddressId;
 
 export function chooseSaved(record: AddressListData): void {
@@ -36,7 +36,8 @@ export function chosenOrDefault(records: AddressListData[], defaultId: AddressId
   const chosen = chosenAddress();
   const id = chosen.shopify_address_id;
   const present = findRecord(records, id);
-  if (present && isSameId(id, savedLast)) savedLast = undefined;
-  const isGone = id && !present && !isSameId(id, savedLast);
-  return present ?? (hasFields(chosen) && !isGone ? chosen : findRecord(records, defaultId));
+  const isJustSaved = isSameId(id, savedLast);
+  if (present && isJustSaved) savedLast = undefined;
+  if (isJustSaved && (!present || present.createdAt === '')) return chosen;
+  return present ?? (hasFields(chosen) && !id ? chosen : findRecord(records, defaultId));
 }

@@ -46,7 +46,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
   const defaultId = extractShopifyId(defaultAddressID);
   const customer = useCustomerNumber();
   const isFocused = useIsFocused();
-  const [read, setRead] = useState<{customer: string; records?: AddressListData[]; account?: AddressEdge[]}>();
+  const [read, setRead] = useState<{customer: string; account: AddressEdge[]; records?: AddressListData[]}>();
   const [repeats, setRepeats] = useState(0);
   const [deletedShopifyIds, setDeletedShopifyIds] = useState<AddressId[]>([]);
   const [deletingAddress, setDeletingAddress] = useState<AddressId>();
@@ -55,15 +55,15 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
   const isKept = ({shopify_address_id}: AddressListData) => !deletedShopifyIds.some((id) => isSameId(id, shopify_address_id));
   const beginReading = useEffectEvent(() => onRead?.());
   const build = useEffectEvent((answer: AddressListData[] | undefined) => {
-    const before = read?.customer === customer ? read : {customer};
-    const {records: earlier = []} = before;
     const account = addressList ?? [];
+    const before = read?.customer === customer ? read : {customer, account};
+    const earlier = before.records ?? joinRecords(before.account, [], getUser() ?? {});
     const isAnswered = Array.isArray(answer);
-    const known = isAnswered ? answer : unchangedRecords(earlier, before.account ?? [], account);
+    const known = isAnswered ? answer : unchangedRecords(earlier, before.account, account);
     // A failed reading leaves the list as it was, unless the account itself has changed what was on it.
     if (!isAnswered && known.length === earlier.length) return setRead(before);
     const records = joinRecords(account, known, getUser() ?? {}, marksDefault ? defaultId : undefined).filter(isKept);
-    setRead({customer, records, account});
+    setRead({customer, account, records: isAnswered || before.records ? records : undefined});
     if (records.length > 0) onRecords?.(records, defaultId);
   });
 
@@ -75,7 +75,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     const take = (records?: AddressListData[]) => isNewest && customer === customerNumber() && build(records);
     const reading = getAddressList(customer).then((reply) => take(reply?.response));
     // Without an answer by then, an order goes where the account says. One that comes later still counts.
-    void letOrdersWait(reading).then(() => read?.records && take());
+    void letOrdersWait(reading).then(() => own && take());
     return () => {
       isNewest = false;
     };

@@ -4,7 +4,7 @@ import {doubtfulOrders, pendingOrder} from '../../checkout/attempt/pending';
 import {untilNoAttempt} from '../../checkout/attempt/state';
 
 /** Taken, or perhaps taken, and its order may still be made of the cart. */
-function isPaymentAwaited(): boolean {
+export function isPaymentAwaited(): boolean {
   const payments = [pendingOrder(), ...doubtfulOrders().filter(({reply}) => reply)];
   return payments.some((payment) => payment && holdsUp(payment));
 }

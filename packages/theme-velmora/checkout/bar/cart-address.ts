@@ -12,7 +12,7 @@ import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {isMapFlow} from '../../addresses/flow';
 import {type AddressBook, reportPlace, useIsAddressOnItsWay} from '../../cart/address/address-upkeep';
-import {isStillUnpaid} from '../../cart/gifts/unpaid-cart';
+import {isPaymentAwaited, isStillUnpaid} from '../../cart/gifts/unpaid-cart';
 import type {Asked} from './next-step';
 
 const fieldsOf = (address: object | null | undefined): number => Object.keys(address ?? {}).length;
@@ -83,10 +83,12 @@ export function useAccountAddressOnCart(
     // A cart that was ordered meanwhile needs no address.
     if (!result?.cart && !isRefused && getCart()?.id === cart.id) throw new Error(result?.error ?? 'The store has not answered');
   };
+  // A press asks what has become of the payment, so nothing may take the place of "Place Order".
+  const mayBePaid = useAppStorage(isPaymentAwaited);
   // An address that the store refuses is not sent again.
-  const question = address && !isLeftToCard && {cartId: cart.id, text: addressText(address)};
+  const question = address && !isLeftToCard && !mayBePaid && {cartId: cart.id, text: addressText(address)};
   const {isLoading, askAgain} = useAnswer(question, () => send(address!), 'The cart did not get its address:');
-  due.current = isLoading || askAgain ? address : undefined;
+  due.current = mayBePaid || isLoading || askAgain ? address : undefined;
   const isOnItsWay = useIsAddressOnItsWay() || isLoading || (isLeftToCard && Boolean(address));
   const hasAddress = book.addressList && fieldsOf(cart.shippingAddress) > 0;
   const settled = areAwaited ? 'awaited' : 'known';

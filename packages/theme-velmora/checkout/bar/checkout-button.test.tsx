@@ -23,6 +23,7 @@ import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
 import {CartAddressSummaryV2} from '../../addresses/cart-card/map-flow-card';
 import {isMapFlow} from '../../addresses/flow';
+import {chooseSaved, chosenAddress} from '../../addresses/records/chosen';
 import {AddressDisplay} from '../../cart/address/address-display';
 import {comeBack} from '../../cart/testing';
 import {ApplyCoupon} from '../../coupons/apply-coupon';
@@ -39,6 +40,7 @@ import {
   network,
   newOrders,
   openCheckoutShop,
+  PAID_ORDER,
   pass,
   signInAs,
   tracked,
@@ -542,6 +544,21 @@ test.each(FLOWS)(
   },
 );
 
+test('while the order of a payment is awaited a press asks about it, although its address was corrected since', async () => {
+  selectMethod('UPI');
+  await showBar();
+  shop.payment.next('pay');
+  shop.answer(PAID_ORDER, {status: 503}, 3);
+  await placeOrder();
+  await wait(20_000);
+  await correctAddress('15 Banyan Court');
+  await wait(6000);
+  await placeOrder();
+  await wait(6000);
+  expect([gatewayOpenings().length, shop.requests(PAID_ORDER).length, pendingOrder()?.order]).toEqual([1, 4, undefined]);
+  expect([newOrders(shop).length, getCart()]).toEqual([1, null]);
+});
+
 const never = () => new Promise<Response>(() => {});
 const offline = () => Promise.reject(new TypeError('offline'));
 
@@ -600,6 +617,48 @@ test.each([
   await wait(12_000);
   await placeOrder();
   expect(orderedTo()).toContain(street);
+  await act(() => finish('close'));
+});
+
+test("a backend's damaged list of addresses holds up no order", async () => {
+  chooseOnMap();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  corrected();
+  shop.answer('GET /svc/backend/customer/address-list/3001', {body: {response: [null, 'damaged']}}, 9);
+  await comeBack();
+  await wait(12_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('15 Banyan Court');
+  await act(() => finish('close'));
+});
+
+test('one that was chosen while the backend was out of reach is ordered to as the account has it by then', async () => {
+  chooseOnMap();
+  selectMethod('UPI');
+  cutOff('address-list');
+  await showBarAndAddress();
+  await tap(screen.getByText('Delivering to'));
+  await tap(screen.getByText(/Lotus Court/));
+  corrected();
+  await comeBack();
+  await wait(12_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('15 Banyan Court');
+  await act(() => finish('close'));
+});
+
+test('an address that was corrected here keeps its place on the map while the backend says nothing', async () => {
+  chooseOnMap();
+  selectMethod('UPI');
+  await showBarAndAddress();
+  holdBack('address-list');
+  corrected();
+  act(() => chooseSaved({...chosenAddress(), house_or_flat_number: '15', building_number: 'Banyan Court', area: ''}));
+  await act(() => finished(reloadAddressBook()));
+  await wait(12_000);
+  await placeOrder();
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '15, Banyan Court', LATITUDE: 12.9763});
   await act(() => finish('close'));
 });
 
