@@ -5,6 +5,7 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {useWindowSize} from '#/platform/device';
 import {Html} from '#/platform/html';
 import {Image} from '#/platform/images';
+import {laterView} from '#/platform/later';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton, TargetText} from '../../../design/campaign-target';
 import {face} from '../../../design/face';
@@ -17,7 +18,9 @@ import {PRESCRIPTION_DIET_TAG} from '../../tags';
 import {UntilSettled} from '../../until-settled';
 import rx from './rx.svg';
 import {getAppointmentStatus} from './status';
-import {WhySheet} from './why-sheet';
+import type {WhySheetProps} from './why-sheet.later';
+
+const WhySheet = laterView<WhySheetProps>(() => import('./why-sheet.later'), {standIn: () => null});
 
 const TITLE = 'This product requires a prescription.';
 

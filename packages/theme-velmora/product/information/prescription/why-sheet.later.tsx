@@ -20,7 +20,12 @@ const REASONS = [
   },
 ];
 
-export function WhySheet(sheet: {visible: boolean; onClose(): void}) {
+export interface WhySheetProps {
+  visible: boolean;
+  onClose(): void;
+}
+
+export default function WhySheet(sheet: WhySheetProps) {
   return (
     <ThemeSheet {...sheet} closeButton="end" closePage="pdp" closeTestID="close-why-prescription-button">
       <TargetView label="why-prescription-modal" style={styles.content}>
