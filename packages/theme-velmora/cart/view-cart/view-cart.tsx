@@ -45,7 +45,7 @@ function useThumbnails(cart: LegacyCart | null): string[] {
 }
 
 /** Prices change overnight, also while the app is closed. */
-function useCartRenewal(): void {
+function useStoredCartRenewal(): void {
   const [isOld] = useState(() => isOutdated(cartToldAt()));
   useRenewal(() => renewCart(() => useAttempt.getState().isRunning), isOld);
 }
@@ -53,7 +53,7 @@ function useCartRenewal(): void {
 const openCart = () => handleAction({action: 'OPEN_CART'}).catch((error) => console.error('The cart did not open:', error));
 
 const Bar = memo(function Bar({cart, onAction, handleClosePostATC}: ViewCartProps & {cart: LegacyCart | null}) {
-  useCartRenewal();
+  useStoredCartRenewal();
   const {quantity, lineTotal, cartDiscount} = cartFigures(cart);
   const imageUrls = useThumbnails(cart);
   const after = useTimer();
