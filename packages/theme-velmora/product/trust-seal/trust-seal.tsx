@@ -4,17 +4,14 @@ import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {engagement} from '#/platform/engagement';
-import {laterView} from '#/platform/later';
 import {StyleSheet, Text, Touchable, View, type ViewStyle} from '#/platform/views';
 import {itemCategories, productCategories} from '../../analytics/product-categories';
 import {face} from '../../design/face';
 import {RoundIcon} from '../../design/round-icon';
 import {color, spacing} from '../../design/tokens';
 import {SERVICE_TAG} from '../tags';
-import type {MarkerSheetProps} from './marker-sheet.later';
+import {MarkerSheet} from './marker-sheet';
 import {productMarkers, SHOP_MARKERS, type TrustMarker} from './markers';
-
-const MarkerSheet = laterView<MarkerSheetProps>(() => import('./marker-sheet.later'), {standIn: () => null});
 
 /** A row of promises. With `type` "pdp" they are those of the page's product, and each explains itself. */
 export function TrustSeal(props: BlockViewProps<{type?: string; containerStyle?: ViewStyle}>) {

@@ -5,7 +5,6 @@ import type {BlockViewProps} from '#/corvana-core/types';
 import {useWindowSize} from '#/platform/device';
 import {Html} from '#/platform/html';
 import {Image} from '#/platform/images';
-import {laterView} from '#/platform/later';
 import {StyleSheet, Text, View} from '#/platform/views';
 import {TargetButton, TargetText} from '../../../design/campaign-target';
 import {face} from '../../../design/face';
@@ -18,9 +17,7 @@ import {PRESCRIPTION_DIET_TAG} from '../../tags';
 import {UntilSettled} from '../../until-settled';
 import rx from './rx.svg';
 import {getAppointmentStatus} from './status';
-import type {WhySheetProps} from './why-sheet.later';
-
-const WhySheet = laterView<WhySheetProps>(() => import('./why-sheet.later'), {standIn: () => null});
+import {WhySheet} from './why-sheet';
 
 const TITLE = 'This product requires a prescription.';
 

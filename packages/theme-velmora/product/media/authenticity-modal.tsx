@@ -9,11 +9,10 @@ import {face} from '../../design/face';
 import {RoundIcon} from '../../design/round-icon';
 import {color, spacing} from '../../design/tokens';
 import {NO_RETURNS_EXCHANGE_TAG, TagsContext} from '../tags';
-import {AuthenticityCard} from './authenticity-card';
-import {certificateOf} from './entries';
+import {AuthenticityCard, certificateOf} from './authenticity-card';
 import {ReturnPolicyCard} from './return-policy-card';
 
-export interface AuthenticityReturnModalProps {
+interface AuthenticityReturnModalProps {
   authenticModalOpen: boolean;
   easyReturnModalOpen: boolean;
   handleModalClose(): void;
@@ -36,7 +35,7 @@ function Heading({icon, title}: {icon: string; title: string}) {
 }
 
 /** The product's certificate of authenticity, or its return policy. */
-export default function AuthenticityReturnModal(props: AuthenticityReturnModalProps) {
+export function AuthenticityReturnModal(props: AuthenticityReturnModalProps) {
   const {authenticModalOpen, easyReturnModalOpen, handleModalClose, returnPolicyDetails} = props;
   const isNonReturnable = Boolean(useContext(TagsContext).tags?.includes(NO_RETURNS_EXCHANGE_TAG));
   const {height} = useWindowSize();

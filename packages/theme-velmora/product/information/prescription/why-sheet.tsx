@@ -20,12 +20,7 @@ const REASONS = [
   },
 ];
 
-export interface WhySheetProps {
-  visible: boolean;
-  onClose(): void;
-}
-
-export default function WhySheet(sheet: WhySheetProps) {
+export function WhySheet(sheet: {visible: boolean; onClose(): void}) {
   return (
     <ThemeSheet {...sheet} closeButton="end" closePage="pdp" closeTestID="close-why-prescription-button">
       <TargetView label="why-prescription-modal" style={styles.content}>

@@ -6,13 +6,7 @@ import {ThemeSheet} from '../../design/theme-sheet';
 import {color, spacing} from '../../design/tokens';
 import type {TrustMarker} from './markers';
 
-export interface MarkerSheetProps {
-  marker?: TrustMarker;
-  visible: boolean;
-  onClose(): void;
-}
-
-export default function MarkerSheet({marker, visible, onClose}: MarkerSheetProps) {
+export function MarkerSheet({marker, visible, onClose}: {marker?: TrustMarker; visible: boolean; onClose(): void}) {
   return (
     <ThemeSheet visible={visible} onClose={onClose} closeButton="none">
       <View style={styles.header}>
