@@ -31,6 +31,10 @@ test('while the script that comes later hangs, food is bought and paid; the orde
   await page.getByText('Shop by need').waitFor({state: 'hidden'});
   await shown('Chicken Kibble').click();
   await page.getByTestId('variant-card-3 kg').last().click();
+  // What explains something opens all the same, and waits there.
+  await shown(/^Easy return policy$/).click();
+  await shown(/^Easy Return Policy$/).waitFor();
+  await page.getByLabel('Close', {exact: true}).last().click();
   // The recommendation decides whether a sheet follows.
   await atRest({page, shop});
   await page.getByTestId('add-to-cart-button').last().click();

@@ -2,7 +2,6 @@ import {useAnswer} from '#/corvana-core/state/use-answer';
 import {Html} from '#/platform/html';
 import {Image, imageSize} from '#/platform/images';
 import {Spinner, StyleSheet, View} from '#/platform/views';
-import type {Metafields} from '../../backend/products';
 import {TargetText, TargetView} from '../../design/campaign-target';
 import {face} from '../../design/face';
 import {getOptimizedImageUrl} from '../../design/optimized-image';
@@ -11,10 +10,6 @@ import promisePicture from '../../design/pictures/offers/promise.svg';
 import {color, font, spacing} from '../../design/tokens';
 import {DEFAULT_AUTHENTICITY_HTML} from '../constants';
 import {useCardWidth} from './card-width';
-
-/** Some products carry the key misspelt. */
-export const certificateOf = (metafields: Metafields | undefined): string | undefined =>
-  metafields?.certificate_of_authenticity || metafields?.certficate_of_authenticity || undefined;
 
 export function AuthenticityCard({url, defaultAuthenticityHtml}: {url?: string; defaultAuthenticityHtml?: string}) {
   return url ? (

@@ -2,15 +2,15 @@ import {useContext} from 'react';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
-import {ScrollView, StyleSheet, Touchable, View} from '#/platform/views';
+import {ScrollView, Spinner, StyleSheet, Touchable, View} from '#/platform/views';
 import type {Metafields, ReturnPolicy} from '../../backend/products';
 import {TargetText, TargetView} from '../../design/campaign-target';
 import {face} from '../../design/face';
 import {RoundIcon} from '../../design/round-icon';
 import {color, spacing} from '../../design/tokens';
+import {later} from '../../later-views';
 import {NO_RETURNS_EXCHANGE_TAG, TagsContext} from '../tags';
-import {AuthenticityCard, certificateOf} from './authenticity-card';
-import {ReturnPolicyCard} from './return-policy-card';
+import {certificateOf} from './entries';
 
 interface AuthenticityReturnModalProps {
   authenticModalOpen: boolean;
@@ -20,6 +20,10 @@ interface AuthenticityReturnModalProps {
   defaultAuthenticityHtml?: string;
   returnPolicyDetails?: ReturnPolicy;
 }
+
+const CardWaiting = () => <Spinner size={36} color={color.white} />;
+const AuthenticityCard = later('AuthenticityCard', CardWaiting)();
+const ReturnPolicyCard = later('ReturnPolicyCard', CardWaiting)();
 
 const CLOSE_BUTTON_FROM_TOP = 0.0616;
 

@@ -20,6 +20,10 @@ export const stripPictureOf = (entry: GalleryEntry): string | undefined =>
 /** In place of dots, below the gallery. */
 export const hasThumbnails = (metafields: Metafields | undefined): boolean => metafields?.scroller?.toLowerCase() === 'image';
 
+/** Some products carry the key misspelt. */
+export const certificateOf = (metafields: Metafields | undefined): string | undefined =>
+  metafields?.certificate_of_authenticity || metafields?.certficate_of_authenticity || undefined;
+
 interface Lists {
   imageList: ProductGalleryImage[];
   media: MediaEntry[];

@@ -84,7 +84,7 @@ test.each([
   const modal = <AuthenticityReturnModal authenticModalOpen={false} easyReturnModalOpen handleModalClose={() => {}} />;
   render(<TagsContext value={{tags}}>{modal}</TagsContext>, testPage());
   await screen.findByText(heading);
-  screen.getByText(cardHeading);
+  await screen.findByText(cardHeading);
 });
 
 test.each([

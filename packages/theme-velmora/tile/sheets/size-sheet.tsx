@@ -3,18 +3,19 @@ import type {OnAction} from '#/corvana-core/types';
 import {Arrow} from '#/corvana-ui/atoms/chevron';
 import {useWindowSize} from '#/platform/device';
 import {laterView} from '#/platform/later';
-import {ScrollView, Spinner, Text, Touchable, View} from '#/platform/views';
+import {ScrollView, Text, Touchable, View} from '#/platform/views';
 import {PinChooser} from '../../delivery/pin-chooser';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {color, spacing} from '../../design/tokens';
+import {later} from '../../later-views';
 import {ProductPrice} from '../../product/price/product-price';
 import {sizeNoteOf} from './product-facts';
 import {SheetButton, type SheetButtonProps} from './sheet-button';
 import {styles} from './sheet-styles';
-import type {SizeChartProps} from './size-chart.later';
+import type {SizeChartProps} from './size-chart';
 import {SIZE_HELP, SizeHelp} from './size-help';
 
-const SizeChart = laterView<SizeChartProps>(() => import('./size-chart.later'), {standIn: () => <Spinner />});
+const SizeChart = later('SheetSizeChart')();
 const FadingSizeHelp = laterView(() => import('./size-help.later'), {standIn: SizeHelp});
 
 type SheetView = 'Confirm size' | 'Size chart';

@@ -51,7 +51,7 @@ function VideoControl({icon, name, onPress}: {icon: string; name: string; onPres
 }
 
 /** The size chart's picture and, where the product has one, a video that shows how to measure. */
-export default function SizeChart({attributes: {product, selectedVariant} = {}, blockData}: SizeChartProps) {
+export function SizeChart({attributes: {product, selectedVariant} = {}, blockData}: SizeChartProps) {
   const node = (blockData as ProductEdge | undefined)?.node;
   const [picture = '', video] = [sizeChartImageOf(node), measuringVideoOf(node)];
   const [tab, setTab] = useState<Tab>('SizeChart');
