@@ -3,6 +3,7 @@ import type {Action, ActionContext, ActionHandler} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {addCartDeliveryAddress} from '../cart/buyer';
+import {chooseForCart} from '../cart/delivery-address';
 import {getCart} from '../cart/stored-cart';
 import {forThisCustomer} from '../customer/same-customer';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
@@ -51,13 +52,16 @@ async function chooseAddress(action: Action, context: ActionContext): Promise<bo
   const {address = {}, setDefault, skipSettingBlockData} = paramsOf(action);
   const {formatted, ...deliveryAddress} = address;
   const hasCart = Boolean(getCart()?.id);
+  const {isWanted, takeBack} = chooseForCart(address);
   if (hasCart) {
-    const answer = await forThisCustomer(() => addCartDeliveryAddress(deliveryAddress));
-    if (answer === 'outdated') return false;
+    const answer = await forThisCustomer(() => addCartDeliveryAddress(deliveryAddress, isWanted));
+    if (answer === 'outdated' || !isWanted()) return false;
     const {cart, userErrors = [], error} = answer;
     // The store hands the cart back also when it has refused the address.
     if (!cart || userErrors.length > 0) {
       if (error) console.error('The cart did not get its delivery address:', error);
+      // Whatever the account has is sent again, unless the store has refused it.
+      if (userErrors.length > 0 || !address.id) takeBack();
       await tell(context.handleAction, refusalText(userErrors));
       return false;
     }

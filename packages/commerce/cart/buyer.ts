@@ -8,7 +8,7 @@ import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} f
 import {chosenCountry} from './buyer-details';
 import {collectionsWanted} from './collections-limit';
 import {identifyBuyer} from './create-cart';
-import {deliverCartTo} from './delivery-address';
+import {addressText, deliverCartTo} from './delivery-address';
 import {
   type CartBuyerIdentityUpdateData,
   CartBuyerIdentityUpdateDocument,
@@ -153,19 +153,33 @@ export interface DeliveryAddressResult {
   error?: string;
 }
 
-/** Selects the address, and stores the cart with it. */
-export async function addCartDeliveryAddress(address: DeliveryAddress): Promise<DeliveryAddressResult> {
+async function deliver(address: DeliveryAddress, isWanted: () => boolean): Promise<DeliveryAddressResult> {
   const ended = {error: 'The cart has ended meanwhile'};
   const send = async (): Promise<DeliveryAddressResult> => {
     const cart = getCart();
     if (!cart?.id) return {error: 'Cart ID not found'};
     try {
       // Without the second try an order could go to an earlier address.
-      const payload = await tryTwice(() => deliverCartTo(cart, address));
+      const payload = await tryTwice(() => deliverCartTo(cart, address, isWanted));
       return isStored(cart) ? {cart: payload?.cart, userErrors: payload?.userErrors ?? []} : ended;
     } catch (error) {
       return {error: (error as Error).message || 'Failed to add delivery address'};
     }
   };
   return (await changePresentCart(send, ({userErrors}) => userErrors)) ?? ended;
+}
+
+let latest: {question: string; answer: Promise<DeliveryAddressResult>} | undefined;
+
+/** Selects the address, and stores the cart with it. Whoever asks for the one that is on its way gets the same answer. */
+export function addCartDeliveryAddress(address: DeliveryAddress, isWanted = () => true): Promise<DeliveryAddressResult> {
+  const question = [getCart()?.id, address.id, addressText(address)].join();
+  if (latest?.question === question) return latest.answer;
+  const own = {question, answer: deliver(address, isWanted)};
+  latest = own;
+  const end = () => {
+    if (latest === own) latest = undefined;
+  };
+  own.answer.then(end, end);
+  return own.answer;
 }

@@ -3,6 +3,7 @@
  * selected again, and on a full cart a new one takes the place of another.
  */
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {AppStorageState} from '#/corvana-core/types';
 import {extractShopifyId} from '../shop/ids';
 import type {CartMutationPayload, DeliveryAddress, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
@@ -41,40 +42,72 @@ async function selectSurely(cart: ShopifyCart, address: DeliveryAddress) {
   return select({...cart, delivery: present?.delivery}, address);
 }
 
-/** The account's address that the app has put on a cart, as it read then. */
+/** The shopper's latest choice for a cart. */
 export interface AddressOnCart {
   cartId: string;
+  /** The saved address; zero for one that the account does not have. */
   address: number;
-  /** Empty while the address has yet to get there. */
+  /** How it read when the cart got it; empty until then. */
   text: string;
+}
+
+/** For the present cart. */
+export function choiceForCart(state: AppStorageState = appStorageApi().getState()): AddressOnCart | undefined {
+  const {addressOnCart, shopifyCart} = state;
+  const choice = addressOnCart as AddressOnCart | null | undefined;
+  return choice?.cartId === shopifyCart?.id ? (choice ?? undefined) : undefined;
 }
 
 /** The number of the saved address that the present cart has got. */
 export function savedAddressOnCart(): number | undefined {
-  const on = appStorageApi().getState().addressOnCart as AddressOnCart | null | undefined;
-  return on?.text && on.cartId === getCart()?.id ? on.address : undefined;
+  const choice = choiceForCart();
+  return choice?.text ? choice.address : undefined;
 }
 
-/** For a saved address that was to be the cart's, and may not have reached it: whoever keeps the cart's up to date sends it. */
-export function wantOnCart(id: string): void {
-  const [cart, address] = [getCart(), extractShopifyId(id)];
-  if (!cart || !address || savedAddressOnCart() === address) return;
-  const addressOnCart: AddressOnCart = {cartId: cart.id, address, text: ''};
-  appStorageApi().setState({addressOnCart});
+/** Whether a choice, or the given one, has yet to reach the cart. */
+export function isAwaitedOnCart(id?: string): boolean {
+  const choice = choiceForCart();
+  return choice?.text === '' && (!id || choice.address === extractShopifyId(id));
 }
 
-/** Inside a step of the queue. Every page that shows the stored cart later, also after a failure, shows where it goes. */
+const numberOf = ({id}: {id?: unknown}) => extractShopifyId(id as string | undefined) ?? 0;
+const note = (addressOnCart: AddressOnCart | undefined) => appStorageApi().setState({addressOnCart});
+
+let latestWish = 0;
+
+/** A choice, or the save of an address for the cart, ends the earlier ones. Answers whether this one still counts. */
+export function wishForCart(): () => boolean {
+  const own = ++latestWish;
+  return () => own === latestWish;
+}
+
+/** Noted before the store is told: from now on nothing else may become the cart's address. */
+export function chooseForCart(chosen: {id?: unknown}): {isWanted(): boolean; takeBack(): void} {
+  wishForCart();
+  const [cart, address, before] = [getCart(), numberOf(chosen), choiceForCart()];
+  const isOnCart = before?.text && before.address === address;
+  if (cart && !isOnCart) note({cartId: cart.id, address, text: ''});
+  appStorageApi().setState({setCartAddress: false});
+  const isWanted = () => (choiceForCart()?.address ?? address) === address;
+  return {isWanted, takeBack: () => isWanted() && note(before)};
+}
+
+/**
+ * Inside a step of the queue. Every page that shows the stored cart later, also after a failure, shows where it goes. What is no
+ * longer wanted when its turn comes is not sent, and a late answer about it changes no choice.
+ */
 export async function deliverCartTo(
   cart: ShopifyCart,
   address: DeliveryAddress,
+  isWanted: () => boolean,
 ): Promise<CartMutationPayload | null | undefined> {
+  if (!isWanted()) return undefined;
   const payload = await selectSurely(cart, address);
   if (!payload?.cart || payload.userErrors?.length) return payload;
   // The next cart may have an address of its own by now.
   if (!isStored(cart)) return payload;
+  const isStillWanted = isWanted();
   const stored = saveCart(payload.cart);
-  const number = extractShopifyId(address.id as string | undefined);
-  const addressOnCart: AddressOnCart | null = number ? {cartId: cart.id, address: number, text: addressText(address)} : null;
-  appStorageApi().setState({addressOnCart});
+  if (isStillWanted) note({cartId: cart.id, address: numberOf(address as {id?: unknown}), text: addressText(address)});
   return {...payload, cart: stored};
 }

@@ -12,7 +12,14 @@ export function leadAppTo({address}: Pick<Shop, 'address'>): void {
 /** The device as it is before the first start. */
 export function forgetShopper(): void {
   appStorageApi().setState({
-    ...{shopifyCart: null, checkout: {}, shopifyCartRestore: null, cart_in_checkout: null, cart_in_sheet: null},
+    ...{
+      shopifyCart: null,
+      checkout: {},
+      shopifyCartRestore: null,
+      cart_in_checkout: null,
+      cart_in_sheet: null,
+      addressOnCart: null,
+    },
     ...{order_request: null, user: {}, language: null, country: null},
   });
 }

@@ -84,11 +84,13 @@ export async function renewAddressBook(isWanted: () => boolean): Promise<void> {
   }
 }
 
+/** As they were last read. */
+export const knownAddresses = () => queryClient.getQueryData<AddressBook>(queryOf(ownerOf(getUser())).queryKey);
+
 /** The address with that number, as the account has it now. */
 export async function readSavedAddress(addressId: string | number): Promise<CustomerAddressNode | undefined> {
   await reloadAddressBook();
-  const book = queryClient.getQueryData<AddressBook>(queryOf(ownerOf(getUser())).queryKey);
-  return book?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === Number(addressId))?.node;
+  return knownAddresses()?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === Number(addressId))?.node;
 }
 
 /**

@@ -6,17 +6,17 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {joinParts} from '#/platform/values';
 import {StyleSheet, View} from '#/platform/views';
 import {AddressDrawer} from '../../cart/address/address-drawer';
-import {useAddressDrawer, useAddressUpkeep, useIsAddressOnItsWay} from '../../cart/address/address-upkeep';
+import {useAddressDrawer, useAddressUpkeep, useIsChoiceOnItsWay} from '../../cart/address/address-upkeep';
 import {useEddPinCode} from '../../delivery/promise';
 import {DeliveringTo} from './delivering-to';
 
 /** Shows the cart's own address, and the account's default one until the cart has got it. */
 export function CartAddressSummary({onAction}: BlockViewProps) {
   const {shippingAddress} = useCart().cart;
-  const {addressList, defaultAddressID, selectAddress} = useAddress({onAction});
+  const {addressList, defaultAddressID, selectAddress, addressSelectLoading} = useAddress({onAction});
   const book = {addressList, defaultAddressID, selectAddress};
   const [pincode] = useEddPinCode();
-  const isLoading = useIsAddressOnItsWay();
+  const isLoading = useIsChoiceOnItsWay(addressSelectLoading);
   const {isAddressDrawerVisible, ToogleAddressDrawer} = useAddressDrawer();
   useAddressUpkeep(shippingAddress, book);
 

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
+import {wishForCart} from '#/commerce/cart/delivery-address';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -27,7 +28,11 @@ interface Origin extends AddressFlowParams {
 
 const PAUSE_BEFORE_LIST = 1000;
 
-async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFront: () => boolean): Promise<void> {
+async function returnTo(
+  {isWeb, onSuccess, isCartPage, onAction}: Origin,
+  isInFront: () => boolean,
+  isWanted: () => boolean,
+): Promise<void> {
   if (isWeb === true) return isInFront() ? onSuccess?.() : undefined;
   if (!isCartPage) {
     await pause(PAUSE_BEFORE_LIST);
@@ -35,7 +40,8 @@ async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFr
   }
   // The cart takes the default address as soon as it opens, so it must not find the list from before the save.
   await reloadAddressBook();
-  appStorageApi().setState({setCartAddress: true});
+  // Who went back has had time to choose another one.
+  if (isWanted()) appStorageApi().setState({setCartAddress: true});
   if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
@@ -72,12 +78,13 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
   const save = () =>
     oneAtATime(async () => {
       const isInFront = pageInFront();
+      const isWanted = origin.isCartPage ? wishForCart() : () => false;
       await origin.untilFilled();
       const fault = firstFault(formDataNow());
       if (fault) return tell(origin.onAction, fault);
       const name = pet.isAsked && pet.name;
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
-      if (await send(isInFront)) await returnTo(origin, isInFront);
+      if (await send(isInFront)) await returnTo(origin, isInFront, isWanted);
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};

@@ -12,7 +12,7 @@ import {Spinner, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {spacing} from '../../design/tokens';
 import {ink, look} from '../look';
 import {AddressDrawer} from './address-drawer';
-import {useAddressDrawer, useAddressUpkeep, useIsAddressOnItsWay} from './address-upkeep';
+import {useAddressDrawer, useAddressUpkeep, useIsChoiceOnItsWay} from './address-upkeep';
 
 function ChosenAddress({address, onChange}: {address: DeliveryAddress; onChange(): void}) {
   const line = joinParts([address.address1, address.address2, address.city], ' ');
@@ -53,7 +53,7 @@ export function AddressDisplay({blockData, onAction}: BlockViewProps) {
   const book = useAddress({onAction});
   const {isLoggedin} = useUser();
   const {isAddressDrawerVisible, ToogleAddressDrawer} = useAddressDrawer();
-  const isOnItsWay = useIsAddressOnItsWay();
+  const isOnItsWay = useIsChoiceOnItsWay(book.addressSelectLoading);
   useAddressUpkeep(address, book);
   if (!isLoggedin) return null;
 

@@ -79,7 +79,7 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
             isSelected={selected !== null && extractShopifyId(address.id) === selected}
             onChoose={() => {
               close();
-              void choose(address);
+              choose(address);
             }}
             onEdit={() => openForm({address})}
           />

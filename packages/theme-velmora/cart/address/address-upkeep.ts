@@ -2,13 +2,13 @@
 import {useEffect} from 'react';
 import {useAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
-import {savedAddressOnCart, wantOnCart} from '#/commerce/cart/delivery-address';
-import {extractShopifyId} from '#/commerce/shop/ids';
+import {choiceForCart} from '#/commerce/cart/delivery-address';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
+import {untilNoAttempt} from '../../checkout/attempt/state';
 import {useEddPinCode} from '../../delivery/promise';
 
 export type AddressBook = Pick<ReturnType<typeof useAddress>, 'addressList' | 'defaultAddressID' | 'selectAddress'>;
@@ -16,34 +16,14 @@ export type SavedAddress = NonNullable<AddressBook['addressList']>[number]['node
 
 export const reportPlace = ({city, zip}: SavedAddress) => cleverTap.updateProfile({city, pincode: zip});
 
-/**
- * A chosen address is on its way until the cart has it, or cannot get it. Meanwhile the card shows none and nobody can order: it
- * would go to the earlier one.
- */
-export function useIsAddressOnItsWay(): boolean {
-  const chosen = usePageState(({addressChoice}) => addressChoice as AddressChoice | undefined);
-  const onCart = useAppStorage(savedAddressOnCart);
-  return chosen !== undefined && chosen.address !== onCart;
-}
+/** For the card that has asked for it. Meanwhile it shows none: the earlier one is no longer the shopper's. */
+export const useIsChoiceOnItsWay = (isSelecting: boolean): boolean =>
+  useAppStorage((state) => choiceForCart(state)?.text === '') && isSelecting;
 
-interface AddressChoice {
-  address: number | null;
-}
-
-export function useAddressChoice({selectAddress}: Pick<AddressBook, 'selectAddress'>): (address: SavedAddress) => Promise<void> {
-  const page = usePageStateApi();
-  return async (address) => {
-    const addressChoice: AddressChoice = {address: extractShopifyId(address.id)};
-    page.setState({addressChoice});
+export function useAddressChoice({selectAddress}: Pick<AddressBook, 'selectAddress'>): (address: SavedAddress) => void {
+  return (address) => {
     void reportPlace(address);
-    const isOnCart = await selectAddress(address, {setDefault: true}).catch((error) => {
-      console.warn('The address was not selected:', error);
-      return false;
-    });
-    // While the account was told of this choice, the shopper can have made another.
-    if (page.getState().addressChoice !== addressChoice) return;
-    if (!isOnCart) wantOnCart(address.id);
-    page.setState({addressChoice: undefined});
+    selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
   };
 }
 
@@ -76,7 +56,8 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
     if (!isAskedFor || !standard || isOutdated) return;
-    void choose(standard).then(() => appStorageApi().setState({setCartAddress: false}));
+    // The save can end while the shopper pays, or after they have chosen another one.
+    void untilNoAttempt().then(() => appStorageApi().getState().setCartAddress && choose(standard));
   }, [isAskedFor, defaultAddressID, isOutdated]);
 }
 

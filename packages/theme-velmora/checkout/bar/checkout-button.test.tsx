@@ -34,6 +34,7 @@ import {builtInMethods, selectMethod} from '../methods';
 import {
   add,
   cutOff,
+  DELIVERY_ORDER,
   FOOD_TOTAL,
   finished,
   gatewayOpenings,
@@ -416,10 +417,10 @@ async function saveForCart() {
   act(() => appStorageApi().setState({setCartAddress: true}));
 }
 
-async function chooseInSheet() {
+const chooseInSheet = async (street: string) => {
   await tap(screen.getByText('CHANGE'));
-  await tap(screen.getByText(/Janpath/), 0);
-}
+  await tap(screen.getAllByRole('radio').find(({textContent}) => textContent?.includes(street))!, 0);
+};
 
 /** Then the list of addresses does not come either. */
 function loseAddressOfCart() {
@@ -436,7 +437,7 @@ function loseAddressOfCart() {
 test.each([
   ['saved, and does not reach the cart', loseAddressOfCart, saveForCart],
   ['saved, and is not in the list', () => shop.answer('customerAddresses', {status: 500}, 2), saveForCart],
-  ['chosen, and does not reach the cart', loseAddressOfCart, chooseInSheet],
+  ['chosen, and does not reach the cart', loseAddressOfCart, () => chooseInSheet('Janpath')],
 ])('an address that is %s is offered again and ordered to, not the earlier one', async (_, spoil, give) => {
   selectMethod('UPI');
   await showBarAndAddress();
@@ -561,6 +562,72 @@ test('while the order of a payment is awaited a press asks about it, although it
 
 const never = () => new Promise<Response>(() => {});
 const offline = () => Promise.reject(new TypeError('offline'));
+
+const toAddressOfCart = (answer: (sendOn: () => Promise<Response>) => Promise<Response>) => {
+  network.carry = (_, sendOn, options) => (String(options?.body).includes('cartDeliveryAddresses') ? answer(sendOn) : sendOn());
+};
+
+test.each([
+  ['choice', () => chooseInSheet('Janpath')],
+  ['correction', () => correctAddress('15 Banyan Court')],
+  [
+    'default address in the place of a deleted one',
+    () => {
+      deleted();
+      return act(() => finished(reloadAddressBook()));
+    },
+  ],
+])('a %s that was lost on its way to the cart does not follow the next choice', async (_, give) => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  toAddressOfCart(offline);
+  await give();
+  await wait(6000);
+  screen.getByText('RETRY');
+  toAddressOfCart((sendOn) => pause(3000).then(sendOn));
+  await chooseInSheet('Banyan House');
+  // Then whatever has failed is sent again.
+  await comeBack();
+  await wait(30_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Banyan House');
+  await act(() => finish('close'));
+});
+
+test('a choice ends the wish for an address that was saved for the cart, and is not in the list yet', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  shop.answer('customerAddresses', {status: 500}, 2);
+  await saveForCart();
+  // The saved one is still the default when the list comes.
+  shop.answer('customerDefaultAddressUpdate', {status: 500}, 9);
+  await chooseInSheet('Banyan House');
+  await wait(10_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Banyan House');
+  await act(() => finish('close'));
+});
+
+test('a correction waits while an order on delivery is made, and does not reach its cart', async () => {
+  await showBarAndAddress();
+  await tap(screen.getByTestId('pay-using-button'));
+  await tap(screen.getByText('Pay On Delivery'));
+  let isAsked = false;
+  network.carry = async (url, sendOn) => {
+    if (!url.includes('create-cod-order')) return sendOn();
+    isAsked = true;
+    await pause(15_000);
+    return sendOn();
+  };
+  await placeOrder();
+  for (let second = 1; second <= 60 && !isAsked; second++) await wait(1000);
+  const sent = shop.requests('cartDeliveryAddressesAdd').length;
+  await correctAddress('15 Banyan Court');
+  await wait(5000);
+  expect(shop.requests('cartDeliveryAddressesAdd')).toHaveLength(sent);
+  await wait(15_000);
+  expect(newOrders(shop).map(({address}) => address?.address1)).toEqual(['14, Lotus Court, 5th Cross']);
+});
 
 test.each(
   FLOWS.flatMap(([flow, prepare]) => [

@@ -10,6 +10,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {chosenAddress, useChosenAddress} from '../../addresses/records/chosen';
+import {dueAddress} from '../../cart/address/destination';
 import {getSettings} from '../../settings/settings';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {useAmountToPay} from '../amount';
@@ -18,7 +19,7 @@ import {useAttempt} from '../attempt/state';
 import {checkPaymentStatus} from '../attempt/verify';
 import {orderCartOf} from '../order-cart';
 import {ComponentAddNewAddress} from './add-new-address';
-import {useAccountAddressOnCart, useSavedAddresses} from './cart-address';
+import {useAddressOnCart, useSavedAddresses} from './cart-address';
 import {CheckoutFooter} from './checkout-footer';
 import {nextStep} from './next-step';
 import {useCartReadOnReturn} from './read-on-return';
@@ -39,7 +40,7 @@ const MISSING = {
 export function CheckoutButton({attributes, onAction, currentAction, coreDispatch}: BlockViewProps<{viewCartText?: string}>) {
   const page = usePageStateApi();
   const shown = usePageCart();
-  const {cart: pageCart, totalQuantity, checkoutLoading, openCheckout, addCartDeliveryAddress} = useCart({onAction});
+  const {cart: pageCart, totalQuantity, checkoutLoading, openCheckout} = useCart({onAction});
   const book = useAddress({onAction});
   const chosen = useChosenAddress();
   const cart = useMemo(() => orderCartOf(pageCart, chosen), [pageCart, chosen]);
@@ -49,7 +50,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const asked = {
     customer: useCustomerOnCart(pageCart, show),
     addresses: useSavedAddresses(),
-    address: useAccountAddressOnCart(cart, book, addCartDeliveryAddress, show),
+    address: useAddressOnCart(cart, Boolean(book.addressList), show),
     methods: usePaymentMethods(cart, onAction),
   };
   const isGiftLoading = usePageState((state) => Boolean(state.freeGiftLoading));
@@ -67,7 +68,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   }, []);
 
   const addressNow = () =>
-    asked.address.due.current ??
+    dueAddress() ??
     orderCartOf(shopifyCartToLegacyCart(page.getState().blockData as ShopifyCart | undefined), chosenAddress()).shippingAddress;
 
   function logIn() {
