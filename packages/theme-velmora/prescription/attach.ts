@@ -2,8 +2,8 @@
  * A prescription is a file at the shop's backend. Its address stands on the cart and on each line that needs one. The cart's
  * actions do not all tell how they went, so each step is judged by the stored cart.
  */
-import {earlierCartSteps} from '#/commerce/cart/queue';
 import {getCart} from '#/commerce/cart/stored-cart';
+import {earlierCartChanges} from '#/commerce/cart-changes/turns';
 import type {ShopifyCartLine} from '#/commerce/types';
 import type {OnAction} from '#/corvana-core/types';
 import {NO_PRESCRIPTION, PRESCRIPTION_KEY, prescriptionOf} from '../product/prescription-attribute';
@@ -19,13 +19,15 @@ async function markCart(value: string, onAction: OnAction): Promise<void> {
   if ((prescriptionOf(getCart()) ?? NO_PRESCRIPTION) !== value) throw new Error("The cart's attribute was not changed");
 }
 
-/** The lines are changed in place, in one request: whatever goes wrong, they stay in the cart. */
+/**
+ * The lines are changed in place, in one request: whatever goes wrong, they stay in the cart. It names no quantity, which would
+ * write over one that the shopper is changing.
+ */
 export async function attachPrescription(url: string, onAction: OnAction): Promise<void> {
-  // A quantity that is on its way would be written over with the one before.
-  await earlierCartSteps();
-  const lineItemsToUpdate = prescriptionLines().map(({id, quantity, attributes}) => ({
+  // A diet that is on its way to the cart needs it too.
+  await earlierCartChanges();
+  const lineItemsToUpdate = prescriptionLines().map(({id, attributes}) => ({
     id,
-    quantity,
     customAttributes: [...(attributes ?? []).filter(({key}) => key !== PRESCRIPTION_KEY), {key: PRESCRIPTION_KEY, value: url}],
   }));
   if (lineItemsToUpdate.length === 0) throw new Error('The cart needs no prescription any more');
@@ -36,7 +38,7 @@ export async function attachPrescription(url: string, onAction: OnAction): Promi
 
 /** The products leave the cart with their prescription. */
 export async function removePrescription(onAction: OnAction): Promise<void> {
-  await earlierCartSteps();
+  await earlierCartChanges();
   const lineItemsToRemove = prescriptionLines().map(({id}) => id);
   if (lineItemsToRemove.length > 0) await onAction({action: 'MANAGE_CART', params: {lineItemsToRemove}});
   if (prescriptionLines().length > 0) throw new Error('The lines were not removed');

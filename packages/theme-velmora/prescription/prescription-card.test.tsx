@@ -115,6 +115,41 @@ test('while the file is on its way nothing can be ordered without it', async () 
   await screen.findByText('Place Order');
 });
 
+/** What is done before the store has answered an earlier change. */
+async function whileStoreIsBusy(...steps: (() => unknown)[]) {
+  const release = shop.hold('CartManage');
+  void send('UPDATE_CART_V2', {lineItemId: lineOf('tug-rope').id, quantity: 2});
+  for (const step of steps) {
+    await step();
+    await act(quietMoment);
+  }
+  release();
+}
+
+const upload = () => choose([photo()]);
+const takeThird = () => void send('UPDATE_CART_V2', {lineItemId: lineOf('renal-diet').id, quantity: 3});
+
+test.each([
+  ['before', [takeThird, upload]],
+  ['after', [upload, takeThird]],
+])('a diet of which one more is taken just %s the upload ends keeps its new quantity', async (_, steps) => {
+  await openCart();
+  await whileStoreIsBusy(...steps);
+  await screen.findByText('Prescription attached');
+  expect(contents(getCart())).toEqual({'renal-diet': 3, 'tug-rope': 2});
+});
+
+test('a diet that is still on its way to the cart gets the prescription too, and leaves with it', async () => {
+  await openCart();
+  const addAnother = () => void send('ADD_TO_CART_V2', listed(shop, 'renal-diet'));
+  await whileStoreIsBusy(addAnother, upload);
+  await screen.findByText('Prescription attached');
+  expect(contents(getCart())).toEqual({'renal-diet': 3, 'tug-rope': 2});
+  await whileStoreIsBusy(addAnother, () => tap('Remove prescription'));
+  await waitFor(() => expect(screen.queryByText('Next steps')).toBeNull());
+  expect([contents(getCart()), heard.messages]).toEqual([{'tug-rope': 2}, ['Prescription uploaded']]);
+});
+
 test('a refused removal keeps the diet and its prescription', async () => {
   await openCart();
   await choose([photo()]);

@@ -245,6 +245,35 @@ test('a price that rises during the countdown is not ordered on delivery', async
   expect([newOrders(shop), heard.messages]).toEqual([[], [expect.stringContaining('has changed')]]);
 });
 
+async function giveToy({coreDispatch}: ReturnType<typeof pageWith>) {
+  shop.setPrice('tug-rope', 0);
+  await add(shop, 'tug-rope');
+  showStoredCart({coreDispatch});
+}
+
+test.each([
+  ['a corrected address', 'in a form', () => {}, () => corrected(), '15 Banyan Court', 1],
+  ['the address after a deleted one', 'in a form', () => {}, () => deleted(), '27, Janpath Lane', 1],
+  ['the address after a deleted one', 'on the map', () => chooseOnMap(), () => deleted(), '27, Janpath Lane', 1],
+  ['a gift', 'in a form', () => {}, giveToy, '14, Lotus Court, 5th Cross', 2],
+])(
+  '%s that comes during the countdown is told, and ordered at the next press: %s',
+  async (_, __, prepare, change, street, lines) => {
+    prepare();
+    const shown = await showBarAndAddress();
+    selectMethod('Pay On Delivery');
+    await wait(500);
+    await placeOrder();
+    await act(async () => change(shown));
+    await comeBack();
+    await wait(60_000);
+    expect([newOrders(shop), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
+    await placeOrder();
+    await wait(60_000);
+    expect(newOrders(shop).map((order) => [order.address?.address1, order.lines.length])).toEqual([[street, lines]]);
+  },
+);
+
 test.each([
   ['fails', () => Promise.reject(new TypeError('offline'))],
   ['is not answered', () => new Promise<Response>(() => {})],
@@ -397,7 +426,8 @@ test('a corrected address that does not reach the cart is sent again at a press,
 });
 
 async function showBarAndAddress() {
-  const {bar, Page, ...props} = pageWith(getCart());
+  const shown = pageWith(getCart());
+  const {bar, Page, ...props} = shown;
   render(
     <OverlayRoot>
       <Page>{isMapFlow() ? <CartAddressSummaryV2 /> : <AddressDisplay {...(props as object as BlockViewProps)} />}</Page>
@@ -405,6 +435,7 @@ async function showBarAndAddress() {
     </OverlayRoot>,
   );
   await wait(6000);
+  return shown;
 }
 
 const ashaAtShop = () => shop.context().world.customers.find(({email}) => email === 'asha@velmora.example')!;

@@ -32,6 +32,7 @@ interface FooterProps {
   amount: number;
   payment: PaymentMethods;
   waitsFor: Waiting['waitsFor'];
+  /** Each drawing hands over its own, for the cart and the address that it shows. */
   placeOrder(method: PaymentMethod, amount: number): Promise<void>;
 }
 
@@ -76,19 +77,22 @@ export function CheckoutFooter({cart, quantity, amount, payment, waitsFor, place
   const isBusy = isDisabled || isBeingOrdered;
   const open = (sheet: 'isPaymentDrawerVisible' | 'isCodDrawerVisible') => page.getState().setPageStateVar(sheet, true);
 
-  /** A price can change while payment on delivery counts down: the shopper has agreed to the one at the press. */
-  const pressedAt = useRef(amount);
+  /**
+   * Cart, address and price can change while payment on delivery counts down: the shopper has agreed to what stood here at the
+   * press.
+   */
+  const pressed = useRef({amount, placeOrder});
 
   /** Payment on delivery counts down first, and comes here again. */
   function order({isConfirmed}: {isConfirmed: boolean}): void {
     if (useAttempt.getState().isRunning) return;
-    if (!isConfirmed) pressedAt.current = amount;
+    if (!isConfirmed) pressed.current = {amount, placeOrder};
     if (pendingOrder()) return void settlePending().then((isSettled) => isSettled && order({isConfirmed}));
     const {addressState, addressDetails} = useAddressStateStore.getState();
     if (!addressState || lacksAddress(addressDetails)) useAddressStateStore.setState({showAddressModal: true});
     else if (!method) open('isPaymentDrawerVisible');
     else if (method.methodName === PAY_ON_DELIVERY && !isConfirmed) open('isCodDrawerVisible');
-    else void placeOrder(method, pressedAt.current);
+    else void pressed.current.placeOrder(method, pressed.current.amount);
   }
 
   return (
