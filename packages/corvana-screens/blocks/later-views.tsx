@@ -49,9 +49,13 @@ export const Missing = ({Block, onAction, onRetry}: Place & {onRetry(): void}) =
   </Placeholder>
 );
 
+/** For what opens over its page: until it has come, the page itself shows nothing of it. */
+export const Nothing = () => null;
+
 /**
  * For tables of blocks: `const later = laterViews(() => import('./views.later'))`, then `later('OrderList')`. A view in the midst
  * of a page names a stand-in of its own height, or what lies below it would move when it comes.
+ * `missing` takes its place after a try that failed or takes too long.
  */
 export function laterViews<Known extends Views>(load: () => Promise<Known>) {
   let arrived: Known | undefined;
@@ -62,9 +66,9 @@ export function laterViews<Known extends Views>(load: () => Promise<Known>) {
 
   /** A plugin can be activated again while its blocks are shown: with a new view they would lose their state. */
   const made = new Map<string, View>();
-  return (name: keyof Known & string, standIn: View = Waiting): (() => View) => {
+  return (name: keyof Known & string, standIn: View = Waiting, missing: View = Missing): (() => View) => {
     const fetchOne = async () => ({default: (await fetchAll())[name]!});
-    const LaterView = made.get(name) ?? laterView(fetchOne, {standIn, missing: Missing}, () => arrived?.[name]);
+    const LaterView = made.get(name) ?? laterView(fetchOne, {standIn, missing}, () => arrived?.[name]);
     made.set(name, LaterView);
     return () => LaterView;
   };

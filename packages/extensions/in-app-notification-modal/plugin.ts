@@ -1,6 +1,7 @@
 import {insertBlock} from '#/corvana-core/pages/edit-blocks';
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {PluginDefinition} from '#/corvana-core/types';
+import {Nothing} from '#/corvana-screens/blocks/later-views';
 import {editPage} from '#/plugins/edit-page';
 import {plainBlock} from '#/plugins/place-block';
 import {later} from '../later-views';
@@ -17,10 +18,5 @@ export const notificationModalPlugin: PluginDefinition = {
     console.log(`${ID} activated with config`, entry);
     editPage('home', ID, ({blocks}) => blocks && insertBlock(blocks, {at: 0}, plainBlock(BLOCK, ID)));
   },
-  blocks: [
-    blockType(
-      BLOCK,
-      later('NotificationModal', () => null),
-    ),
-  ],
+  blocks: [blockType(BLOCK, later('NotificationModal', Nothing, Nothing))],
 };

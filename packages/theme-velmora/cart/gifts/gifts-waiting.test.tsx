@@ -1,5 +1,5 @@
-import {screen} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
+import {act, screen} from '@testing-library/react';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks';
 import {setSettings} from '../../settings/settings';
 import {drawCart} from '../testing';
@@ -29,4 +29,16 @@ test.each([
     return drawn;
   });
   expect(before).toBe(after);
+});
+
+test.each([
+  ['', 'Something went wrongRETRY'],
+  ['1', ''],
+])('with the older gifts switched off by %j, a view that does not come leaves the words %j', async (disable_free_gift, words) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  setSettings({showNewIPAWidget: '0', disable_free_gift});
+  const {container} = drawCart('test/before');
+  await act(() => vi.advanceTimersByTimeAsync(20_000));
+  expect(container.textContent).toBe(words);
 });

@@ -1,4 +1,5 @@
-import {useContext} from 'react';
+import {type ComponentProps, useContext} from 'react';
+import {Missing} from '#/corvana-screens/blocks/later-views';
 import {useWindowSize} from '#/platform/device';
 import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
@@ -10,6 +11,7 @@ import {RoundIcon} from '../../design/round-icon';
 import {color, spacing} from '../../design/tokens';
 import {later} from '../../later-views';
 import {NO_RETURNS_EXCHANGE_TAG, TagsContext} from '../tags';
+import {useCardWidth} from './card-width';
 import {certificateOf} from './entries';
 
 interface AuthenticityReturnModalProps {
@@ -22,8 +24,14 @@ interface AuthenticityReturnModalProps {
 }
 
 const CardWaiting = () => <Spinner size={36} color={color.white} />;
-const AuthenticityCard = later('AuthenticityCard', CardWaiting)();
-const ReturnPolicyCard = later('ReturnPolicyCard', CardWaiting)();
+/** Its words are dark, as the backdrop is. */
+const CardMissing = (props: ComponentProps<typeof Missing>) => (
+  <View style={[styles.missing, {width: useCardWidth()}]}>
+    <Missing {...props} />
+  </View>
+);
+const AuthenticityCard = later('AuthenticityCard', CardWaiting, CardMissing)();
+const ReturnPolicyCard = later('ReturnPolicyCard', CardWaiting, CardMissing)();
 
 const CLOSE_BUTTON_FROM_TOP = 0.0616;
 
@@ -72,5 +80,6 @@ const styles = StyleSheet.create({
   heading: {alignItems: 'center', gap: spacing.base, marginBottom: spacing.semiLg},
   title: face('bold', 'semiLg', color.white),
   cards: {gap: spacing.base},
+  missing: {paddingBottom: spacing.lg, borderRadius: 16, backgroundColor: color.white},
   close: {position: 'absolute', end: spacing.md, padding: 10, borderRadius: 21, backgroundColor: '#1A1A1D'},
 });
