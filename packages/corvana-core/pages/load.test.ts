@@ -278,6 +278,30 @@ test.each([
 );
 
 test.each([
+  ['template', templateStoreApi().getState().setTemplatePages],
+  ['reusable-blocks', reusableBlockStoreApi().getState().setReusableBlocks],
+])('after a night a page of the list "%s" is the one of today, also where the other list fails', async (type, keep) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  let isDown = false;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) =>
+    String(address).includes(`type=${type}`) && !isDown
+      ? Response.json({inAppPages: [{...page('Today'), inAppPageId: 'sale'}]})
+      : Response.json({message: 'Down'}, {status: 500}),
+  );
+  keep({sale: page('Yesterday')});
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage?.title);
+  await waitFor(() => expect(result.current).toBe('Yesterday'));
+  await comeBackAfter(10);
+  await waitFor(() => expect(result.current).toBe('Today'));
+  expect(console.warn).not.toHaveBeenCalled();
+
+  isDown = true;
+  await comeBackAfter(10);
+  await waitFor(() => expect(console.warn).toHaveBeenCalledOnce());
+  expect(result.current).toBe('Today');
+});
+
+test.each([
   ["the shop's error page", {status: 404, body: page('Gone')}],
   ['a message without an error', {body: {message: 'Too many requests'}}],
 ])('after a night %s does not take the place of what is shown', async (_, answer) => {
