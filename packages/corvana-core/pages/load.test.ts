@@ -244,8 +244,10 @@ test.each([
       if (!isRenewal) visits.push(definition.title);
       return {...definition, blocks: [...definition.blocks!, {name: 'corvana/banner'}]};
     });
+    let sent = 0;
     const send = (title: string) => {
-      const sale = {...page(title), inAppPageId: 'sale'};
+      // The service numbers its blocks anew each time.
+      const sale = {title, inAppPageId: 'sale', blocks: [{name: 'corvana/heading', clientId: `block-${++sent}`}]};
       shop.answer(route, {body: route === LIST ? {inAppPages: [sale]} : sale}, times);
       return sale;
     };
