@@ -33,10 +33,8 @@ async function readReusableBlocks(): Promise<true> {
 
 /** On a return the app's root asks, each page on the screen, and those that are opened meanwhile. */
 const A_MINUTE = {reuseFor: 60_000};
-const refreshTemplates = () => askOnce(['page templates'], readTemplates, A_MINUTE);
-const refreshReusableBlocks = () => askOnce(['reusable blocks'], readReusableBlocks, A_MINUTE);
-
-export const refreshStoredPages = () => Promise.all([refreshTemplates(), refreshReusableBlocks()]);
+export const refreshTemplates = () => askOnce(['page templates'], readTemplates, A_MINUTE);
+export const refreshReusableBlocks = () => askOnce(['reusable blocks'], readReusableBlocks, A_MINUTE);
 
 /**
  * What has failed is asked for again as `useRetries` says, and at once when the shop's configuration comes: a start without

@@ -244,8 +244,10 @@ test.each([
       if (!isRenewal) visits.push(definition.title);
       return {...definition, blocks: [...definition.blocks!, {name: 'corvana/banner'}]};
     });
+    let sent = 0;
     const send = (title: string) => {
-      const sale = {...page(title), inAppPageId: 'sale'};
+      // The service numbers its blocks anew each time.
+      const sale = {title, inAppPageId: 'sale', blocks: [{name: 'corvana/heading', clientId: `block-${++sent}`}]};
       shop.answer(route, {body: route === LIST ? {inAppPages: [sale]} : sale}, times);
       return sale;
     };
@@ -276,6 +278,30 @@ test.each([
     expect(shown?.blocks).toContainEqual({name: 'corvana/banner'});
   },
 );
+
+test.each([
+  ['template', templateStoreApi().getState().setTemplatePages],
+  ['reusable-blocks', reusableBlockStoreApi().getState().setReusableBlocks],
+])('after a night a page of the list "%s" is the one of today, also where the other list fails', async (type, keep) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  let isDown = false;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) =>
+    String(address).includes(`type=${type}`) && !isDown
+      ? Response.json({inAppPages: [{...page('Today'), inAppPageId: 'sale'}]})
+      : Response.json({message: 'Down'}, {status: 500}),
+  );
+  keep({sale: page('Yesterday')});
+  const {result} = renderHook(() => useInAppPage({pageId: 'sale'})[0].inAppPage?.title);
+  await waitFor(() => expect(result.current).toBe('Yesterday'));
+  await comeBackAfter(10);
+  await waitFor(() => expect(result.current).toBe('Today'));
+  expect(console.warn).not.toHaveBeenCalled();
+
+  isDown = true;
+  await comeBackAfter(10);
+  await waitFor(() => expect(console.warn).toHaveBeenCalledOnce());
+  expect(result.current).toBe('Today');
+});
 
 test.each([
   ["the shop's error page", {status: 404, body: page('Gone')}],

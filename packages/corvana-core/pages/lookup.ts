@@ -2,7 +2,7 @@ import {applyFilters} from '#/corvana-core/hooks/hooks';
 import {getExtensionAsBoolean} from '#/corvana-core/plugins/settings';
 import {corvana} from '#/corvana-core/registry/corvana';
 import type {InAppPageDefinition} from '#/corvana-core/types';
-import {refreshStoredPages} from './config-loader';
+import {refreshReusableBlocks, refreshTemplates} from './config-loader';
 import {requestPage} from './page-service';
 import {reusableBlockStoreApi, templateStoreApi} from './stored-pages';
 import {workingCopy} from './working-copy';
@@ -12,14 +12,15 @@ function pageIn(pages: Record<string, InAppPageDefinition>, pageId: string): InA
   return Object.hasOwn(pages, pageId) ? pages[pageId] : undefined;
 }
 
-/** Of the shop's own pages those that the device keeps. */
-export function storedPage(pageId: string): InAppPageDefinition | undefined {
+function templatePage(pageId: string): InAppPageDefinition | undefined {
   const withoutTemplates = getExtensionAsBoolean('app-settings', 'disable_dashboard_templates', false);
-  return (
-    (withoutTemplates ? undefined : pageIn(templateStoreApi().getState().templatePages, pageId)) ||
-    pageIn(reusableBlockStoreApi().getState().reusableBlocks, pageId)
-  );
+  return withoutTemplates ? undefined : pageIn(templateStoreApi().getState().templatePages, pageId);
 }
+
+const reusableBlock = (pageId: string) => pageIn(reusableBlockStoreApi().getState().reusableBlocks, pageId);
+
+/** Of the shop's own pages those that the device keeps. */
+export const storedPage = (pageId: string): InAppPageDefinition | undefined => templatePage(pageId) || reusableBlock(pageId);
 
 /** As it is kept or registered, without the changes of the packages. */
 export const pageOnDevice = (pageId: string): InAppPageDefinition | undefined =>
@@ -67,9 +68,10 @@ export async function inAppPageById(pageId: string): Promise<Found> {
   return lookUpPage(pageId);
 }
 
-/** One of the shop's own pages as it is by now. Nothing for one that is built in. */
+/** One of the shop's own pages as it is by now; only the list that holds it counts. Nothing for one that is built in. */
 export async function renewedPage(pageId: string): Promise<Found> {
-  if (storedPage(pageId)) await refreshStoredPages();
+  if (templatePage(pageId)) await refreshTemplates();
+  else if (reusableBlock(pageId)) await refreshReusableBlocks();
   else if (pageOnDevice(pageId)) return undefined;
   return lookUpPage(pageId, {isRenewal: true});
 }

@@ -5,6 +5,7 @@ import {isFromOldPage, useRenewal} from '#/platform/query/use-renewal';
 import {useRetries} from '#/platform/query/use-retries';
 import {hasPagesOfLastRun} from './config-loader';
 import {lookUpPage, renewedPage, storedPage} from './lookup';
+import {withShownIds} from './renumbered';
 
 interface PageLoad {
   loading: boolean;
@@ -87,7 +88,7 @@ export function useInAppPage({
     const page = await renewedPage(pageId);
     if (!page || run !== newestRun.current) return;
     setLoad((before) => {
-      const inAppPage = replaceEqualDeep(before.inAppPage, page);
+      const inAppPage = replaceEqualDeep(before.inAppPage, withShownIds(before.inAppPage, page));
       return inAppPage === before.inAppPage ? before : {...before, inAppPage, response: {data: page}};
     });
   }

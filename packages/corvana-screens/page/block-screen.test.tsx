@@ -324,9 +324,12 @@ test('home that is read again after a night draws only its news, and starts and 
   const happened: unknown[] = [];
   onEvent('pageId', ({pageId}: {pageId: string}) => happened.push(pageId));
   onEvent('analytics-system-event', (name: string) => name === 'initial_action' && happened.push(name));
+  let served = 0;
   const serve = (banner: string) => {
-    const counted = {name: 'test/counted', clientId: 'still', attributes: {text: 'Still'}};
-    shop.answer(service, {body: {blocks: [{...textBlock(banner), clientId: banner}, counted]}});
+    // The service numbers its blocks anew each time.
+    const clientId = () => `block-${++served}`;
+    const counted = {name: 'test/counted', clientId: clientId(), attributes: {text: 'Still'}};
+    shop.answer(service, {body: {clientId: clientId(), blocks: [{...textBlock(banner), clientId: clientId()}, counted]}});
   };
   serve('Summer sale');
   await openShop({pageId: 'home'});
