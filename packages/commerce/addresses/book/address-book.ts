@@ -49,8 +49,9 @@ async function load() {
   const owner = ownerOf(getUser());
   if (!owner) return undefined;
   const query = queryOf(owner);
-  // An answer that is on its way may be from before the latest change.
-  await queryClient.cancelQueries(query);
+  // An answer that is on its way may be from before the latest change. Broken off in silence, and with the next read begun in the
+  // same moment, it ends for all who wait for it as that one does.
+  void queryClient.cancelQueries(query, {silent: true});
   await queryClient.prefetchQuery(query);
   const state = queryClient.getQueryState(query.queryKey);
   if (state?.error) console.warn('The addresses could not be read:', state.error);

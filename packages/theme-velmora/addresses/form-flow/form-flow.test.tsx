@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
 import {localSettings} from '#/../settings/local';
-import {readSavedAddress} from '#/commerce/addresses/book/address-book';
+import {readSavedAddress, reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
@@ -61,6 +61,28 @@ test('an address that is saved after the shopper has left waits for the cart, an
   await until(() => expect(stored().setCartAddress).toBe(true));
   await act(quietMoment);
   expect([heard.messages, waysTaken()]).toEqual([['Address Updated'], []]);
+});
+
+test('the cart goes to the address saved for it, also when the shopper went back there before that was known', async () => {
+  await signInAs('asha');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  await see(/Lotus Court/);
+  const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  const release = shop.hold('customerAddresses');
+  const listsRead = shop.requests('customerAddresses').length;
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests('customerAddresses').length).toBeGreaterThan(listsRead));
+  leavePage();
+  form.unmount();
+  // As each page does that comes to the front.
+  void reloadAddressBook();
+  await act(() => pause(500));
+  release();
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
+  const account = customer(3001);
+  await until(() => expect(account.defaultAddressId).toBe(account.addresses.at(-1)!.id));
 });
 
 test('a refused address stays in the form, which says so', async () => {
