@@ -12,7 +12,7 @@ import {letOrdersWait} from './awaited';
 import type {AddressBook, CustomerAddressNode} from './mailing-address';
 
 /** A renewed token is the same customer's, so the list stays on the screen. */
-const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
+export const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
 
 /** A phone that wakes up often sends its first requests into a dead connection. */
 const UNTIL_SECOND_TRY = 3000;
