@@ -180,6 +180,19 @@ test('an address is saved with the city of its new pincode, also by a quick pres
 
 const PLACE = '/svc/promise/GetPincodeDetails';
 
+test('a pincode that is corrected while its address waits to be saved brings its own city', async () => {
+  await signInAs('ravi');
+  const address = await act(() => readSavedAddress(5004));
+  drawBlock(AddressForm, {blockData: {address}, params: {isWeb: true, onSuccess: vi.fn()}});
+  shop.answer(PLACE, {delay: 300});
+  await type('Pincode*', '400002');
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(PLACE)).toHaveLength(1));
+  shop.answer(PLACE, {delay: 600});
+  await type('Pincode*', '781001');
+  await until(() => expect(customer(3002).addresses).toMatchObject([{zip: '781001', city: 'Guwahati', provinceCode: 'AS'}]));
+});
+
 test('a pincode whose look-up was lost is looked up once more for the save; what was typed meanwhile stays', async () => {
   await signInAs('ravi');
   const address = await act(() => readSavedAddress(5004));
@@ -201,12 +214,21 @@ test('a save waits fifteen seconds for the place of a pincode, and no longer', a
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']});
   onTestFinished(() => void vi.useRealTimers());
   const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-  fireEvent.change(field('Pincode*'), {target: {value: '781001'}});
+  const change = (value: string) => fireEvent.change(field('Pincode*'), {target: {value}});
+  change('781001');
   fireEvent.click(screen.getByText('SAVE ADDRESS'));
   await pass(14_000);
   expect(heard.messages).toEqual([]);
   await pass(1100);
   expect(heard.messages).toEqual(['Invalid city']);
+
+  // Nor without end for those of a shopper who goes on typing.
+  fireEvent.click(screen.getByText('SAVE ADDRESS'));
+  for (const value of ['400001', '400002', '400003', '400004']) {
+    change(value);
+    await pass(7000);
+  }
+  expect(heard.messages).toEqual(['Invalid city', 'Invalid city']);
 });
 
 test('a state that the list lacks takes the place of the earlier one, and is asked for', async () => {
