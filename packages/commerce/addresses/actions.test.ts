@@ -1,3 +1,4 @@
+import {renderHook} from '@testing-library/react';
 import {beforeAll, beforeEach, expect, test, vi} from 'vitest';
 import type {z as Library} from 'zod';
 import {addFilter} from '#/corvana-core/hooks/hooks';
@@ -9,7 +10,8 @@ import {getCart} from '../cart/stored-cart';
 import {adding, variantId} from '../cart/testing';
 import {heard, leavePage, openScreen, openTestShop, send} from '../cart-changes/testing';
 import {getLocalAddress} from '../customer/local-address';
-import {signIn} from '../customer/testing';
+import {asha, signIn} from '../customer/testing';
+import {useAddressActions} from './book/use-address-list';
 
 const shop = await openTestShop();
 let changeRules = (rules: AnyRecord, _: {z: typeof Library}) => rules;
@@ -168,6 +170,30 @@ test('without a cart the chosen address becomes the default one', async () => {
   await signInCustomer();
   await send('SET_SHIPPING_ADDRESS_V2', {address: {...address, id: 'gid://shopify/MailingAddress/1'}}, context());
   expect([operations().at(-1), outcome()]).toEqual(['customerDefaultAddressUpdate', [[], 0]]);
+});
+
+const addressPage = renderHook(useAddressActions).result.current;
+let latestId = 9000;
+
+test.each([
+  ['cart', (id: string) => send('SET_SHIPPING_ADDRESS_V2', {address: {id}}, context())],
+  ['address page', addressPage.setDefaultAddress],
+])('of quick choices on the %s each account keeps its last one as the default', async (_, choose) => {
+  const [account, next] = shop.context().world.customers;
+  const [second, third] = account!.addresses;
+  // The app has yet to look this one up, so its request goes out late.
+  const first = {...second!, id: ++latestId};
+  account!.addresses.push(first);
+  shop.answer('customerAddresses', {delay: 300});
+  const chooseEach = (addresses: {id: number}[]) => addresses.map(({id}) => choose(`gid://shopify/MailingAddress/${id}`));
+  await signInCustomer();
+  const choices = chooseEach([first]);
+  await vi.waitFor(() => expect(operations()).toContain('customerAddresses'));
+  choices.push(...chooseEach([second!, third!]));
+  appStorageApi().setState({user: {accessToken: await signIn(shop.address, {...asha, email: next!.email})}});
+  await Promise.all([...choices, ...chooseEach(next!.addresses)]);
+  expect([account!.defaultAddressId, next!.defaultAddressId]).toEqual([third!.id, next!.addresses[0]!.id]);
+  expect(shop.requests('customerDefaultAddressUpdate')).toHaveLength(3);
 });
 
 test('the address pages save what their form holds, and show the list without a deleted address', async () => {

@@ -2,11 +2,13 @@
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
+import {inTurns} from '#/platform/state/turns';
 import {askInTheirName} from '../customer/as-customer';
 import type {Outdated} from '../customer/same-customer';
 import {textsForShoppers, userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
 import type {CartUserError, DeliveryAddress} from '../types';
+import {ownerOf} from './book/address-book';
 
 export type AddressRecord = DeliveryAddress & {
   /** Of an address that is saved already. */
@@ -66,10 +68,27 @@ async function tellStore(methodName: string, params: object): Promise<void> {
   }
 }
 
-export async function makeDefault(addressId: string | undefined): Promise<void> {
+const inTurn = inTurns();
+/** By customer. */
+const lastChoices = new Map<string | undefined, string>();
+
+/**
+ * Of two requests under way the store may carry out the first one last. So each waits for the one before, and is not sent when its
+ * customer has chosen again by then.
+ */
+export function chooseDefault(addressId: string): Promise<void> {
   const user = getUser();
-  if (!addressId || !isSignedIn(user)) return;
-  await tellStore('customerDefaultAddressUpdate', {addressId, customerAccessToken: user.accessToken});
+  const customer = ownerOf(user);
+  lastChoices.set(customer, addressId);
+  return inTurn(async () => {
+    if (lastChoices.get(customer) !== addressId) return;
+    await askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken: user?.accessToken});
+  }, customer);
+}
+
+export async function makeDefault(addressId: string | undefined): Promise<void> {
+  if (!addressId || !isSignedIn(getUser())) return;
+  await chooseDefault(addressId).catch((error) => console.error('The default address did not reach the store:', error));
 }
 
 export async function tellCheckout({appStorageState}: ActionContext, shippingAddress: DeliveryAddress, email?: string) {

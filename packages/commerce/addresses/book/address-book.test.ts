@@ -6,7 +6,7 @@ import {heard, quietMoment, send} from '../../cart-changes/testing';
 import {onScreen, openAccountShop, signInAs, waysTaken} from '../../customer/test-account';
 import {asha} from '../../customer/testing';
 import {useAddAddress} from '../form/use-add-address';
-import {reloadAddressBook} from './address-book';
+import {readSavedAddress, reloadAddressBook} from './address-book';
 import {useAddress} from './use-address';
 import {useAddressItem} from './use-address-item';
 
@@ -51,6 +51,24 @@ test('the last address is gone once it is deleted, also when an older read answe
     undefined,
     false,
   ]);
+});
+
+test.each([
+  ['as it is now', 'Thane', () => {}],
+  ['as it was known, when they fail', 'Mumbai', () => shop.answer('customerAddresses', {status: 500}, 9)],
+])('whoever waits for a read that newer ones break off gets the list %s', async (_, city, prepare) => {
+  await openBook('ravi');
+  const release = shop.hold('customerAddresses');
+  const found = readSavedAddress(5004);
+  await act(quietMoment);
+  void reloadAddressBook();
+  await act(quietMoment);
+  addressesOf(3002)[0]!.city = 'Thane';
+  release();
+  prepare();
+  const newest = reloadAddressBook();
+  expect(await act(() => found)).toMatchObject({city});
+  await act(() => newest);
 });
 
 test('without a cart the selected address becomes the default; one that is not listed is passed over', async () => {

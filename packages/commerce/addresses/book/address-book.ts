@@ -12,7 +12,7 @@ import {letOrdersWait} from './awaited';
 import type {AddressBook, CustomerAddressNode} from './mailing-address';
 
 /** A renewed token is the same customer's, so the list stays on the screen. */
-const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
+export const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
 
 /** A phone that wakes up often sends its first requests into a dead connection. */
 const UNTIL_SECOND_TRY = 3000;
@@ -49,8 +49,9 @@ async function load() {
   const owner = ownerOf(getUser());
   if (!owner) return undefined;
   const query = queryOf(owner);
-  // An answer that is on its way may be from before the latest change.
-  await queryClient.cancelQueries(query);
+  // An answer that is on its way may be from before the latest change. Broken off in silence, and with the next read begun in the
+  // same moment, it ends for all who wait for it as that one does.
+  void queryClient.cancelQueries(query, {silent: true});
   await queryClient.prefetchQuery(query);
   const state = queryClient.getQueryState(query.queryKey);
   if (state?.error) console.warn('The addresses could not be read:', state.error);

@@ -2,10 +2,12 @@
 
 import {useDataSourceV2} from '#/corvana-core/data-sources/query';
 import {askInTheirName} from '../../customer/as-customer';
+import {forThisCustomer} from '../../customer/same-customer';
 import {useLastKnown} from '../../customer/use-last-known';
 import {useShopifyUser} from '../../customer/use-user';
 import {askShop} from '../../data-source/ask';
 import type {StorefrontResponse} from '../../types';
+import {chooseDefault} from '../changes';
 import type {AddressBook} from './mailing-address';
 
 function dataExtractor({data}: StorefrontResponse<{customer?: AddressBook | null}>) {
@@ -37,7 +39,7 @@ const addressActions = {
     await deleteSavedAddress(id);
   },
   async setDefaultAddress(addressId: string): Promise<void> {
-    await askInTheirName((customerAccessToken) => askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken}));
+    await forThisCustomer(() => chooseDefault(addressId));
   },
 };
 

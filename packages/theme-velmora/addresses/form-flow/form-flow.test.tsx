@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
 import {localSettings} from '#/../settings/local';
-import {readSavedAddress} from '#/commerce/addresses/book/address-book';
+import {readSavedAddress, reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
@@ -61,6 +61,28 @@ test('an address that is saved after the shopper has left waits for the cart, an
   await until(() => expect(stored().setCartAddress).toBe(true));
   await act(quietMoment);
   expect([heard.messages, waysTaken()]).toEqual([['Address Updated'], []]);
+});
+
+test('the cart goes to the address saved for it, also when the shopper went back there before that was known', async () => {
+  await signInAs('asha');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  await see(/Lotus Court/);
+  const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  const release = shop.hold('customerAddresses');
+  const listsRead = shop.requests('customerAddresses').length;
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests('customerAddresses').length).toBeGreaterThan(listsRead));
+  leavePage();
+  form.unmount();
+  // As each page does that comes to the front.
+  void reloadAddressBook();
+  await act(() => pause(500));
+  release();
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
+  const account = customer(3001);
+  await until(() => expect(account.defaultAddressId).toBe(account.addresses.at(-1)!.id));
 });
 
 test('a refused address stays in the form, which says so', async () => {
@@ -158,6 +180,19 @@ test('an address is saved with the city of its new pincode, also by a quick pres
 
 const PLACE = '/svc/promise/GetPincodeDetails';
 
+test('a pincode that is corrected while its address waits to be saved brings its own city', async () => {
+  await signInAs('ravi');
+  const address = await act(() => readSavedAddress(5004));
+  drawBlock(AddressForm, {blockData: {address}, params: {isWeb: true, onSuccess: vi.fn()}});
+  shop.answer(PLACE, {delay: 300});
+  await type('Pincode*', '400002');
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(PLACE)).toHaveLength(1));
+  shop.answer(PLACE, {delay: 600});
+  await type('Pincode*', '781001');
+  await until(() => expect(customer(3002).addresses).toMatchObject([{zip: '781001', city: 'Guwahati', provinceCode: 'AS'}]));
+});
+
 test('a pincode whose look-up was lost is looked up once more for the save; what was typed meanwhile stays', async () => {
   await signInAs('ravi');
   const address = await act(() => readSavedAddress(5004));
@@ -179,12 +214,21 @@ test('a save waits fifteen seconds for the place of a pincode, and no longer', a
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']});
   onTestFinished(() => void vi.useRealTimers());
   const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
-  fireEvent.change(field('Pincode*'), {target: {value: '781001'}});
+  const change = (value: string) => fireEvent.change(field('Pincode*'), {target: {value}});
+  change('781001');
   fireEvent.click(screen.getByText('SAVE ADDRESS'));
   await pass(14_000);
   expect(heard.messages).toEqual([]);
   await pass(1100);
   expect(heard.messages).toEqual(['Invalid city']);
+
+  // Nor without end for those of a shopper who goes on typing.
+  fireEvent.click(screen.getByText('SAVE ADDRESS'));
+  for (const value of ['400001', '400002', '400003', '400004']) {
+    change(value);
+    await pass(7000);
+  }
+  expect(heard.messages).toEqual(['Invalid city', 'Invalid city']);
 });
 
 test('a state that the list lacks takes the place of the earlier one, and is asked for', async () => {

@@ -11,6 +11,8 @@ import {fieldsOfSuggestion, stateCodeOf, statesOf, withCountryCode} from './rule
 
 /** A save waits so long for each of its two looks at the pincode. */
 const PATIENCE = 7500;
+/** And for so many pincodes of a shopper who corrects them meanwhile. */
+const MOST_PINCODES = 3;
 
 /** Fills the form, and answers whether the service has said anything. */
 interface LookUp {
@@ -85,10 +87,16 @@ export function useFormFields({formData, formDataNow, updateForm}: ReturnType<ty
 
   /** Until then the form can hold the city of an earlier pincode. A look-up that was lost is made once more. */
   async function untilFilled(): Promise<void> {
-    const {current} = lookUp;
-    if (!current || (await Promise.race([current.latest, pause(PATIENCE)]))) return;
-    current.latest = current.fill();
-    await Promise.race([current.latest, pause(PATIENCE)]);
+    for (let pincodes = 0; pincodes < MOST_PINCODES; pincodes++) {
+      const {current} = lookUp;
+      const isCorrected = () => current !== lookUp.current;
+      if (!current) return;
+      if (!(await Promise.race([current.latest, pause(PATIENCE)])) && !isCorrected()) {
+        current.latest = current.fill();
+        await Promise.race([current.latest, pause(PATIENCE)]);
+      }
+      if (!isCorrected()) return;
+    }
   }
 
   return {
