@@ -34,7 +34,6 @@ import {builtInMethods, selectMethod} from '../methods';
 import {
   add,
   cutOff,
-  DELIVERY_ORDER,
   FOOD_TOTAL,
   finished,
   gatewayOpenings,
