@@ -184,12 +184,16 @@ test('a pincode that is corrected while its address waits to be saved brings its
   await signInAs('ravi');
   const address = await act(() => readSavedAddress(5004));
   drawBlock(AddressForm, {blockData: {address}, params: {isWeb: true, onSuccess: vi.fn()}});
-  shop.answer(PLACE, {delay: 300});
+  const answerFirst = shop.hold(PLACE);
   await type('Pincode*', '400002');
   await tap('SAVE ADDRESS');
   await until(() => expect(shop.requests(PLACE)).toHaveLength(1));
-  shop.answer(PLACE, {delay: 600});
+  const answerSecond = shop.hold(PLACE);
   await type('Pincode*', '781001');
+  await until(() => expect(shop.requests(PLACE)).toHaveLength(2));
+  answerFirst();
+  await act(() => pause(200));
+  answerSecond();
   await until(() => expect(customer(3002).addresses).toMatchObject([{zip: '781001', city: 'Guwahati', provinceCode: 'AS'}]));
 });
 
