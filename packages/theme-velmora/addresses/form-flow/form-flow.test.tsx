@@ -85,6 +85,25 @@ test('the cart goes to the address saved for it, also when the shopper went back
   await until(() => expect(account.defaultAddressId).toBe(account.addresses.at(-1)!.id));
 });
 
+test('an address that is saved late takes the place of none that was chosen after it, on the cart or as the default', async () => {
+  await signInAs('asha');
+  appStorageApi().setState({addressOnCart: null});
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  const release = shop.hold(ADD);
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  leavePage();
+  const chosen = await act(() => readSavedAddress(5003));
+  await act(() => send('SET_SHIPPING_ADDRESS_V2', {address: chosen, setDefault: true}));
+  release();
+  await until(() => expect(customer(3001).addresses).toHaveLength(4));
+  await until(() => expect(customer(3001).defaultAddressId).toBe(5003));
+  await act(quietMoment);
+  expect([stored().setCartAddress, stored().addressOnCart]).toEqual([false, expect.objectContaining({address: 5003})]);
+});
+
 test('a refused address stays in the form, which says so', async () => {
   await signInAs('asha');
   drawBlock(AddressForm, {blockData: {isCartPage: true}});

@@ -1,7 +1,8 @@
 import {useState} from 'react';
-import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {makeDefault} from '#/commerce/addresses/changes';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
-import {wishForCart} from '#/commerce/cart/delivery-address';
+import {choiceForCart, wishForCart} from '#/commerce/cart/delivery-address';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
@@ -28,6 +29,12 @@ interface Origin extends AddressFlowParams {
 
 const PAUSE_BEFORE_LIST = 1000;
 
+/** A save makes its address the default one, also after the shopper has chosen another. */
+function keepChoiceAsDefault(): Promise<void> {
+  const chosen = knownAddresses()?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === choiceForCart()?.address);
+  return makeDefault(chosen?.node.id);
+}
+
 async function returnTo(
   {isWeb, onSuccess, isCartPage, onAction}: Origin,
   isInFront: () => boolean,
@@ -42,6 +49,7 @@ async function returnTo(
   await reloadAddressBook();
   // Who went back has had time to choose another one.
   if (isWanted()) appStorageApi().setState({setCartAddress: true});
+  else await keepChoiceAsDefault();
   if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
@@ -84,6 +92,8 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       if (fault) return tell(origin.onAction, fault);
       const name = pet.isAsked && pet.name;
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
+      // The pincode could be corrected once more.
+      await origin.untilFilled();
       if (await send(isInFront)) await returnTo(origin, isInFront, isWanted);
     });
 

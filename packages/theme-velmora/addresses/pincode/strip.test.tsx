@@ -100,14 +100,14 @@ test('of two pincodes the one entered last counts, also when the first is answer
     await tap('Enter pin code');
     await enter(pincode);
   };
-  shop.answer(LOOKUP, {delay: 600});
+  shop.answer(LOOKUP, {delay: 3000});
   await enterAnew('110001');
   await until(() => expect(shop.requests(LOOKUP)).toHaveLength(1));
   await tap(/Enter Pincode$/);
   await act(() => pause(100));
   await enterAnew('400001');
   await see('Mumbai, 400001');
-  await act(() => pause(700));
+  await act(() => pause(3100));
   expect(stored().localPinCode).toBe('400001');
 });
 
