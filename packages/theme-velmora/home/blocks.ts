@@ -22,8 +22,8 @@ import {GameButton} from './web/game-button';
 
 /** What the shop's owner builds home and campaign pages from. */
 export const homeBlocks: NamedBlockType[] = [
-  blockType('theme-velmora/cust-timer', () => CustTimer),
-  blockType('theme-velmora/flash-sale', () => FlashSale),
+  blockType('theme-velmora/cust-timer', () => CustTimer, STILL),
+  blockType('theme-velmora/flash-sale', () => FlashSale, STILL),
   blockType('theme-velmora/story', () => Story),
   blockType('velmora/tab-bar', () => TabBlock, {pageInside: (block) => pageOfChosenPet(block)}),
   blockType('theme-velmora/in-app-update', () => InAppUpdate),
