@@ -114,7 +114,7 @@ export interface BlockType extends BlockAhead {
   // biome-ignore lint/suspicious/noExplicitAny: each view declares the attributes that it reads
   readonly View?: ComponentType<any>;
   /** The view is as high as its content and scrolls nothing: a page that holds it alone scrolls in its place. */
-  readonly isStill?: boolean;
+  readonly isStill?: boolean | ((block: Block) => boolean);
 }
 
 /**

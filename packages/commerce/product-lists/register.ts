@@ -10,7 +10,7 @@ export function registerProductLists(): void {
     blockType('corvana/shopify-product-list', () => ShopifyProductList),
     blockType('corvana/shopify-product-list-slot', () => ShopifyProductListSlot),
     blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller, STILL),
-    blockType('corvana/shopify-related-product-scroller', () => ShopifyRelatedProductScroller),
+    blockType('corvana/shopify-related-product-scroller', () => ShopifyRelatedProductScroller, STILL),
     blockType('shopify/product-recommendation', () => ShopifyProductRecommendation),
   ]);
 }

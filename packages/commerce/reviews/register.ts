@@ -1,4 +1,4 @@
-import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes, STILL} from '#/corvana-core/plugins/blocks';
 import {later} from '../later-views';
 
 export function registerReviewBlocks(): void {
@@ -10,6 +10,6 @@ export function registerReviewBlocks(): void {
     blockType('shopify/shopify-review-list-preview', later('ShopifyReviewListSummery')),
     blockType('shopify/show-all-review', later('ShowAllReviewButton')),
     blockType('shopify/product-review-add', later('AddReview')),
-    blockType('corvana/shopify-add-review', later('OlderAddReview')),
+    blockType('corvana/shopify-add-review', later('OlderAddReview'), STILL),
   ]);
 }

@@ -1,7 +1,7 @@
 import type {ComponentType} from 'react';
 import {addFilter, applyFilters} from '../hooks/hooks';
 import {REGISTRY_HOOKS} from '../registry/registry';
-import type {BlockType, NamedBlockType} from '../types';
+import type {AnyRecord, Block, BlockType, NamedBlockType} from '../types';
 
 type BlockTable = Record<string, BlockType>;
 
@@ -29,6 +29,14 @@ export const blockType = (name: string, view: () => ComponentType<any>, more?: O
 
 /** Of a view that scrolls nothing itself. */
 export const STILL = {isStill: true};
+
+/** Of one that can also be told to fill its page: what lies in it may then scroll there. */
+export const STILL_UNLESS_FILLING = {
+  isStill({attributes}: Block): boolean {
+    const {flex, flexGrow, height = 0} = {...attributes, ...(attributes?.style as AnyRecord | undefined)};
+    return !(flex || flexGrow || Number.isNaN(Number(height)));
+  },
+};
 
 export function registerBlockTypes(list: NamedBlockType[] = []): void {
   const entries = list.map((block) => [block.name, viewOf(block)] as const);

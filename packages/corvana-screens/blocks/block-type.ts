@@ -18,5 +18,8 @@ export function blockTypeOf({block, blockData, Block}: BlockItemProps): BlockTyp
 }
 
 /** Whether a page that holds it alone has to scroll. What is drawn for each item of a list stands in one that scrolls by itself. */
-export const needsScroll = (block: Block | null | undefined): boolean =>
-  Boolean(block && blockTypeOf({block})?.isStill && !isRepeatable(block.attributes?.dataSource));
+export function needsScroll(block: Block | null | undefined): boolean {
+  if (!block || isRepeatable(block.attributes?.dataSource)) return false;
+  const isStill = blockTypeOf({block})?.isStill;
+  return Boolean(typeof isStill === 'function' ? isStill(block) : isStill);
+}

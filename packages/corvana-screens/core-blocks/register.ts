@@ -1,4 +1,4 @@
-import {blockType, registerBlockTypes, STILL} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes, STILL, STILL_UNLESS_FILLING} from '#/corvana-core/plugins/blocks';
 import {CorvanaRemoteImageBlock, CorvanaRemoteTouchableImage} from '../primitives/remote-image';
 import {Banner} from './banner/banner';
 import {BottomBarHandler, HeaderIconHandler, TopBarHandler} from './bars/bar-handlers';
@@ -36,7 +36,7 @@ const coreBlocks = [
   blockType('corvana/sal-play', () => PlaygroundBlock),
   blockType('corvana/remote-bundle-block', () => RemoteBundleBlock),
   blockType('corvana/slot-block', () => CorvanaSlot),
-  blockType('corvana/video', () => CorvanaVideo),
+  blockType('corvana/video', () => CorvanaVideo, STILL_UNLESS_FILLING),
   blockType('corvana/grid', () => Grid, STILL),
   blockType('corvana/grid-item', () => GridItem),
   blockType('corvana/banner', () => Banner, STILL),

@@ -9,7 +9,7 @@ export const collectionBlocks = [
   blockType('velmora/shopify-product-list', () => CustomCollection),
   blockType('corvana/category-filter', () => CategoryFilter),
   blockType('corvana/shopify-prebuild-product-scroller', () => ShopifyProductScroller, STILL),
-  blockType('velmora/custom-product-slider', () => CustomProductSlider, {askAhead: (block) => askForSlider(block)}),
+  blockType('velmora/custom-product-slider', () => CustomProductSlider, {...STILL, askAhead: (block) => askForSlider(block)}),
   blockType('theme-velmora/collection-banner', () => CollectionBanner),
   blockType('theme-velmora/icici-banner-pdp', () => IciciBannerCollection),
 ];

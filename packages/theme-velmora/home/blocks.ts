@@ -1,4 +1,4 @@
-import {blockType, STILL} from '#/corvana-core/plugins/blocks';
+import {blockType, STILL, STILL_UNLESS_FILLING} from '#/corvana-core/plugins/blocks';
 import type {NamedBlockType} from '#/corvana-core/types';
 import {later} from '../later-views';
 import {CustomizableVideo} from './banners/customizable-video';
@@ -22,14 +22,14 @@ import {GameButton} from './web/game-button';
 
 /** What the shop's owner builds home and campaign pages from. */
 export const homeBlocks: NamedBlockType[] = [
-  blockType('theme-velmora/cust-timer', () => CustTimer),
-  blockType('theme-velmora/flash-sale', () => FlashSale),
+  blockType('theme-velmora/cust-timer', () => CustTimer, STILL),
+  blockType('theme-velmora/flash-sale', () => FlashSale, STILL),
   blockType('theme-velmora/story', () => Story),
   blockType('velmora/tab-bar', () => TabBlock, {pageInside: (block) => pageOfChosenPet(block)}),
   blockType('theme-velmora/in-app-update', () => InAppUpdate),
   blockType('theme-velmora/offer-menu', () => OfferMenu, STILL),
   blockType('theme-velmora/icici-banner', () => IciciBanner),
-  blockType('theme-velmora/cust-video', () => CustomizableVideo),
+  blockType('theme-velmora/cust-video', () => CustomizableVideo, STILL_UNLESS_FILLING),
   blockType('theme-velmora/infinity-image-scroller', later('InfinityImageScroller')),
   blockType('theme-velmora/trending-banner', () => TrendingBanner),
   blockType('theme-velmora/nudge-banner-block', () => NudgeBannerBlock),
@@ -39,7 +39,7 @@ export const homeBlocks: NamedBlockType[] = [
   blockType('theme-velmora/condition-order', () => OrderConditional, STILL),
   blockType('theme-velmora/quick-pick', () => PickUp, STILL),
   blockType('theme-velmora/best-seller-banner', () => BestOfferBanner, {askAhead: (block) => askForOffers(block)}),
-  blockType('theme-velmora/new-optimize-custom-dynamic-banner-block', () => DynamicBannerBlock),
+  blockType('theme-velmora/new-optimize-custom-dynamic-banner-block', () => DynamicBannerBlock, STILL),
   blockType('theme-velmora/dynamic-text-block', () => DynamicTextBlock, STILL),
   blockType('corvana/offer-carousal', later('OfferCarousal')),
 ];

@@ -1,4 +1,4 @@
-import {blockType, registerBlockTypes} from '#/corvana-core/plugins/blocks';
+import {blockType, registerBlockTypes, STILL_UNLESS_FILLING} from '#/corvana-core/plugins/blocks';
 import {later} from '../../later-views';
 import {AddressDisplay} from './address-display';
 import {ShopifyAddAddressWrapper} from './address-form';
@@ -18,7 +18,7 @@ export function registerSmallBlocks(): void {
     blockType('shopify/page-not-found', () => PageNotFound),
     blockType('shopify/data-not-loaded', () => DataNotLoaded),
     blockType('corvana/LanguageChooser', later('LanguageChooser')),
-    blockType('corvana/layout', () => LayoutBlock),
+    blockType('corvana/layout', () => LayoutBlock, STILL_UNLESS_FILLING),
     blockType('shopify/video-full-screen', later('FullScreenVideo')),
   ]);
 }
