@@ -52,10 +52,7 @@ export function registerLibraryBlocks(): void {
     blockType('corvana/feature-card', later('FeatureCard'), STILL),
     blockType('corvana/basic-tabs', later('BasicTabs'), STILL),
     blockType('corvana/tab-block', later('TabBlock')),
-    // In a list its blocks scroll by themselves.
-    blockType('corvana/blocksView', () => BlocksView, {
-      isStill: ({attributes}) => attributes?.renderType === 'normal' && !attributes.rootContainerStyle,
-    }),
+    blockType('corvana/blocksView', () => BlocksView),
     blockType('core/columns', () => ColumContainer, STILL),
     blockType('core/column', () => ColumItem),
     blockType('corvana/in-app-page', () => InAppPage),

@@ -71,7 +71,6 @@ test.each<[string, Block]>([
   ['a row of products', {name: 'velmora/custom-product-slider', attributes: {}}],
   ['the older form of reviews', {name: 'corvana/shopify-add-review', attributes: {}}],
   ['a box', {name: 'corvana/layout', attributes: {}, innerBlocks: [tall]}],
-  ['a group', {name: 'corvana/blocksView', attributes: {renderType: 'normal'}, innerBlocks: [tall]}],
   ['a film', {name: 'corvana/video', attributes: {video: portrait, corvanaAction: {action: 'OPEN_SALE'}}}],
   ["a campaign's film", {name: 'theme-velmora/cust-video', attributes: {videoUrl: portrait.sourceUrl, height: '700'}}],
   [
