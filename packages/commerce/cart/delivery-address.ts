@@ -73,6 +73,16 @@ export function isAwaitedOnCart(id?: string): boolean {
 const numberOf = ({id}: {id?: unknown}) => extractShopifyId(id as string | undefined) ?? 0;
 const note = (addressOnCart: AddressOnCart | undefined) => appStorageApi().setState({addressOnCart});
 
+/**
+ * Before the store is told: so the address can be sent again, and none that was wanted earlier takes its place. Answers whether it is
+ * still wanted.
+ */
+export function wantOnCart(wanted: {id?: unknown}): () => boolean {
+  const [cart, address] = [getCart(), numberOf(wanted)];
+  if (cart && savedAddressOnCart() !== address) note({cartId: cart.id, address, text: ''});
+  return () => (choiceForCart()?.address ?? address) === address;
+}
+
 let latestWish = 0;
 
 /** A choice, or the save of an address for the cart, ends the earlier ones. Answers whether this one still counts. */
@@ -81,20 +91,18 @@ export function wishForCart(): () => boolean {
   return () => own === latestWish;
 }
 
-/** Noted before the store is told: from now on nothing else may become the cart's address. */
+/** The shopper's own choice. Whatever is being saved for the cart, or was, is no longer wanted there. */
 export function chooseForCart(chosen: {id?: unknown}): {isWanted(): boolean; takeBack(): void} {
   wishForCart();
-  const [cart, address, before] = [getCart(), numberOf(chosen), choiceForCart()];
-  const isOnCart = before?.text && before.address === address;
-  if (cart && !isOnCart) note({cartId: cart.id, address, text: ''});
   appStorageApi().setState({setCartAddress: false});
-  const isWanted = () => (choiceForCart()?.address ?? address) === address;
+  const before = choiceForCart();
+  const isWanted = wantOnCart(chosen);
   return {isWanted, takeBack: () => isWanted() && note(before)};
 }
 
 /**
  * Inside a step of the queue. Every page that shows the stored cart later, also after a failure, shows where it goes. What is no
- * longer wanted when its turn comes is not sent, and a late answer about it changes no choice.
+ * longer wanted when its turn comes is not sent, and a late answer changes no choice that still waits.
  */
 export async function deliverCartTo(
   cart: ShopifyCart,
@@ -106,8 +114,9 @@ export async function deliverCartTo(
   if (!payload?.cart || payload.userErrors?.length) return payload;
   // The next cart may have an address of its own by now.
   if (!isStored(cart)) return payload;
-  const isStillWanted = isWanted();
   const stored = saveCart(payload.cart);
-  if (isStillWanted) note({cartId: cart.id, address: numberOf(address as {id?: unknown}), text: addressText(address)});
+  const number = numberOf(address as {id?: unknown});
+  const waiting = choiceForCart();
+  if (waiting?.text !== '' || waiting.address === number) note({cartId: cart.id, address: number, text: addressText(address)});
   return {...payload, cart: stored};
 }

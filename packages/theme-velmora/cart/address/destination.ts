@@ -5,7 +5,7 @@
 import {knownAddresses, useAddressBook} from '#/commerce/addresses/book/address-book';
 import {type AddressBook, type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
-import {addressText, choiceForCart} from '#/commerce/cart/delivery-address';
+import {addressText, choiceForCart, wantOnCart} from '#/commerce/cart/delivery-address';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
@@ -43,14 +43,13 @@ export function useDueAddress(): CustomerAddressNode | undefined {
   return useAppStorage((state) => dueIn(state, book));
 }
 
-/** Rejects while the cart lacks the address for want of an answer. */
-export async function deliverToDue(address: CustomerAddressNode): Promise<void> {
+/** Rejects when the cart has not got it for want of an answer. */
+export async function sendDueAddress(): Promise<void> {
+  const address = dueAddress();
+  if (!address) return;
   const request = requestOf(address);
-  const isDue = () => {
-    const due = dueAddress();
-    return due !== undefined && requestOf(due) === request;
-  };
-  const {cart, userErrors, error} = await addCartDeliveryAddress(formatMailingAddressInput(address) as DeliveryAddress, isDue);
+  const wanted = formatMailingAddressInput(address) as DeliveryAddress;
+  const {cart, userErrors, error} = await addCartDeliveryAddress(wanted, wantOnCart(address));
   if (userErrors?.length) refused = request;
-  else if (!cart && isDue()) throw new Error(error ?? 'The store has not answered');
+  else if (!cart && dueAddress()) throw new Error(error ?? 'The store has not answered');
 }

@@ -9,7 +9,7 @@ import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {isMapFlow} from '../../addresses/flow';
 import {reportPlace} from '../../cart/address/address-upkeep';
-import {deliverToDue, hasAddress, useDueAddress} from '../../cart/address/destination';
+import {hasAddress, sendDueAddress, useDueAddress} from '../../cart/address/destination';
 import {isPaymentAwaited, isStillUnpaid} from '../../cart/gifts/unpaid-cart';
 import type {Asked} from './next-step';
 
@@ -39,7 +39,7 @@ export function useAddressOnCart(cart: LegacyCart, hasSaved: boolean, show: () =
   const send = async (address: NonNullable<typeof due>) => {
     if (choiceForCart()?.text !== '') void reportPlace(address);
     // The account can tell of a change while the shopper pays.
-    if (await isStillUnpaid(getLegacyCart()?.id)) await deliverToDue(address);
+    if (await isStillUnpaid(getLegacyCart()?.id)) await sendDueAddress();
     show();
   };
   // A press asks what has become of the payment, so nothing may take the place of "Place Order".
