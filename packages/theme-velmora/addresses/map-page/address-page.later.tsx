@@ -121,10 +121,11 @@ export default function AddressPage({currentAction, onAction}: BlockViewProps) {
 
   async function onConfirmLocationPress() {
     trackBoth('confirm_address_location');
+    const saveAt = params.manualFormData && typedSave(params.manualFormData);
     const place = await pin.placeUnderPin();
     if (place === 'outdated') return;
     if (place === 'failed') return tell(handleAction, SOMETHING_WENT_WRONG);
-    if (params.manualFormData) return save(typedSave(params.manualFormData, place));
+    if (saveAt) return save(saveAt(place));
     setConfirmed(place);
     setShowsSheet(true);
   }

@@ -11,7 +11,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
-import {chooseAddress, chosenAddress, customerNumber, useCustomerNumber} from './chosen';
+import {chosenAddress, customerNumber, setOrderAddress, useCustomerNumber} from './chosen';
 import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst, unchangedRecords} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
 
@@ -99,7 +99,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     if (reply === 'outdated') return;
     if (reply?.status !== 200) return words.tellsFailure ? tell(handleAction, reply?.message || DELETE_FAILED) : undefined;
 
-    if (isSameId(id, chosenAddress().shopify_address_id)) chooseAddress(findRecord(remaining, defaultId) ?? first);
+    if (isSameId(id, chosenAddress().shopify_address_id)) setOrderAddress(findRecord(remaining, defaultId) ?? first);
     setDeletedShopifyIds((ids) => [...ids, id]);
     words.track('delete_address');
     tell(handleAction, words.deleted);
