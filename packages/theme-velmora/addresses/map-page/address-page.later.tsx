@@ -1,4 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
+import {whileSameCustomer} from '#/commerce/customer/same-customer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
@@ -122,7 +123,7 @@ export default function AddressPage({currentAction, onAction}: BlockViewProps) {
   async function onConfirmLocationPress() {
     trackBoth('confirm_address_location');
     const saveAt = params.manualFormData && typedSave(params.manualFormData);
-    const place = await pin.placeUnderPin();
+    const place = await whileSameCustomer(() => pin.placeUnderPin());
     if (place === 'outdated') return;
     if (place === 'failed') return tell(handleAction, SOMETHING_WENT_WRONG);
     if (saveAt) return save(saveAt(place));

@@ -65,6 +65,14 @@ test.each<[what: string, operation: string, begin: () => Promise<unknown>]>([
     },
   ],
   [
+    'typed, and found on the map',
+    GEOCODE,
+    async () => {
+      drawBlock(AddressPage, {params: {manualFormData: typedForm}});
+      return tap('Confirm location');
+    },
+  ],
+  [
     'deleted',
     'DELETE /svc/backend/customer/address/:customer/:id',
     async () => {
