@@ -13,23 +13,33 @@ export const useCustomerNumber = (): string => useAppStorage(({user}) => numeric
 export const chosenAddress = (): AddressListData => useAddressStateStore.getState().addressDetails;
 export const useChosenAddress = (): AddressListData => useAddressStateStore((state) => state.addressDetails);
 
+let step = 0;
+/** Presses, requests and saves in their order. On a slow line they end in any other. */
+export const nextStep = (): number => ++step;
+
+/** Whether the order's address is the same one, and known since later. */
+function isOutdated({shopify_address_id, asOf = 0}: AddressListData): boolean {
+  const chosen = chosenAddress();
+  return isSameId(shopify_address_id, chosen.shopify_address_id) && asOf < (chosen.asOf ?? 0);
+}
+
 /**
  * For what the app finds out or decides by itself: it ends no wish of the shopper's. Takes the place of the earlier record whole:
  * nothing of another address may stay behind.
  */
 export function setOrderAddress(record: AddressListData): void {
-  useAddressStateStore.setState({addressDetails: {...record}});
-  const pincode = record.pincode ?? undefined;
+  const newest = isOutdated(record) ? chosenAddress() : record;
+  useAddressStateStore.setState({addressDetails: {...newest}});
+  const pincode = newest.pincode ?? undefined;
   appStorageApi().setState({localPinCode: pincode, pincode});
 }
 
-let presses = 0;
 /** The press that the order's address comes from. */
 let decidedBy = 0;
 
 /** A press of the shopper's on a saved address. */
 export function chooseAddress(record: AddressListData): void {
-  decidedBy = ++presses;
+  decidedBy = nextStep();
   setOrderAddress(record);
 }
 
@@ -40,7 +50,7 @@ export interface SaveWish {
   isForOrder: boolean;
 }
 
-export const wishToSave = (isForOrder = true): SaveWish => ({press: ++presses, isForOrder});
+export const wishToSave = (isForOrder = true): SaveWish => ({press: nextStep(), isForOrder});
 
 /** Until a list holds it: one from before the save does not tell that it is gone, nor the account alone all that was saved. */
 let lastSave: {id?: AddressId; press: number; isListed?: boolean} = {press: 0};
@@ -52,7 +62,7 @@ export function chooseSaved(record: AddressListData, {press, isForOrder} = wishT
   if (isForOrder && press > decidedBy) decidedBy = press;
   else if (!isSameId(id, chosenAddress().shopify_address_id)) return;
   lastSave = {id, press};
-  setOrderAddress(record);
+  setOrderAddress({...record, asOf: nextStep()});
 }
 
 /**
@@ -63,6 +73,7 @@ export function chosenOrDefault(records: AddressListData[], defaultId: AddressId
   const chosen = chosenAddress();
   const id = chosen.shopify_address_id;
   const present = findRecord(records, id);
+  if (present && isOutdated(present)) return chosen;
   const isJustSaved = isSameId(id, lastSave.id) && !lastSave.isListed;
   if (present && isJustSaved) lastSave.isListed = true;
   if (isJustSaved && (!present || present.createdAt === '')) return chosen;
