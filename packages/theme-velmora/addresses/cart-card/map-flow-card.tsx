@@ -25,7 +25,8 @@ async function readAgain(id: AddressId): Promise<void> {
   if (chosenAddress().createdAt === '') return;
   const asOf = nextStep();
   const record = (await getAddressById(id, customerNumber()))?.response;
-  if (record && isSameId(id, chosenAddress().shopify_address_id)) setOrderAddress({...record, asOf});
+  const {shopify_address_id, isUnlisted} = chosenAddress();
+  if (record && isSameId(id, shopify_address_id)) setOrderAddress({...record, asOf, isUnlisted});
 }
 
 /** The checkout bar opens it too, when an order has no address: on the cart page in front, and not on another one below. */

@@ -90,3 +90,12 @@ test('a correction stands against what was read before it, and against the accou
   setOrderAddress(chosenOrDefault([{...home, area: 'Home, read later', asOf: nextStep()}], 1)!);
   expect(chosenAddress().area).toBe('Home, read later');
 });
+
+test('what was saved before a sign-out keeps no correction from a later order', () => {
+  chooseSaved(corrected);
+  forgetCustomer();
+  chooseAddress({...home, createdAt: ''});
+  const elsewhere = {...home, createdAt: '', area: 'Home, corrected elsewhere'};
+  setOrderAddress(chosenOrDefault([elsewhere], 1)!);
+  expect(chosenAddress().area).toBe('Home, corrected elsewhere');
+});

@@ -52,8 +52,7 @@ export interface SaveWish {
 
 export const wishToSave = (isForOrder = true): SaveWish => ({press: nextStep(), isForOrder});
 
-/** Until a list holds it: one from before the save does not tell that it is gone, nor the account alone all that was saved. */
-let lastSave: {id?: AddressId; press: number; isListed?: boolean} = {press: 0};
+let lastSave: {id?: AddressId; press: number} = {press: 0};
 
 /** Whichever save ends last, the shopper's last word counts. A correction still reaches the order that goes to its address. */
 export function chooseSaved(record: AddressListData, {press, isForOrder} = wishToSave()): void {
@@ -62,7 +61,7 @@ export function chooseSaved(record: AddressListData, {press, isForOrder} = wishT
   if (isForOrder && press > decidedBy) decidedBy = press;
   else if (!isSameId(id, chosenAddress().shopify_address_id)) return;
   lastSave = {id, press};
-  setOrderAddress({...record, asOf: nextStep()});
+  setOrderAddress({...record, asOf: nextStep(), isUnlisted: true});
 }
 
 /**
@@ -73,9 +72,10 @@ export function chosenOrDefault(records: AddressListData[], defaultId: AddressId
   const chosen = chosenAddress();
   const id = chosen.shopify_address_id;
   const present = findRecord(records, id);
-  if (present && isOutdated(present)) return chosen;
-  const isJustSaved = isSameId(id, lastSave.id) && !lastSave.isListed;
-  if (present && isJustSaved) lastSave.isListed = true;
-  if (isJustSaved && (!present || present.createdAt === '')) return chosen;
+  if (chosen.isUnlisted) {
+    // A list from before the save does not tell that it is gone, nor the account alone all that was saved.
+    if (!present || isOutdated(present)) return chosen;
+    if (present.createdAt === '') return {...chosen, isUnlisted: false};
+  }
   return present ?? (hasFields(chosen) && !id ? chosen : findRecord(records, defaultId));
 }
