@@ -72,6 +72,33 @@ test("the chosen record follows the account's, and gives way to the default one 
   await until(() => expect(chosenId()).toBe(5001));
 });
 
+test('a late reading of the chosen record undoes no newer correction', async () => {
+  const release = shop.hold('GET /svc/backend/customer/address/3001/5001');
+  await openSheet();
+  await until(() => expect(shop.requests('GET /svc/backend/customer/address/3001/5001')).toHaveLength(1));
+  addressAtShop(5001).address1 = '15 Lotus Court';
+  await act(reloadAddressBook);
+  await until(() => expect(chosenAddress().house_or_flat_number).toBe('15 Lotus Court'));
+  release();
+  await act(() => pause(100));
+  expect(chosenAddress().house_or_flat_number).toBe('15 Lotus Court');
+});
+
+test('a list from before a correction was saved does not undo it', async () => {
+  await openSheet();
+  const LIST = '/svc/backend/customer/address-list/3001';
+  const release = shop.hold(LIST);
+  cleanup();
+  const asked = shop.requests(LIST).length;
+  drawBlock(CartAddressSummaryV2);
+  await until(() => expect(shop.requests(LIST).length).toBeGreaterThan(asked));
+  act(() => chooseSaved({...chosenAddress(), house_or_flat_number: '15'}));
+  release();
+  await tap('Delivering to');
+  await until(() => screen.getByTestId('address-tile-5001'));
+  expect(chosenAddress().house_or_flat_number).toBe('15');
+});
+
 test('an address that was just saved stays chosen while the list is from before that, and no longer', async () => {
   await openSheet();
   const saved = {...addressAtShop(5002), id: 5999};

@@ -1,4 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
+import {whileSameCustomer} from '#/commerce/customer/same-customer';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
@@ -121,10 +122,11 @@ export default function AddressPage({currentAction, onAction}: BlockViewProps) {
 
   async function onConfirmLocationPress() {
     trackBoth('confirm_address_location');
-    const place = await pin.placeUnderPin();
+    const saveAt = params.manualFormData && typedSave(params.manualFormData);
+    const place = await whileSameCustomer(() => pin.placeUnderPin());
     if (place === 'outdated') return;
     if (place === 'failed') return tell(handleAction, SOMETHING_WENT_WRONG);
-    if (params.manualFormData) return save(typedSave(params.manualFormData, place));
+    if (saveAt) return save(saveAt(place));
     setConfirmed(place);
     setShowsSheet(true);
   }

@@ -5,6 +5,7 @@ import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {testPage} from '#/commerce/product-lists/testing';
 import {pause} from '#/platform/time';
 import {forgetCustomer} from '../../stores/stores';
+import {CartAddressSummaryV2} from '../cart-card/map-flow-card';
 import {regionAround} from '../location/position';
 import {useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
 import {chooseAddress, chosenAddress} from '../records/chosen';
@@ -16,7 +17,17 @@ import AddressPage from './address-page.later';
 const shop = await openAddressShop();
 const addressesOf = (id: number) => shop.context().world.customers.find((one) => one.id === id)!.addresses;
 const HOUSE = 'House No. / Flat / Floor No.';
+const SAVE = 'POST /svc/backend/customer/address';
 const GEOCODE = '/svc/maps/maps/api/geocode/json';
+
+const typedForm = {
+  houseNumber: '9',
+  pincode: '781001',
+  city: 'Guwahati',
+  state: 'Assam',
+  name: 'Ravi',
+  phoneNumber: '9123456789',
+};
 
 const pick = (latitude: number, longitude: number) =>
   act(() => useAddressPageStore.getState().setRegion(regionAround({latitude, longitude})!));
@@ -46,11 +57,19 @@ async function completeAt(street: string) {
 test.each<[what: string, operation: string, begin: () => Promise<unknown>]>([
   [
     'saved',
-    'POST /svc/backend/customer/address',
+    SAVE,
     async () => {
       drawBlock(AddressPage);
       await completeAt('MG Road');
       return tap('Save Address');
+    },
+  ],
+  [
+    'typed, and found on the map',
+    GEOCODE,
+    async () => {
+      drawBlock(AddressPage, {params: {manualFormData: typedForm}});
+      return tap('Confirm location');
     },
   ],
   [
@@ -103,14 +122,50 @@ test('an address that is saved after the shopper has left the map is told, and o
   await signInAs('ravi');
   drawBlock(AddressPage);
   await completeAt('MG Road');
-  const release = shop.hold('POST /svc/backend/customer/address');
+  const release = shop.hold(SAVE);
   await tap('Save Address');
-  await until(() => expect(shop.requests('POST /svc/backend/customer/address')).toHaveLength(1));
+  await until(() => expect(shop.requests(SAVE)).toHaveLength(1));
   leavePage();
   release();
   await told('Address saved successfully');
   await act(() => pause(600));
   expect([chosenAddress().house_or_flat_number, waysTaken()]).toEqual(['4B', []]);
+});
+
+test.each<[later: string, choose: () => Promise<unknown>, chosen: number]>([
+  [
+    'chosen on the cart',
+    async () => {
+      drawBlock(CartAddressSummaryV2);
+      await tap('Delivering to');
+      await tap(/Janpath Lane/, 5003);
+    },
+    5003,
+  ],
+  [
+    'corrected for the cart',
+    async () => {
+      useAddressPageStore.setState({editInGlobalAddressData: (await getAddressById(5001, 3001))?.response});
+      drawBlock(AddressPage);
+      await completeAt('5th Cross');
+      await tap('Save Address');
+      await see('Address updated successfully');
+    },
+    5001,
+  ],
+])('an address that is saved late leaves the order to the one that was %s meanwhile', async (_, choose, chosen) => {
+  await signInAs('asha');
+  const release = shop.hold(SAVE);
+  const page = drawBlock(AddressPage);
+  await completeAt('MG Road');
+  await tap('Save Address');
+  await until(() => expect(shop.requests(SAVE)).toHaveLength(1));
+  page.unmount();
+  leavePage();
+  await choose();
+  release();
+  await told('Address saved successfully');
+  expect([chosenAddress().shopify_address_id, stored().pincode]).toEqual([chosen, chosenAddress().pincode]);
 });
 
 test('a pin is never confirmed with the texts of the place before it', async () => {
@@ -229,15 +284,7 @@ test('a place without a postal code asks for one; a customer without a name sees
 test('a typed address is saved by confirming its pin, and not again', async () => {
   await signInAs('ravi');
   pick(26.1872, 91.7441);
-  const manualFormData = {
-    houseNumber: '9',
-    pincode: '781001',
-    city: 'Guwahati',
-    state: 'Assam',
-    name: 'Ravi',
-    phoneNumber: '9123456789',
-  };
-  drawBlock(AddressPage, {params: {manualFormData}});
+  drawBlock(AddressPage, {params: {manualFormData: typedForm}});
   await see('Riverside Road');
   await tap('Confirm location');
   await see('Address saved successfully');

@@ -18,7 +18,7 @@ import {
   type ManualAddressForm,
   savedRecord,
 } from '../records/bodies';
-import {chooseSaved, chosenAddress, customerNumber} from '../records/chosen';
+import {chooseSaved, chosenAddress, customerNumber, type SaveWish, wishToSave} from '../records/chosen';
 import {type AddressId, hasFields, isSameId} from '../records/record';
 import {saveAddressToApi, updateAddressToAPi} from '../records/service';
 import {trimmed} from '../texts';
@@ -29,6 +29,7 @@ export interface Save {
   /** Of the record that it replaces; absent for a new address. */
   id?: AddressId;
   isTyped: boolean;
+  wish: SaveWish;
 }
 
 /** Long enough to see the toast. */
@@ -37,8 +38,15 @@ const PAUSE_AFTER_SAVE = 500;
 const lineOf = ({texts}: Place) => joinParts([texts.mainText, texts.secondaryText]).trim();
 const editedRecord = () => useAddressPageStore.getState().editInGlobalAddressData;
 
+/** What is changed in "My Addresses" is no choice for the order, unless the order goes there already. */
+function wishFor(id: AddressId): SaveWish {
+  const {fromMyAddresses} = useAddressPageStore.getState();
+  return wishToSave(!id || !fromMyAddresses || isSameId(id, chosenAddress().shopify_address_id));
+}
+
 export function sheetSave(values: AddressDetailsFormValues, place: Place, addressId?: AddressId): Save {
   const edited = editedRecord();
+  const id = hasFields(edited) ? addressId || edited.shopify_address_id : undefined;
   const body = getApiBodyForFormData(values, customerNumber(), getUser()?.email, place.at, place.details, edited);
   return {
     body: {
@@ -49,14 +57,20 @@ export function sheetSave(values: AddressDetailsFormValues, place: Place, addres
       pincode: body.pincode || values.pincode?.trim(),
       geocoded_address: {...body.geocoded_address, formatted_address: lineOf(place)},
     },
-    id: hasFields(edited) ? addressId || edited.shopify_address_id : undefined,
+    id,
     isTyped: false,
+    wish: wishFor(id),
   };
 }
 
-export function typedSave(form: ManualAddressForm, place: Place): Save {
+/** For the press that confirms the pin, whose place may still be looked up. */
+export function typedSave(form: ManualAddressForm): (place: Place) => Save {
   const id = editedRecord().shopify_address_id;
-  return {body: getApiBodyFromManualData(form, place.at, lineOf(place), customerNumber(), id), id, isTyped: true};
+  const wish = wishFor(id);
+  return (place) => {
+    const body = getApiBodyFromManualData(form, place.at, lineOf(place), customerNumber(), id);
+    return {body, id, isTyped: true, wish};
+  };
 }
 
 async function returnToOrigin({id, isTyped}: Save, {addressId, ...flow}: AddressFlowParams): Promise<void> {
@@ -69,15 +83,9 @@ async function returnToOrigin({id, isTyped}: Save, {addressId, ...flow}: Address
   await handleAction(fromHome ? {action: 'GO_TO_HOME', params: {replacePage: true}} : {action: 'OPEN_CART'});
 }
 
-/** What is changed in "My Addresses" is no choice for the order, unless the order goes there already. */
-function isOrderAddress({id}: Save): boolean {
-  const {fromMyAddresses} = useAddressPageStore.getState();
-  return !id || !fromMyAddresses || isSameId(id, chosenAddress().shopify_address_id);
-}
-
 /** Answers whether the address is saved. Its page, if it is still in front, is on its way out then. */
 export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (message: string) => void): Promise<boolean> {
-  const {body, id, isTyped} = save;
+  const {body, id, isTyped, wish} = save;
   const isInFront = pageInFront();
   const reply = await forThisCustomer(() =>
     id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb),
@@ -91,7 +99,7 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
   void reloadAddressBook();
   // The address of a vet's visit is not that of the next order, unless it was newly typed.
   if (!flow.isWeb || (isTyped && !id)) {
-    if (isOrderAddress(save)) chooseSaved(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id));
+    chooseSaved(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id), wish);
     if (!id) trackBoth('add_address');
   }
   const done = id ? 'Address updated successfully' : 'Address saved successfully';

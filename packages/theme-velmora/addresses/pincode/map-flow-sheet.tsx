@@ -8,7 +8,7 @@ import {editAddress, geocodeAndOpen, startNewAddress} from '../map-flow/open';
 import {useFromHomeStore} from '../map-flow/stores';
 import {look} from '../parts/look';
 import {Waiting} from '../parts/waiting';
-import {chooseAddress, chosenOrDefault, useChosenAddress} from '../records/chosen';
+import {chosenOrDefault, setOrderAddress, useChosenAddress} from '../records/chosen';
 import type {AddressId, AddressListData} from '../records/record';
 import {type DeletionWords, useAddressRecords} from '../records/use-address-records';
 import {ComponentAddressTile} from '../saved/address-tile';
@@ -34,7 +34,7 @@ const stayOpen = () => {};
 
 function chooseFrom(records: AddressListData[], defaultId: AddressId): void {
   const record = chosenOrDefault(records, defaultId);
-  if (record?.pincode) chooseAddress(record);
+  if (record?.pincode) setOrderAddress(record);
 }
 
 /** A save then leads back to the home page. */

@@ -13,19 +13,55 @@ export const useCustomerNumber = (): string => useAppStorage(({user}) => numeric
 export const chosenAddress = (): AddressListData => useAddressStateStore.getState().addressDetails;
 export const useChosenAddress = (): AddressListData => useAddressStateStore((state) => state.addressDetails);
 
-/** Takes the place of the earlier record whole: nothing of another address may stay behind. */
-export function chooseAddress(record: AddressListData): void {
-  useAddressStateStore.setState({addressDetails: {...record}});
-  const pincode = record.pincode ?? undefined;
+let step = 0;
+/** Presses, requests and saves in their order. On a slow line they end in any other. */
+export const nextStep = (): number => ++step;
+
+/** Whether the order's address is the same one, and known since later. */
+function isOutdated({shopify_address_id, asOf = 0}: AddressListData): boolean {
+  const chosen = chosenAddress();
+  return isSameId(shopify_address_id, chosen.shopify_address_id) && asOf < (chosen.asOf ?? 0);
+}
+
+/**
+ * For what the app finds out or decides by itself: it ends no wish of the shopper's. Takes the place of the earlier record whole:
+ * nothing of another address may stay behind.
+ */
+export function setOrderAddress(record: AddressListData): void {
+  const newest = isOutdated(record) ? chosenAddress() : record;
+  useAddressStateStore.setState({addressDetails: {...newest}});
+  const pincode = newest.pincode ?? undefined;
   appStorageApi().setState({localPinCode: pincode, pincode});
 }
 
-/** Until a list holds it: one from before the save does not tell that it is gone, nor the account alone all that was saved. */
-let savedLast: AddressId;
+/** The press that the order's address comes from. */
+let decidedBy = 0;
 
-export function chooseSaved(record: AddressListData): void {
-  savedLast = record.shopify_address_id;
-  chooseAddress(record);
+/** A press of the shopper's on a saved address. */
+export function chooseAddress(record: AddressListData): void {
+  decidedBy = nextStep();
+  setOrderAddress(record);
+}
+
+/** A press on "SAVE" counts from then on, though its address is known only later. */
+export interface SaveWish {
+  press: number;
+  /** Else it only corrects the address, which the order follows if it goes there. */
+  isForOrder: boolean;
+}
+
+export const wishToSave = (isForOrder = true): SaveWish => ({press: nextStep(), isForOrder});
+
+let lastSave: {id?: AddressId; press: number} = {press: 0};
+
+/** Whichever save ends last, the shopper's last word counts. A correction still reaches the order that goes to its address. */
+export function chooseSaved(record: AddressListData, {press, isForOrder} = wishToSave()): void {
+  const id = record.shopify_address_id;
+  if (isSameId(id, lastSave.id) && press < lastSave.press) return;
+  if (isForOrder && press > decidedBy) decidedBy = press;
+  else if (!isSameId(id, chosenAddress().shopify_address_id)) return;
+  lastSave = {id, press};
+  setOrderAddress({...record, asOf: nextStep(), isUnlisted: true});
 }
 
 /**
@@ -36,8 +72,10 @@ export function chosenOrDefault(records: AddressListData[], defaultId: AddressId
   const chosen = chosenAddress();
   const id = chosen.shopify_address_id;
   const present = findRecord(records, id);
-  const isJustSaved = isSameId(id, savedLast);
-  if (present && isJustSaved) savedLast = undefined;
-  if (isJustSaved && (!present || present.createdAt === '')) return chosen;
+  if (chosen.isUnlisted) {
+    // A list from before the save does not tell that it is gone, nor the account alone all that was saved.
+    if (!present || isOutdated(present)) return chosen;
+    if (present.createdAt === '') return {...chosen, isUnlisted: false};
+  }
   return present ?? (hasFields(chosen) && !id ? chosen : findRecord(records, defaultId));
 }

@@ -11,7 +11,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
-import {chooseAddress, chosenAddress, customerNumber, useCustomerNumber} from './chosen';
+import {chosenAddress, customerNumber, nextStep, setOrderAddress, useCustomerNumber} from './chosen';
 import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst, unchangedRecords} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
 
@@ -54,7 +54,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
 
   const isKept = ({shopify_address_id}: AddressListData) => !deletedShopifyIds.some((id) => isSameId(id, shopify_address_id));
   const beginReading = useEffectEvent(() => onRead?.());
-  const build = useEffectEvent((answer: AddressListData[] | undefined) => {
+  const build = useEffectEvent((asOf: number, answer: AddressListData[] | undefined) => {
     const account = addressList ?? [];
     const before = read?.customer === customer ? read : {customer, account};
     const earlier = before.records ?? joinRecords(before.account, [], getUser() ?? {});
@@ -62,7 +62,9 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     const known = isAnswered ? answer : unchangedRecords(earlier, before.account, account);
     // A failed reading leaves the list as it was, unless the account itself has changed what was on it.
     if (!isAnswered && known.length === earlier.length) return setRead(before);
-    const records = joinRecords(account, known, getUser() ?? {}, marksDefault ? defaultId : undefined).filter(isKept);
+    const joined = joinRecords(account, known, getUser() ?? {}, marksDefault ? defaultId : undefined).filter(isKept);
+    // Those of an earlier list keep their own step.
+    const records = joined.map((record) => ({asOf, ...record}));
     setRead({customer, account, records: isAnswered || before.records ? records : undefined});
     if (records.length > 0) onRecords?.(records, defaultId);
   });
@@ -72,7 +74,8 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     if (!customer || !addressList || !isFocused) return;
     let isNewest = true;
     beginReading();
-    const take = (records?: AddressListData[]) => isNewest && customer === customerNumber() && build(records);
+    const asOf = nextStep();
+    const take = (records?: AddressListData[]) => isNewest && customer === customerNumber() && build(asOf, records);
     const reading = getAddressList(customer).then((reply) => take(reply?.response));
     // Without an answer by then, an order goes where the account says. One that comes later still counts.
     void letOrdersWait(reading).then(() => own && take());
@@ -99,7 +102,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     if (reply === 'outdated') return;
     if (reply?.status !== 200) return words.tellsFailure ? tell(handleAction, reply?.message || DELETE_FAILED) : undefined;
 
-    if (isSameId(id, chosenAddress().shopify_address_id)) chooseAddress(findRecord(remaining, defaultId) ?? first);
+    if (isSameId(id, chosenAddress().shopify_address_id)) setOrderAddress(findRecord(remaining, defaultId) ?? first);
     setDeletedShopifyIds((ids) => [...ids, id]);
     words.track('delete_address');
     tell(handleAction, words.deleted);
