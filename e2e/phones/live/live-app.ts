@@ -22,6 +22,9 @@ for (const folder of ['packages', 'settings']) {
   }
 }
 
+// Loading the libraries takes most of the first start. Within the first test it would use up that one's time on a busy machine.
+require('#/corvana-screens/app/boot');
+
 /** The local shop plays the real one: the build is given its addresses. */
 function settingsFor(shop: Shop) {
   const local = localAddresses(shop.address);
