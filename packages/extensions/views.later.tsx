@@ -5,3 +5,4 @@ export {NotificationModal} from './in-app-notification-modal/notification-modal'
 export {FrequentlyBoughtTogether} from './pdp-bundle/frequently-bought-together';
 export {ProductBundleDetail} from './product-bundles/detail/bundle-detail';
 export {ProductBundleGrid} from './product-bundles/list/bundle-card';
+export {StickySlider} from './sticky-slider/sticky-slider';

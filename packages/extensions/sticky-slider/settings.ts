@@ -2,6 +2,8 @@ import type {Action} from '#/corvana-core/types';
 import type {TextStyle, ViewStyle} from '#/platform/views';
 import {settingsHolder} from '#/plugins/settings-holder';
 
+export const SLIDE_HEIGHT = 56;
+
 export interface StickySlide {
   id?: string;
   sliderTitle?: string;

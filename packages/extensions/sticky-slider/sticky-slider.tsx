@@ -10,9 +10,7 @@ import {Icon} from '#/platform/icons';
 import {Image} from '#/platform/images';
 import {StyleSheet, Touchable, View} from '#/platform/views';
 import {checkContentAndUpdateCount, incrementHiddenCount} from './close-count';
-import {getSettings, type StickySlide} from './settings';
-
-const HEIGHT = 56;
+import {getSettings, SLIDE_HEIGHT, type StickySlide} from './settings';
 
 function Slide({slide, onAction, onClose}: {slide: StickySlide; onAction: OnAction; onClose(): void}) {
   const {t} = useTexts();
@@ -74,7 +72,7 @@ export function StickySlider({onAction}: BlockViewProps) {
       keyOf={({id}) => id}
       draw={(slide) => <Slide slide={slide} onAction={onAction} onClose={() => close(slide.id)} />}
       pageWidth={width}
-      height={HEIGHT}
+      height={SLIDE_HEIGHT}
       autoplayMs={3000}
       loop
     />
@@ -82,7 +80,14 @@ export function StickySlider({onAction}: BlockViewProps) {
 }
 
 const styles = StyleSheet.create({
-  slide: {flexDirection: 'row', alignItems: 'center', gap: 10, height: HEIGHT, paddingHorizontal: 12, backgroundColor: '#FFFFFF'},
+  slide: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    height: SLIDE_HEIGHT,
+    paddingHorizontal: 12,
+    backgroundColor: '#FFFFFF',
+  },
   thumbnail: {width: 25, height: 25, borderRadius: 12.5, overflow: 'hidden'},
   message: {flex: 1},
   button: {paddingHorizontal: 12, paddingVertical: 7, borderRadius: 16, backgroundColor: '#2F80ED'},

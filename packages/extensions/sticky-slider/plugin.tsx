@@ -1,11 +1,15 @@
 import {blockType} from '#/corvana-core/plugins/blocks';
 import type {PluginDefinition} from '#/corvana-core/types';
+import {Nothing} from '#/corvana-screens/blocks/later-views';
+import {View} from '#/platform/views';
 import {addToStickyArea, plainBlock} from '#/plugins/place-block';
-import {getSettings, setSettings} from './settings';
-import {StickySlider} from './sticky-slider';
+import {later} from '../later-views';
+import {getSettings, SLIDE_HEIGHT, setSettings} from './settings';
 
 const ID = 'sticky-slider';
 const BLOCK = 'corvana/sticky-slider';
+
+const Room = () => <View style={{height: SLIDE_HEIGHT}} />;
 
 /** Short messages that take turns above or below chosen pages. */
 export const stickySliderPlugin: PluginDefinition = {
@@ -16,5 +20,5 @@ export const stickySliderPlugin: PluginDefinition = {
     const area = sliderType === 'stickyHeader' ? 'stickyHeader' : 'stickyFooter';
     addToStickyArea('extension-sticky-slider', {pages, area}, plainBlock(BLOCK, ID));
   },
-  blocks: [blockType(BLOCK, () => StickySlider)],
+  blocks: [blockType(BLOCK, later('StickySlider', Room, Nothing))],
 };
