@@ -25,9 +25,13 @@ const names = Object.keys(troubles) as (keyof typeof troubles)[];
 export function openLine(random: Random) {
   let trouble = names[0]!;
   let goodFrom = 0;
-  const carry: typeof network.carry = (url, sendOn) =>
+  const carry: typeof network.carry = async (url, sendOn) => {
     // The gateway's page has a network of its own.
-    Date.now() < goodFrom && !url.includes('/svc/gateway') ? troubles[trouble](sendOn, random) : sendOn();
+    if (url.includes('/svc/gateway')) return sendOn();
+    if (Date.now() < goodFrom) return troubles[trouble](sendOn, random);
+    await pause(random(400));
+    return sendOn();
+  };
   return {
     carry,
     spoil(): string {
@@ -41,3 +45,5 @@ export function openLine(random: Random) {
     },
   };
 }
+
+export type Line = ReturnType<typeof openLine>;

@@ -1,81 +1,46 @@
-/** For the tests: what an order's address is held against. */
-import {onTestFinished} from 'vitest';
+/**
+ * For the tests: an order goes to the address that the card shows at the press, or to its correction, and that is the one that
+ * the shopper has named last.
+ */
 import type {Shop} from '#/../local-shop/shop';
 import {findCart} from '#/../local-shop/storefront/carts';
 import {getCart} from '#/commerce/cart/stored-cart';
-import {useStandIn} from '#/platform/payment/stand-in';
 import {isMapFlow} from '../../addresses/flow';
-import {DELIVERY_ORDER, GATEWAY_ORDER, type network} from '../testing';
+import {isSameOrCorrected, nameOf, type Place, placeIn} from './places';
 
-/** Each street tells which address it is, and how often that was corrected: "Home v2". */
-export const placeIn = (text: string | null | undefined) => /[A-Z][a-z]+ v\d+/.exec(text ?? '')?.[0];
-export const nameOf = (place: string | undefined) => place?.split(' ')[0];
-const versionOf = (place: string | undefined) => Number(place?.split(' v')[1]);
-
-const isSameOrCorrected = (place: string | undefined, before: string | undefined) =>
-  nameOf(place) === nameOf(before) && versionOf(place) >= versionOf(before);
-
-interface SentCart {
-  shippingAddress?: {address1?: string};
+/** A new address for the cart. It counts from the press on, if it is saved in the end. */
+interface Save {
+  name?: string;
+  /** Where orders went meanwhile. */
+  others: Place[];
 }
-const destinationOf = ({shippingAddress}: SentCart) => placeIn(shippingAddress?.address1);
 
 export function openJudge(shop: Shop) {
+  /** What has happened, in the order of time: it explains a seed that fails. */
   const story: string[] = [];
   const faults: string[] = [];
+  const ordered: Place[] = [];
   const start = Date.now();
-  /** The name of the address that the shopper has chosen last, unless it is gone. */
-  let chosen: string | undefined;
-  let atPress: {card?: string; chosen?: string} = {};
-  /** Gateway order → where the backend sends what is paid with it. */
-  const destinations = new Map<string | undefined, string | undefined>();
-  const sent = new Set<string>();
-  const ordered: (string | undefined)[] = [];
+  const deleted = new Set<string | undefined>();
+  const saves = new Map<string | undefined, Save>();
+  /** The shopper's last word. Without a name any address will do. */
+  let word: {name?: string; save?: Save} = {name: 'Home'};
+  let atPress: typeof word & {card?: Place} = {};
 
   const note = (text: string) => void story.push(`${((Date.now() - start) / 1000).toFixed(2)} s  ${text}`);
-  const hold = (isRight: boolean, fault: string) => {
+
+  function hold(isRight: boolean, fault: string): void {
     if (isRight) return;
     note(`FAULT: ${fault}`);
     faults.push(fault);
-  };
-  const cartGoesTo = () => placeIn(findCart(shop.context(), getCart()?.id ?? '')?.address?.address1);
+  }
 
   /** In the form flow the store itself can be asked where the cart goes, also while it is being paid. */
-  function lookAtCart() {
-    if (!isMapFlow())
-      hold(cartGoesTo() === ordered.at(-1), `ordered to ${ordered.at(-1)}, the store's cart goes to ${cartGoesTo()}`);
+  function lookAtCart(): void {
+    if (isMapFlow()) return;
+    const to = placeIn(findCart(shop.context(), getCart()?.id ?? '')?.address?.address1);
+    hold(to === ordered.at(-1), `ordered to ${ordered.at(-1)}, the store's cart goes to ${to}`);
   }
-
-  function judge(to: string | undefined) {
-    note(`ordered to ${to}`);
-    ordered.push(to);
-    hold(isSameOrCorrected(to, atPress.card), `ordered to ${to}, the card said ${atPress.card}`);
-    hold(!atPress.chosen || nameOf(to) === atPress.chosen, `ordered to ${to}, chosen was ${atPress.chosen}`);
-    lookAtCart();
-  }
-
-  onTestFinished(
-    useStandIn.subscribe(({opening}, {opening: before}) => {
-      if (opening && opening !== before) judge(destinations.get(opening.options.order_id));
-    }),
-  );
-
-  /** Looks at the requests that make an order. */
-  const watch: (carry: typeof network.carry) => typeof network.carry = (carry) => (url, sendOn, options) => {
-    const isOrder = (route: string) => url.endsWith(route.replace('POST ', ''));
-    const body = String(options?.body);
-    // A request that is lost is sent again, word for word.
-    if (isOrder(DELIVERY_ORDER) && !sent.has(body)) judge(destinationOf(JSON.parse(body)));
-    sent.add(body);
-    if (!isOrder(GATEWAY_ORDER)) return carry(url, sendOn, options);
-    const listened = async () => {
-      const answer = await sendOn();
-      const {response} = (await answer.clone().json()) as {response?: {id: string}};
-      if (response) destinations.set(response.id, destinationOf(JSON.parse(JSON.parse(body).cart)));
-      return answer;
-    };
-    return carry(url, listened, options);
-  };
 
   return {
     story,
@@ -83,15 +48,46 @@ export function openJudge(shop: Shop) {
     ordered,
     note,
     hold,
-    watch,
     lookAtCart,
-    chosen: () => chosen,
-    choose(name: string | undefined) {
-      chosen = name;
+
+    choose(place: Place) {
+      note(`chooses ${place}`);
+      word = deleted.has(nameOf(place)) ? {} : {name: nameOf(place)};
     },
-    press(card: string | undefined) {
-      atPress = {card, chosen};
+    startSave(name: string) {
+      note(`saves ${name}`);
+      word = {...word, save: {name, others: []}};
+      saves.set(name, word.save!);
+    },
+    endSave(name: string | undefined) {
+      note(`${name} is saved`);
+      const save = saves.get(name);
+      for (const to of save?.others ?? []) hold(false, `ordered to ${to} while ${name} was being saved`);
+      if (save && save === word.save) word = deleted.has(name) ? {} : {name};
+    },
+    delete(place: Place) {
+      note(`elsewhere ${place} is deleted`);
+      deleted.add(nameOf(place));
+      if (word.name === nameOf(place)) word = {save: word.save};
+    },
+    /** Whatever the new cart goes to will do. */
+    startCart() {
+      note('fills the next cart');
+      word = {};
+    },
+
+    press(card: Place) {
       note(`presses "Place Order" under ${card}`);
+      atPress = {...word, card};
+    },
+    order(to: Place) {
+      note(`ordered to ${to}`);
+      ordered.push(to);
+      const {card, name, save} = atPress;
+      hold(isSameOrCorrected(to, card), `ordered to ${to}, the card said ${card}`);
+      hold(!name || [name, save?.name].includes(nameOf(to)), `ordered to ${to}, chosen was ${name}`);
+      if (save && save.name !== nameOf(to)) save.others.push(to);
+      lookAtCart();
     },
   };
 }
