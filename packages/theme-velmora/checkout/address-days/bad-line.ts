@@ -12,6 +12,13 @@ const troubles = {
     await pause(random(7000));
     return answer;
   },
+  async hiccups(sendOn: () => Promise<Response>, random: Random) {
+    const hiccup = () => pause(random(4) === 0 ? random(15_000) : 0);
+    await hiccup();
+    const answer = await sendOn();
+    await hiccup();
+    return answer;
+  },
   async losses(sendOn: () => Promise<Response>, random: Random) {
     const fate = random(5);
     const answer = fate === 0 ? undefined : await sendOn();

@@ -1,6 +1,6 @@
 /** For the tests: the cart's page, and above it one for a new address, as far as an order's address is concerned. */
 import {act, render, screen} from '@testing-library/react';
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ComponentType, useEffect, useState} from 'react';
 import {onTestFinished} from 'vitest';
 import {rereadCart} from '#/commerce/cart/reread';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -28,17 +28,23 @@ import {placeIn} from './places';
 
 type Props = BlockViewProps & {coreDispatch(change: CoreDispatchAction): void};
 
-function Page({blockData, children}: {blockData?: unknown; children(props: Props): ReactNode}) {
+/** Its data is what the action that opens it hands over, else the cart. */
+function Page({View}: {View: ComponentType<Props>}) {
   const currentAction = useRoute<{params?: {action?: Action}}>()?.params?.action;
-  const [{page, wrapper: Wrapper}] = useState(() => testPage({blockData}));
-  const [props] = useState(() => {
+  const [{props, wrapper: Wrapper}] = useState(() => {
+    const blockData = currentAction ? currentAction.params?.pageData : getCart();
+    const {page, wrapper} = testPage({blockData});
     const coreDispatch = (change: CoreDispatchAction) => {
       if (change.type === 'SET_BLOCK_DATA') page.getState().setBlockData(change.blockData);
     };
     const onAction = (action: Action) => handleAction(action, {coreDispatch});
-    return {attributes: {}, blockData, currentAction, coreDispatch, onAction} as unknown as Props;
+    return {wrapper, props: {attributes: {}, blockData, currentAction, coreDispatch, onAction} as unknown as Props};
   });
-  return <Wrapper>{children(props)}</Wrapper>;
+  return (
+    <Wrapper>
+      <View {...props} />
+    </Wrapper>
+  );
 }
 
 function CartBlocks(props: Props) {
@@ -56,9 +62,6 @@ function CartBlocks(props: Props) {
     </>
   );
 }
-
-const Stack = createStackNavigator();
-const Cart = () => <Page blockData={getCart()}>{(props) => <CartBlocks {...props} />}</Page>;
 
 export const STREET = 'Address (Road/Area/Colony)*';
 export const SAVE = 'SAVE ADDRESS';
@@ -78,11 +81,9 @@ function MapPage() {
   );
 }
 
-function NewAddress() {
-  const action = useRoute<{params?: {action?: Action}}>()?.params?.action;
-  if (isMapFlow()) return <MapPage />;
-  return <Page blockData={action?.params?.pageData}>{(props) => <AddressForm {...props} />}</Page>;
-}
+const Stack = createStackNavigator();
+const Cart = () => <Page View={CartBlocks} />;
+const NewAddress = () => (isMapFlow() ? <MapPage /> : <Page View={AddressForm} />);
 
 export function openApp(): void {
   corvana.actions.registerActions({

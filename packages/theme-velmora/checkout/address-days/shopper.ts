@@ -21,7 +21,7 @@ export async function wait(ms: number): Promise<void> {
   Object.assign(globalThis, {IS_REACT_ACT_ENVIRONMENT: false});
   const end = Date.now() + ms;
   // The countdown sets each of its timers when the last step is drawn.
-  while (Date.now() < end) await pass(Math.min(end - Date.now(), isCountingDown() ? 15 : 250));
+  while (Date.now() < end) await pass(Math.min(end - Date.now(), isCountingDown() ? 15 : 500));
 }
 
 const firstOf = (...words: string[]) => words.map((text) => screen.queryByText(text)).find(Boolean);
