@@ -4,7 +4,7 @@ import {useAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
 import {choiceForCart} from '#/commerce/cart/delivery-address';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
-import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
+import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
@@ -56,8 +56,12 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
     if (!isAskedFor || !standard || isOutdated) return;
-    // The save can end while the shopper pays, or after they have chosen another one.
-    void untilNoAttempt().then(() => appStorageApi().getState().setCartAddress && choose(standard));
+    let isWanted = true;
+    // The save can end while the shopper pays.
+    void untilNoAttempt().then(() => isWanted && choose(standard));
+    return () => {
+      isWanted = false;
+    };
   }, [isAskedFor, defaultAddressID, isOutdated]);
 }
 

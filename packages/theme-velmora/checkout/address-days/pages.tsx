@@ -21,7 +21,7 @@ import {isMapFlow} from '../../addresses/flow';
 import AddressForm from '../../addresses/form-flow/address-form.later';
 import {sendSave} from '../../addresses/map-page/save';
 import {getApiBodyFromManualData} from '../../addresses/records/bodies';
-import {customerNumber} from '../../addresses/records/chosen';
+import {customerNumber, wishToSave} from '../../addresses/records/chosen';
 import {AddressDisplay} from '../../cart/address/address-display';
 import {CheckoutButton} from '../bar/checkout-button';
 import {placeIn} from './places';
@@ -76,7 +76,7 @@ function MapPage() {
   return (
     <>
       <TextInput placeholder={STREET} value={street} onChangeText={setStreet} />
-      <Text onPress={() => oneAtATime(() => sendSave({body, isTyped: false}, {}, () => {}))}>{isSaving ? '' : SAVE}</Text>
+      <Text onPress={() => oneAtATime(() => sendSave({body, isTyped: false, wish: wishToSave()}, {}, () => {}))}>{isSaving ? '' : SAVE}</Text>
     </>
   );
 }
