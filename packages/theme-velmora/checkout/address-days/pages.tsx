@@ -76,7 +76,9 @@ function MapPage() {
   return (
     <>
       <TextInput placeholder={STREET} value={street} onChangeText={setStreet} />
-      <Text onPress={() => oneAtATime(() => sendSave({body, isTyped: false, wish: wishToSave()}, {}, () => {}))}>{isSaving ? '' : SAVE}</Text>
+      <Text onPress={() => oneAtATime(() => sendSave({body, isTyped: false, wish: wishToSave()}, {}, () => {}))}>
+        {isSaving ? '' : SAVE}
+      </Text>
     </>
   );
 }
