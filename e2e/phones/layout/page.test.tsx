@@ -72,6 +72,10 @@ test.each<[string, Block]>([
   ['the older form of reviews', {name: 'corvana/shopify-add-review', attributes: {}}],
   ['a box', {name: 'corvana/layout', attributes: {}, innerBlocks: [tall]}],
   ['a film', {name: 'corvana/video', attributes: {video: portrait, corvanaAction: {action: 'OPEN_SALE'}}}],
+  [
+    'a film of "700px"',
+    {name: 'corvana/video', attributes: {video: portrait, height: '700px', corvanaAction: {action: 'OPEN_SALE'}}},
+  ],
   ["a campaign's film", {name: 'theme-velmora/cust-video', attributes: {videoUrl: portrait.sourceUrl, height: '700'}}],
   [
     'a personal banner',
