@@ -88,3 +88,12 @@ test.each<[string, Block]>([
   draw({blocks: [block]});
   expect(layoutFaults()).toEqual([]);
 });
+
+test('a page that scrolls by its own wish does so with its own space around a box that is alone there', () => {
+  const scrollViewContentContainerStyle = {padding: 16};
+  const box: Block = {name: 'corvana/layout', attributes: {}, innerBlocks: [tall]};
+  draw({blocks: [box], attributes: {renderInScroll: true, scrollViewContentContainerStyle}});
+  const scrolled = layOutViews().filter(({view}) => view.type === 'RCTScrollView');
+  expect(scrolled.map(({view}) => view.props.contentContainerStyle)).toEqual([scrollViewContentContainerStyle]);
+  expect(layoutFaults()).toEqual([]);
+});
