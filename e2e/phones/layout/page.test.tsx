@@ -72,6 +72,10 @@ test.each<[string, Block]>([
   ['the older form of reviews', {name: 'corvana/shopify-add-review', attributes: {}}],
   ['a box', {name: 'corvana/layout', attributes: {}, innerBlocks: [tall]}],
   ['a film', {name: 'corvana/video', attributes: {video: portrait, corvanaAction: {action: 'OPEN_SALE'}}}],
+  [
+    'a film of "700px"',
+    {name: 'corvana/video', attributes: {video: portrait, height: '700px', corvanaAction: {action: 'OPEN_SALE'}}},
+  ],
   ["a campaign's film", {name: 'theme-velmora/cust-video', attributes: {videoUrl: portrait.sourceUrl, height: '700'}}],
   [
     'a personal banner',
@@ -82,5 +86,14 @@ test.each<[string, Block]>([
   ],
 ])('the end of %s that is alone on a page can be reached on a small screen', (_, block) => {
   draw({blocks: [block]});
+  expect(layoutFaults()).toEqual([]);
+});
+
+test('a page that scrolls by its own wish does so with its own space around a box that is alone there', () => {
+  const scrollViewContentContainerStyle = {padding: 16};
+  const box: Block = {name: 'corvana/layout', attributes: {}, innerBlocks: [tall]};
+  draw({blocks: [box], attributes: {renderInScroll: true, scrollViewContentContainerStyle}});
+  const scrolled = layOutViews().filter(({view}) => view.type === 'RCTScrollView');
+  expect(scrolled.map(({view}) => view.props.contentContainerStyle)).toEqual([scrollViewContentContainerStyle]);
   expect(layoutFaults()).toEqual([]);
 });

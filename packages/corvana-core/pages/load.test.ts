@@ -145,7 +145,9 @@ test('an id from a link finds no inherited member, but asks the service', async 
 });
 
 test('a page on screen stays when its reload fails, and keeps what did not change', async () => {
-  shop.answer(PAGE, {body: {...page('Sale'), stickyFooter: {blocks: []}}});
+  // The service numbers its blocks anew each time.
+  const sale = (title: string) => ({title, blocks: [{name: 'corvana/heading', clientId: title}], stickyFooter: {blocks: []}});
+  shop.answer(PAGE, {body: sale('Sale')});
   const {result} = renderHook(() => useInAppPage({pageId: 'sale'}));
   const [, refetch] = result.current;
   await waitFor(() => expect(result.current[0]).toMatchObject({loading: false, inAppPage: {title: 'Sale'}}));
@@ -158,7 +160,7 @@ test('a page on screen stays when its reload fails, and keeps what did not chang
     expect(result.current[0].inAppPage).toBe(shown);
   }
 
-  shop.answer(PAGE, {body: {...page('New sale'), stickyFooter: {blocks: []}}});
+  shop.answer(PAGE, {body: sale('New sale')});
   await act(refetch);
   expect(result.current[0]).toMatchObject({error: null, inAppPage: {title: 'New sale'}});
   expect(result.current[0].inAppPage?.blocks).toBe(shown?.blocks);

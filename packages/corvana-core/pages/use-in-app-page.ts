@@ -46,11 +46,12 @@ export function useInAppPage({
       try {
         const page = await watch(Promise.resolve(look()));
         if (run !== newestRun.current) return;
+        const isShown = shownPageId.current === pageId;
         shownPageId.current = page && pageId;
-        setLoad((before) => ({
+        setLoad(({inAppPage}) => ({
           loading: false,
           error: null,
-          inAppPage: replaceEqualDeep(before.inAppPage, page),
+          inAppPage: replaceEqualDeep(inAppPage, isShown ? withShownIds(inAppPage, page) : page),
           response: {data: page},
         }));
       } catch (error) {

@@ -51,7 +51,8 @@ export const BlocksView = memo(function BlocksView(props: BlocksViewInputs) {
   const blocks = blocksOf(page);
   // A page always names its header's height, also one inside another, and the blocks inside a block never do.
   const isWholePage = headerHeight !== undefined;
-  const needsNoList = blocks.length === 1 && !(isWholePage && needsScroll(blocks[0]));
+  const lacksScroll = isWholePage && !attributes.renderInScroll && needsScroll(blocks[0]);
+  const needsNoList = blocks.length === 1 && !lacksScroll;
   const isPlain = (attributes.renderType === 'normal' || needsNoList) && !attributes.ignoreScrollView;
   const footer = blocksOf(page.stickyFooter);
   const ownStyle = footer.length || (isPlain && isWholePage) ? FILL : isPlain ? undefined : WITHIN_SCREEN;

@@ -19,20 +19,28 @@ async function markCart(value: string, onAction: OnAction): Promise<void> {
   if ((prescriptionOf(getCart()) ?? NO_PRESCRIPTION) !== value) throw new Error("The cart's attribute was not changed");
 }
 
+const linesWithout = (url: string) => prescriptionLines().filter((line) => prescriptionOf(line) !== url);
+
 /**
  * The lines are changed in place, in one request: whatever goes wrong, they stay in the cart. It names no quantity, which would
  * write over one that the shopper is changing.
  */
-export async function attachPrescription(url: string, onAction: OnAction): Promise<void> {
+async function markLines(url: string, onAction: OnAction): Promise<void> {
   // A diet that is on its way to the cart needs it too.
   await earlierCartChanges();
-  const lineItemsToUpdate = prescriptionLines().map(({id, attributes}) => ({
+  const lineItemsToUpdate = linesWithout(url).map(({id, attributes}) => ({
     id,
     customAttributes: [...(attributes ?? []).filter(({key}) => key !== PRESCRIPTION_KEY), {key: PRESCRIPTION_KEY, value: url}],
   }));
-  if (lineItemsToUpdate.length === 0) throw new Error('The cart needs no prescription any more');
-  await onAction({action: 'MANAGE_CART', params: {lineItemsToUpdate}});
-  if (prescriptionLines().some((line) => prescriptionOf(line) !== url)) throw new Error('The lines were not changed');
+  if (lineItemsToUpdate.length > 0) await onAction({action: 'MANAGE_CART', params: {lineItemsToUpdate}});
+}
+
+export async function attachPrescription(url: string, onAction: OnAction): Promise<void> {
+  await markLines(url, onAction);
+  // One more diet can have been added meanwhile.
+  if (linesWithout(url).length > 0) await markLines(url, onAction);
+  if (prescriptionLines().length === 0) throw new Error('The cart needs no prescription any more');
+  if (linesWithout(url).length > 0) throw new Error('The lines were not changed');
   await markCart(url, onAction);
 }
 

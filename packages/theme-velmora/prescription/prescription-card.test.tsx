@@ -139,12 +139,17 @@ test.each([
   expect(contents(getCart())).toEqual({'renal-diet': 3, 'tug-rope': 2});
 });
 
-test('a diet that is still on its way to the cart gets the prescription too, and leaves with it', async () => {
+const addAnother = () => void send('ADD_TO_CART_V2', listed(shop, 'renal-diet'));
+
+test.each([
+  ['before', [addAnother, upload]],
+  ['after', [upload, addAnother]],
+])('a diet that is added just %s the upload ends gets the prescription too, and leaves with it', async (_, steps) => {
   await openCart();
-  const addAnother = () => void send('ADD_TO_CART_V2', listed(shop, 'renal-diet'));
-  await whileStoreIsBusy(addAnother, upload);
+  await whileStoreIsBusy(...steps);
   await screen.findByText('Prescription attached');
   expect(contents(getCart())).toEqual({'renal-diet': 3, 'tug-rope': 2});
+  expect(getCart()!.lines.nodes.filter(prescriptionOf)).toHaveLength(2);
   await whileStoreIsBusy(addAnother, () => tap('Remove prescription'));
   await waitFor(() => expect(screen.queryByText('Next steps')).toBeNull());
   expect([contents(getCart()), heard.messages]).toEqual([{'tug-rope': 2}, ['Prescription uploaded']]);
