@@ -207,6 +207,23 @@ test('an address that was chosen on another page, of which this one has not hear
   await act(() => finish('close'));
 });
 
+test('an address that is chosen on another page while the payment is prepared is shown before anything is paid', async () => {
+  selectMethod('UPI');
+  await showBar();
+  network.carry = (_url, sendOn) => pause(1500).then(sendOn);
+  await placeOrder();
+  // By now the cart is read for the last time, and the choice follows.
+  await wait(1000);
+  const chosen = addCartDeliveryAddress({...BALLARD_ROAD, provinceCode: 'MH', countryCode: 'IN'});
+  await act(() => finished(chosen));
+  await wait(8000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
+  await placeOrder();
+  await wait(8000);
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
+  await act(() => finish('close'));
+});
+
 const firstLine = () => getCart()!.lines.nodes[0]!.id;
 
 test.each([
