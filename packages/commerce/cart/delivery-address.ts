@@ -92,6 +92,12 @@ export function chooseForCart(chosen: {id?: unknown}): {isWanted(): boolean; tak
   return {isWanted, takeBack: () => isWanted() && note(before)};
 }
 
+/** What was chosen for a cart that the store has forgotten holds for the one in its place, which has yet to get it. */
+export function chooseAgain(former: ShopifyCart, {id: cartId}: ShopifyCart): void {
+  const choice = appStorageApi().getState().addressOnCart as AddressOnCart | null | undefined;
+  if (choice && choice.cartId === former.id) note({...choice, cartId, text: ''});
+}
+
 /**
  * Inside a step of the queue. Every page that shows the stored cart later, also after a failure, shows where it goes. What is no
  * longer wanted when its turn comes is not sent, and a late answer about it changes no choice.

@@ -3,6 +3,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {isRestoreCartEnabled} from '../settings/switches';
 import type {ShopifyCart} from '../types';
 import {plainAttributes} from './attributes';
+import {chooseAgain} from './delivery-address';
 import {followLines} from './line-ids';
 import {type CartContents, type Collections, openCartWith} from './new-cart';
 import {clearRestoreCart, saveCart} from './stored-cart';
@@ -70,6 +71,7 @@ export async function restoreCart({former, contents}: ForgottenCart, collections
   }
   if (!cart) return undefined;
   followLines(former, cart);
+  chooseAgain(former, cart);
   const copy: Copy | null = former.id ? {id: cart.id, of: [former.id, ...formersOf(former.id)]} : null;
   appStorageApi().setState({copied_cart: copy});
   return cart;

@@ -65,7 +65,12 @@ export function clearCart(): void {
   keep({shopifyCart: null, checkout: null, addressOnCart: null});
 }
 
-/** A cart that the store has forgotten; its lines go into the next one. */
+/** The store has forgotten it: the next one gets its lines, and goes where the shopper had chosen. */
+export function setCartAside(cart: ShopifyCart): void {
+  keep({shopifyCart: null, checkout: null, shopifyCartRestore: cart});
+}
+
+/** Lines that go into the next cart. */
 export function saveRestoreCart(cart: ShopifyCart | null | undefined): void {
   keep({shopifyCartRestore: cart});
 }

@@ -641,6 +641,22 @@ test.each([
   await act(() => finish('close'));
 });
 
+test('a cart that the store has forgotten is made again for the chosen address, also where that is not the default one', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  shop.answer('customerDefaultAddressUpdate', {status: 500});
+  await chooseInSheet('Janpath');
+  await wait(5000);
+  shop.forgetCart(getCart()!.id);
+  await act(() => finished(send('MANAGE_CART', {lineItemsToUpdate: [{id: firstLine(), quantity: 2}]})));
+  await wait(8000);
+  await placeOrder();
+  await wait(5000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
 test('a choice ends the wish for an address that was saved for the cart, and is not in the list yet', async () => {
   selectMethod('UPI');
   await showBarAndAddress();
