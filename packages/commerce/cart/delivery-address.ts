@@ -73,17 +73,24 @@ export function isAwaitedOnCart(id?: string): boolean {
 const numberOf = ({id}: {id?: unknown}) => extractShopifyId(id as string | undefined) ?? 0;
 const note = (addressOnCart: AddressOnCart | undefined) => appStorageApi().setState({addressOnCart});
 
-let latestWish = 0;
+let wishes = 0;
+let latestMet = 0;
 
-/** A choice, or the save of an address for the cart, ends the earlier ones. Answers whether this one still counts. */
+/**
+ * A choice, or the save of an address for the cart. To be called once it has come about: answers whether it still counts, and ends
+ * the earlier ones. One that fails ends none.
+ */
 export function wishForCart(): () => boolean {
-  const own = ++latestWish;
-  return () => own === latestWish;
+  const own = ++wishes;
+  return () => {
+    latestMet = Math.max(latestMet, own);
+    return own === latestMet;
+  };
 }
 
 /** Noted before the store is told: from now on nothing else may become the cart's address. */
 export function chooseForCart(chosen: {id?: unknown}): {isWanted(): boolean; takeBack(): void} {
-  wishForCart();
+  wishForCart()();
   const [cart, address, before] = [getCart(), numberOf(chosen), choiceForCart()];
   const isOnCart = before?.text && before.address === address;
   if (cart && !isOnCart) note({cartId: cart.id, address, text: ''});

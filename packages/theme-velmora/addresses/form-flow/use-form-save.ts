@@ -29,27 +29,35 @@ interface Origin extends AddressFlowParams {
 
 const PAUSE_BEFORE_LIST = 1000;
 
-/** A save makes its address the default one, also after the shopper has chosen another. */
-function keepChoiceAsDefault(): Promise<void> {
+/** The one that the shopper has chosen for the cart. */
+function chosenForCart(): string | undefined {
   const chosen = knownAddresses()?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === choiceForCart()?.address);
-  return makeDefault(chosen?.node.id);
+  return chosen?.node.id;
+}
+
+/** The cart takes the default address after a save for it. A correction must not lead it from the chosen one to another. */
+async function makeChoiceDefault(): Promise<void> {
+  const chosen = chosenForCart();
+  if (chosen !== knownAddresses()?.defaultAddress?.id) await makeDefault(chosen);
 }
 
 async function returnTo(
   {isWeb, onSuccess, isCartPage, onAction}: Origin,
   isInFront: () => boolean,
-  isWanted: () => boolean,
+  {isEdit, isStillWanted}: {isEdit: boolean; isStillWanted(): boolean},
 ): Promise<void> {
   if (isWeb === true) return isInFront() ? onSuccess?.() : undefined;
   if (!isCartPage) {
     await pause(PAUSE_BEFORE_LIST);
     return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
+  if (isEdit) await makeChoiceDefault();
   // The cart takes the default address as soon as it opens, so it must not find the list from before the save.
   await reloadAddressBook();
   // Who went back has had time to choose another one.
-  if (isWanted()) appStorageApi().setState({setCartAddress: true});
-  else await keepChoiceAsDefault();
+  if (isStillWanted()) appStorageApi().setState({setCartAddress: true});
+  // The save has made its own address the default one.
+  else await makeDefault(chosenForCart());
   if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
@@ -86,7 +94,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
   const save = () =>
     oneAtATime(async () => {
       const isInFront = pageInFront();
-      const isWanted = origin.isCartPage ? wishForCart() : () => false;
+      const isStillWanted = origin.isCartPage ? wishForCart() : () => false;
       await origin.untilFilled();
       const fault = firstFault(formDataNow());
       if (fault) return tell(origin.onAction, fault);
@@ -94,7 +102,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
       // The pincode could be corrected once more.
       await origin.untilFilled();
-      if (await send(isInFront)) await returnTo(origin, isInFront, isWanted);
+      if (await send(isInFront)) await returnTo(origin, isInFront, {isEdit: isEditAddress, isStillWanted});
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};
