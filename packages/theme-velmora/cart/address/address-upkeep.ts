@@ -56,8 +56,12 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
     if (!isAskedFor || !standard || isOutdated) return;
+    let isLatest = true;
     // The save can end while the shopper pays, or after they have chosen another one.
-    void untilNoAttempt().then(() => appStorageApi().getState().setCartAddress && choose(standard));
+    void untilNoAttempt().then(() => isLatest && appStorageApi().getState().setCartAddress && choose(standard));
+    return () => {
+      isLatest = false;
+    };
   }, [isAskedFor, defaultAddressID, isOutdated]);
 }
 

@@ -22,21 +22,27 @@ const requestOf = (address: CustomerAddressNode) => `${getCart()?.id}\n${address
 /** The store would refuse it again. */
 let refused: string | undefined;
 
+const defaultIn = (book?: AddressBook) => book?.addresses?.edges.find(({node}) => node.id === book.defaultAddress?.id)?.node;
+
 function dueIn(state: AppStorageState, book?: AddressBook): CustomerAddressNode | undefined {
   // An address that was saved for the cart is selected by the card, as soon as the list has it.
   if (!state.shopifyCart || !book || state.setCartAddress === true || isMapFlow()) return undefined;
   const saved = book.addresses?.edges.map(({node}) => node) ?? [];
-  const standard = saved.find(({id}) => id === book.defaultAddress?.id);
   const choice = choiceForCart(state);
   const chosen = saved.find(({id}) => extractShopifyId(id) === choice?.address);
   const isOnCart = !choice?.address || (chosen && addressText(chosen) === choice.text);
   // The default one takes the place of one that was deleted.
-  const due = hasAddress(state.checkout as LegacyCart | null) && isOnCart ? undefined : (chosen ?? standard);
+  const due = hasAddress(state.checkout as LegacyCart | null) && isOnCart ? undefined : (chosen ?? defaultIn(book));
   return due && requestOf(due) !== refused ? due : undefined;
 }
 
-/** The saved address that the cart has yet to get. */
-export const dueAddress = (): CustomerAddressNode | undefined => dueIn(appStorageApi().getState(), knownAddresses());
+const dueAddress = () => dueIn(appStorageApi().getState(), knownAddresses());
+
+/** The saved address that the cart has yet to get, also where the card waits with its selection until no order is prepared. */
+export function comingAddress(): CustomerAddressNode | undefined {
+  const isLeftToCard = appStorageApi().getState().setCartAddress === true && !isMapFlow();
+  return isLeftToCard ? defaultIn(knownAddresses()) : dueAddress();
+}
 
 export function useDueAddress(): CustomerAddressNode | undefined {
   const {book} = useAddressBook();

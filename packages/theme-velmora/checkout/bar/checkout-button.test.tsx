@@ -657,6 +657,35 @@ test('a cart that the store has forgotten is made again for the chosen address, 
   await act(() => finish('close'));
 });
 
+test('an address whose save ends while the payment is prepared is ordered to at the next press, not passed over', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  network.carry = (_url, sendOn) => pause(3000).then(sendOn);
+  await placeOrder();
+  await saveForCart();
+  await wait(20_000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
+  await placeOrder();
+  await wait(10_000);
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
+test('of two addresses whose saves end while the shopper pays, the cart gets the later one', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  await placeOrder();
+  await saveForCart();
+  const asha = ashaAtShop();
+  asha.defaultAddressId = asha.addresses[1]!.id;
+  await act(() => finished(reloadAddressBook()));
+  await act(() => finish('close'));
+  await wait(15_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Banyan House');
+  await act(() => finish('close'));
+});
+
 test('a choice ends the wish for an address that was saved for the cart, and is not in the list yet', async () => {
   selectMethod('UPI');
   await showBarAndAddress();

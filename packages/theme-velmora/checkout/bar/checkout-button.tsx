@@ -9,7 +9,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {chosenAddress, useChosenAddress} from '../../addresses/records/chosen';
-import {dueAddress} from '../../cart/address/destination';
+import {comingAddress} from '../../cart/address/destination';
 import {getSettings} from '../../settings/settings';
 import {totalUpdatedPrice} from '../../stores/stores';
 import {useAmountToPay} from '../amount';
@@ -67,7 +67,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   }, []);
 
   /** Also of a choice on another page, of which this one has not heard. */
-  const addressNow = () => dueAddress() ?? orderCartOf(getLegacyCart() ?? {}, chosenAddress()).shippingAddress;
+  const addressNow = () => comingAddress() ?? orderCartOf(getLegacyCart() ?? {}, chosenAddress()).shippingAddress;
 
   function logIn() {
     appStorageApi().setState({onboardingStartPage: 'Cart'});
