@@ -686,6 +686,19 @@ test('of two addresses whose saves end while the shopper pays, the cart gets the
   await act(() => finish('close'));
 });
 
+test('a choice counts more than an address that a page or plugin was giving the cart by then', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  toAddressOfCart((sendOn) => pause(3000).then(sendOn));
+  void send('ADD_CART_DELIVERY_ADDRESS', {address: {...BALLARD_ROAD, provinceCode: 'MH', countryCode: 'IN'}});
+  await wait(500);
+  await chooseInSheet('Janpath');
+  await wait(15_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
 test('a choice ends the wish for an address that was saved for the cart, and is not in the list yet', async () => {
   selectMethod('UPI');
   await showBarAndAddress();
