@@ -337,6 +337,14 @@ test('an address that the cart has not got is not marked, nor made the default',
   expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
 });
 
+test('a chosen address becomes the default one, for the next cart, also where the account has to be told twice', async () => {
+  await signInAs('asha');
+  const address = await act(() => readSavedAddress(5003));
+  shop.answer('customerDefaultAddressUpdate', {status: 500});
+  await act(() => send('SET_SHIPPING_ADDRESS_V2', {address, setDefault: true}));
+  expect(customer(3001).defaultAddressId).toBe(5003);
+});
+
 test('the address that has moved to the place of the chosen one takes no second quick tap, which would choose it instead', async () => {
   await signInAs('asha');
   drawBlock(MyAddress);

@@ -644,7 +644,7 @@ test.each([
 test('a cart that the store has forgotten is made again for the chosen address, also where that is not the default one', async () => {
   selectMethod('UPI');
   await showBarAndAddress();
-  shop.answer('customerDefaultAddressUpdate', {status: 500});
+  shop.answer('customerDefaultAddressUpdate', {status: 500}, 2);
   await chooseInSheet('Janpath');
   await wait(5000);
   shop.forgetCart(getCart()!.id);
