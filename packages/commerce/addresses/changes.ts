@@ -2,6 +2,7 @@
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
+import {tryTwice} from '#/platform/http/try-twice';
 import {inTurns} from '#/platform/state/turns';
 import {askInTheirName} from '../customer/as-customer';
 import type {Outdated} from '../customer/same-customer';
@@ -82,7 +83,8 @@ export function chooseDefault(addressId: string): Promise<void> {
   lastChoices.set(customer, addressId);
   return inTurn(async () => {
     if (lastChoices.get(customer) !== addressId) return;
-    await askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken: user?.accessToken});
+    // Otherwise the next cart would go to the earlier one.
+    await tryTwice(() => askShop('customerDefaultAddressUpdate', {addressId, customerAccessToken: user?.accessToken}));
   }, customer);
 }
 

@@ -44,6 +44,7 @@ async function selectSurely(cart: ShopifyCart, address: DeliveryAddress) {
 
 /** The shopper's latest choice for a cart. */
 export interface AddressOnCart {
+  /** Empty for the one in the place of a cart that the store has forgotten. */
   cartId: string;
   /** The saved address; zero for one that the account does not have. */
   address: number;
@@ -55,7 +56,7 @@ export interface AddressOnCart {
 export function choiceForCart(state: AppStorageState = appStorageApi().getState()): AddressOnCart | undefined {
   const {addressOnCart, shopifyCart} = state;
   const choice = addressOnCart as AddressOnCart | null | undefined;
-  return choice?.cartId === shopifyCart?.id ? (choice ?? undefined) : undefined;
+  return choice && shopifyCart && ['', shopifyCart.id].includes(choice.cartId) ? choice : undefined;
 }
 
 /** The number of the saved address that the present cart has got. */
@@ -83,17 +84,24 @@ export function wantOnCart(wanted: {id?: unknown}): () => boolean {
   return () => (choiceForCart()?.address ?? address) === address;
 }
 
-let latestWish = 0;
+let wishes = 0;
+let latestMet = 0;
 
-/** A choice, or the save of an address for the cart, ends the earlier ones. Answers whether this one still counts. */
+/**
+ * A choice, or the save of an address for the cart. To be called once it has come about: answers whether it still counts, and ends
+ * the earlier ones. One that fails ends none.
+ */
 export function wishForCart(): () => boolean {
-  const own = ++latestWish;
-  return () => own === latestWish;
+  const own = ++wishes;
+  return () => {
+    latestMet = Math.max(latestMet, own);
+    return own === latestMet;
+  };
 }
 
 /** The shopper's own choice. Whatever is being saved for the cart, or was, is no longer wanted there. */
 export function chooseForCart(chosen: {id?: unknown}): {isWanted(): boolean; takeBack(): void} {
-  wishForCart();
+  wishForCart()();
   appStorageApi().setState({setCartAddress: false});
   const before = choiceForCart();
   const isWanted = wantOnCart(chosen);

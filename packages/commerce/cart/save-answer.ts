@@ -4,7 +4,7 @@ import type {CartMutationPayload, CartUserError, ShopifyCart} from '../types';
 import {type CartChangeData, cartSteps} from './documents/manage';
 import {isKeptUntilOrdered, isOrderedIfGone} from './in-checkout';
 import {tellOrderPlaced} from './order-placed';
-import {clearCart, getCart, isStored, saveCart, saveRestoreCart} from './stored-cart';
+import {clearCart, getCart, isStored, saveCart, setCartAside} from './stored-cart';
 
 export {isRestoreCartEnabled} from '../settings/switches';
 
@@ -34,8 +34,11 @@ export function joinedPayload(data: CartChangeData): CartMutationPayload {
  */
 export function setRejectedCartAside(): void {
   const cart = getCart();
-  if (cart?.id && isOrderedIfGone(cart)) tellOrderPlaced();
-  else if (cart?.id) saveRestoreCart(isKeptUntilOrdered(cart) ? applyFilters('cart-to-restore', cart) : cart);
+  if (cart?.id && !isOrderedIfGone(cart)) {
+    setCartAside(isKeptUntilOrdered(cart) ? applyFilters('cart-to-restore', cart) : cart);
+    return;
+  }
+  if (cart?.id) tellOrderPlaced();
   clearCart();
 }
 

@@ -23,7 +23,12 @@ export function isStored({id}: ShopifyCart): boolean {
 export const isLineStored = (lineId: unknown): boolean => Boolean(getCart()?.lines?.nodes.some(({id}) => id === lineId));
 
 /** App storage knows carts only as records. */
-function keep(members: {shopifyCart?: unknown; checkout?: unknown; shopifyCartRestore?: unknown; addressOnCart?: null}): void {
+function keep(members: {
+  shopifyCart?: unknown;
+  checkout?: unknown;
+  shopifyCartRestore?: unknown;
+  addressOnCart?: object | null;
+}): void {
   appStorageApi().setState(members as Partial<AppStorageState>);
 }
 
@@ -65,7 +70,14 @@ export function clearCart(): void {
   keep({shopifyCart: null, checkout: null, addressOnCart: null});
 }
 
-/** A cart that the store has forgotten; its lines go into the next one. */
+/** The store has forgotten it: the next one gets its lines, and goes where the shopper had chosen. */
+export function setCartAside(cart: ShopifyCart): void {
+  const {addressOnCart} = appStorageApi().getState();
+  const choice = addressOnCart ? {...addressOnCart, cartId: '', text: ''} : null;
+  keep({shopifyCart: null, checkout: null, shopifyCartRestore: cart, addressOnCart: choice});
+}
+
+/** Lines that go into the next cart. */
 export function saveRestoreCart(cart: ShopifyCart | null | undefined): void {
   keep({shopifyCartRestore: cart});
 }

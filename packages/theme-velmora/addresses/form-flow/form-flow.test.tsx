@@ -104,6 +104,35 @@ test('an address that is saved late takes the place of none that was chosen afte
   expect([stored().setCartAddress, stored().addressOnCart]).toEqual([false, expect.objectContaining({address: 5003})]);
 });
 
+test('a save that ends late still counts where a second one has failed meanwhile', async () => {
+  await signInAs('asha');
+  const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  const release = shop.hold(ADD);
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  leavePage();
+  form.unmount();
+  drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await tap('SAVE ADDRESS');
+  await told('Invalid address1');
+  release();
+  await until(() => expect(stored().setCartAddress).toBe(true));
+});
+
+test('a correction from the cart leaves it at the chosen address, also where the account has another as its default', async () => {
+  await signInAs('asha');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  const address = await act(() => readSavedAddress(5003));
+  await act(() => send('SET_SHIPPING_ADDRESS_V2', {address}));
+  expect(customer(3001).defaultAddressId).toBe(5001);
+  drawBlock(AddressForm, {blockData: {isCartPage: true, address}});
+  await type('House/Building/Flat No. (optional)', '4B');
+  await tap('SAVE ADDRESS');
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '27, Janpath Lane', address2: '4B'}}));
+});
+
 test('a refused address stays in the form, which says so', async () => {
   await signInAs('asha');
   drawBlock(AddressForm, {blockData: {isCartPage: true}});
@@ -306,6 +335,14 @@ test('an address that the cart has not got is not marked, nor made the default',
   await told('Something went wrong');
   await until(() => expect(marked()).toEqual([0]));
   expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
+});
+
+test('a chosen address becomes the default one, for the next cart, also where the account has to be told twice', async () => {
+  await signInAs('asha');
+  const address = await act(() => readSavedAddress(5003));
+  shop.answer('customerDefaultAddressUpdate', {status: 500});
+  await act(() => send('SET_SHIPPING_ADDRESS_V2', {address, setDefault: true}));
+  expect(customer(3001).defaultAddressId).toBe(5003);
 });
 
 test('the address that has moved to the place of the chosen one takes no second quick tap, which would choose it instead', async () => {

@@ -29,27 +29,28 @@ interface Origin extends AddressFlowParams {
 
 const PAUSE_BEFORE_LIST = 1000;
 
-/** A save makes its address the default one, also after the shopper has chosen another. */
-function keepChoiceAsDefault(): Promise<void> {
-  const chosen = knownAddresses()?.addresses?.edges.find(({node}) => extractShopifyId(node.id) === choiceForCart()?.address);
-  return makeDefault(chosen?.node.id);
+/** The cart takes the default address. After a correction, or another choice since, that has to be the chosen one. */
+async function makeChoiceDefault({isSaved}: {isSaved: boolean}): Promise<void> {
+  const {addresses, defaultAddress} = knownAddresses() ?? {};
+  const chosen = addresses?.edges.find(({node}) => extractShopifyId(node.id) === choiceForCart()?.address)?.node.id;
+  if (isSaved || chosen !== defaultAddress?.id) await makeDefault(chosen);
 }
 
 async function returnTo(
   {isWeb, onSuccess, isCartPage, onAction}: Origin,
   isInFront: () => boolean,
-  isWanted: () => boolean,
+  {isEdit, isStillWanted}: {isEdit: boolean; isStillWanted(): boolean},
 ): Promise<void> {
   if (isWeb === true) return isInFront() ? onSuccess?.() : undefined;
   if (!isCartPage) {
     await pause(PAUSE_BEFORE_LIST);
     return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
+  if (isEdit || !isStillWanted()) await makeChoiceDefault({isSaved: !isEdit});
   // The cart takes the default address as soon as it opens, so it must not find the list from before the save.
   await reloadAddressBook();
   // Who went back has had time to choose another one.
-  if (isWanted()) appStorageApi().setState({setCartAddress: true});
-  else await keepChoiceAsDefault();
+  if (isStillWanted()) appStorageApi().setState({setCartAddress: true});
   if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
@@ -86,7 +87,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
   const save = () =>
     oneAtATime(async () => {
       const isInFront = pageInFront();
-      const isWanted = origin.isCartPage ? wishForCart() : () => false;
+      const isStillWanted = origin.isCartPage ? wishForCart() : () => false;
       await origin.untilFilled();
       const fault = firstFault(formDataNow());
       if (fault) return tell(origin.onAction, fault);
@@ -94,7 +95,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
       // The pincode could be corrected once more.
       await origin.untilFilled();
-      if (await send(isInFront)) await returnTo(origin, isInFront, isWanted);
+      if (await send(isInFront)) await returnTo(origin, isInFront, {isEdit: isEditAddress, isStillWanted});
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};

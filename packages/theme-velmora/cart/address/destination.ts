@@ -5,7 +5,7 @@
 import {knownAddresses, useAddressBook} from '#/commerce/addresses/book/address-book';
 import {type AddressBook, type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
-import {addressText, choiceForCart, wantOnCart} from '#/commerce/cart/delivery-address';
+import {type AddressOnCart, addressText, choiceForCart, wantOnCart} from '#/commerce/cart/delivery-address';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
@@ -16,22 +16,28 @@ import {isMapFlow} from '../../addresses/flow';
 /** A cart can have a country alone. */
 export const hasAddress = (cart: LegacyCart | null): boolean => Object.keys(cart?.shippingAddress ?? {}).length > 1;
 
+/** One was saved for the cart, and is the default one by now. The address card selects it, as soon as the list has it. */
+export const isLeftToCard = ({setCartAddress}: AppStorageState): boolean => setCartAddress === true && !isMapFlow();
+
 /** One address for one cart. */
 const requestOf = (address: CustomerAddressNode) => `${getCart()?.id}\n${addressText(address)}`;
 
 /** The store would refuse it again. */
 let refused: string | undefined;
 
+const isOnCart = (address: CustomerAddressNode, choice: AddressOnCart | undefined): boolean =>
+  extractShopifyId(address.id) === choice?.address && addressText(address) === choice.text;
+
 function dueIn(state: AppStorageState, book?: AddressBook): CustomerAddressNode | undefined {
-  // An address that was saved for the cart is selected by the card, as soon as the list has it.
-  if (!state.shopifyCart || !book || state.setCartAddress === true || isMapFlow()) return undefined;
+  if (!state.shopifyCart || !book || isMapFlow()) return undefined;
   const saved = book.addresses?.edges.map(({node}) => node) ?? [];
   const standard = saved.find(({id}) => id === book.defaultAddress?.id);
   const choice = choiceForCart(state);
-  const chosen = saved.find(({id}) => extractShopifyId(id) === choice?.address);
-  const isOnCart = !choice?.address || (chosen && addressText(chosen) === choice.text);
+  const chosen = isLeftToCard(state) ? standard : saved.find(({id}) => extractShopifyId(id) === choice?.address);
+  // What the cart has without a choice of a saved address is left alone.
+  const isRight = chosen ? isOnCart(chosen, choice) : !choice?.address;
   // The default one takes the place of one that was deleted.
-  const due = hasAddress(state.checkout as LegacyCart | null) && isOnCart ? undefined : (chosen ?? standard);
+  const due = isRight && hasAddress(state.checkout as LegacyCart | null) ? undefined : (chosen ?? standard);
   return due && requestOf(due) !== refused ? due : undefined;
 }
 

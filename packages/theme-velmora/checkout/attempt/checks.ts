@@ -44,6 +44,7 @@ export async function isPageUpToDate(wish: OrderWish): Promise<boolean> {
     return false;
   }
   if (hasOtherAddress(wish)) {
+    showStoredCart(context);
     await tell(handleAction, REASONS.changed);
     return false;
   }

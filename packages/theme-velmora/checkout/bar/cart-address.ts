@@ -7,9 +7,8 @@ import {getLegacyCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
-import {isMapFlow} from '../../addresses/flow';
 import {reportPlace} from '../../cart/address/address-upkeep';
-import {hasAddress, sendDueAddress, useDueAddress} from '../../cart/address/destination';
+import {hasAddress, isLeftToCard, sendDueAddress, useDueAddress} from '../../cart/address/destination';
 import {isPaymentAwaited, isStillUnpaid} from '../../cart/gifts/unpaid-cart';
 import type {Asked} from './next-step';
 
@@ -22,7 +21,7 @@ function lacksStoredAddress(cart: LegacyCart): boolean {
 /** The account's. An older list lacks the address that was saved for the cart. */
 export function useSavedAddresses(): Asked {
   const {isMissing, isAwaited, isOutdated, isLoading} = useAddressBook();
-  const lacksNewAddress = useAppStorage(({setCartAddress}) => setCartAddress === true) && !isMapFlow() && isOutdated;
+  const lacksNewAddress = useAppStorage(isLeftToCard) && isOutdated;
   const hasFailed = isMissing || (lacksNewAddress && !isLoading);
   return {answer: hasFailed ? 'missing' : isAwaited || lacksNewAddress ? 'awaited' : 'known', askAgain: reloadAddressBook};
 }
@@ -44,9 +43,11 @@ export function useAddressOnCart(cart: LegacyCart, hasSaved: boolean, show: () =
   };
   // A press asks what has become of the payment, so nothing may take the place of "Place Order".
   const mayBePaid = useAppStorage(isPaymentAwaited);
-  const question = due && !mayBePaid && {cart: getLegacyCart()?.id, text: addressText(due)};
+  const isLeft = useAppStorage(isLeftToCard);
+  const question = due && !isLeft && !mayBePaid && {cart: getLegacyCart()?.id, text: addressText(due)};
   const {isLoading, askAgain} = useAnswer(question, () => send(due!), 'The cart did not get its address:');
   const settled = areAwaited ? 'awaited' : 'known';
-  const answer = isLoading ? 'awaited' : !hasSaved || !hasAddress(cart) ? 'none' : askAgain ? 'missing' : settled;
+  const answer =
+    isLoading || (isLeft && due) ? 'awaited' : !hasSaved || !hasAddress(cart) ? 'none' : askAgain ? 'missing' : settled;
   return {answer, askAgain};
 }

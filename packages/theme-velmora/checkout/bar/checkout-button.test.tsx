@@ -207,6 +207,23 @@ test('an address that was chosen on another page, of which this one has not hear
   await act(() => finish('close'));
 });
 
+test('an address that is chosen on another page while the payment is prepared is shown before anything is paid', async () => {
+  selectMethod('UPI');
+  await showBar();
+  network.carry = (_url, sendOn) => pause(1500).then(sendOn);
+  await placeOrder();
+  // By now the cart is read for the last time, and the choice follows.
+  await wait(1000);
+  const chosen = addCartDeliveryAddress({...BALLARD_ROAD, provinceCode: 'MH', countryCode: 'IN'});
+  await act(() => finished(chosen));
+  await wait(8000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
+  await placeOrder();
+  await wait(8000);
+  expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
+  await act(() => finish('close'));
+});
+
 const firstLine = () => getCart()!.lines.nodes[0]!.id;
 
 test.each([
@@ -621,6 +638,64 @@ test.each([
   await wait(30_000);
   await placeOrder();
   expect(orderedTo()).toContain('Banyan House');
+  await act(() => finish('close'));
+});
+
+test('a cart that the store has forgotten is made again for the chosen address, also where that is not the default one', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  shop.answer('customerDefaultAddressUpdate', {status: 500}, 2);
+  await chooseInSheet('Janpath');
+  await wait(5000);
+  shop.forgetCart(getCart()!.id);
+  await act(() => finished(send('MANAGE_CART', {lineItemsToUpdate: [{id: firstLine(), quantity: 2}]})));
+  await wait(8000);
+  await placeOrder();
+  await wait(5000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
+test('an address whose save ends while the payment is prepared is ordered to at the next press, not passed over', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  network.carry = (_url, sendOn) => pause(3000).then(sendOn);
+  await placeOrder();
+  await saveForCart();
+  await wait(20_000);
+  expect([gatewayOpenings(), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
+  await placeOrder();
+  await wait(10_000);
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
+test('of two addresses whose saves end while the shopper pays, the cart gets the later one', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  await placeOrder();
+  await saveForCart();
+  const asha = ashaAtShop();
+  asha.defaultAddressId = asha.addresses[1]!.id;
+  await act(() => finished(reloadAddressBook()));
+  await act(() => finish('close'));
+  await wait(15_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Banyan House');
+  await act(() => finish('close'));
+});
+
+test('a choice counts more than an address that a page or plugin was giving the cart by then', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  toAddressOfCart((sendOn) => pause(3000).then(sendOn));
+  void send('ADD_CART_DELIVERY_ADDRESS', {address: {...BALLARD_ROAD, provinceCode: 'MH', countryCode: 'IN'}});
+  await wait(500);
+  await chooseInSheet('Janpath');
+  await wait(15_000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Janpath');
   await act(() => finish('close'));
 });
 

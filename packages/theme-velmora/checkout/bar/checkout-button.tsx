@@ -1,11 +1,10 @@
 /** The foot of the cart's page: sign in, then name an address, then pay. */
 import {useEffect, useMemo} from 'react';
 import {useAddress} from '#/commerce/addresses/book/use-address';
-import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
+import {getLegacyCart} from '#/commerce/cart/stored-cart';
 import {usePageCart} from '#/commerce/cart-page/page-cart';
 import {useCart} from '#/commerce/cart-page/use-cart';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
-import type {ShopifyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
@@ -67,9 +66,8 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
     if (currentAction?.params?.isPendingOrderCreation) void checkPaymentStatus({opensCart: false});
   }, []);
 
-  const addressNow = () =>
-    dueAddress() ??
-    orderCartOf(shopifyCartToLegacyCart(page.getState().blockData as ShopifyCart | undefined), chosenAddress()).shippingAddress;
+  /** Also of a choice on another page, of which this one has not heard. */
+  const addressNow = () => dueAddress() ?? orderCartOf(getLegacyCart() ?? {}, chosenAddress()).shippingAddress;
 
   function logIn() {
     appStorageApi().setState({onboardingStartPage: 'Cart'});
