@@ -101,7 +101,8 @@ export function wishForCart(): () => boolean {
 
 /** The shopper's own choice. Whatever is being saved for the cart, or was, is no longer wanted there. */
 export function chooseForCart(chosen: {id?: unknown}): {isWanted(): boolean; takeBack(): void} {
-  wishForCart()();
+  // The card chooses for the shopper what they have saved: saves that have begun since still count.
+  if (appStorageApi().getState().setCartAddress !== true) wishForCart()();
   appStorageApi().setState({setCartAddress: false});
   const before = choiceForCart();
   const isWanted = wantOnCart(chosen);

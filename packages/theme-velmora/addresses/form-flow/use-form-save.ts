@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {letOrdersWait} from '#/commerce/addresses/book/awaited';
 import {makeDefault} from '#/commerce/addresses/changes';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
 import {choiceForCart, wishForCart} from '#/commerce/cart/delivery-address';
@@ -95,7 +96,9 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
       // The pincode could be corrected once more.
       await origin.untilFilled();
-      if (await send(isInFront)) await returnTo(origin, isInFront, {isEdit: isEditAddress, isStillWanted});
+      const saved = send(isInFront);
+      if (origin.isCartPage) void letOrdersWait(saved);
+      if (await saved) await returnTo(origin, isInFront, {isEdit: isEditAddress, isStillWanted});
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};

@@ -1,5 +1,6 @@
 /** The map page's two saves: of its details sheet, and of an address typed by hand whose pin is confirmed. */
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {letOrdersWait} from '#/commerce/addresses/book/awaited';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {getUser} from '#/corvana-core/state/user';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
@@ -87,9 +88,9 @@ async function returnToOrigin({id, isTyped}: Save, {addressId, ...flow}: Address
 export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (message: string) => void): Promise<boolean> {
   const {body, id, isTyped, wish} = save;
   const isInFront = pageInFront();
-  const reply = await forThisCustomer(() =>
-    id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb),
-  );
+  const saved = forThisCustomer(() => (id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb)));
+  if (wish.isForOrder && !flow.isWeb) void letOrdersWait(saved);
+  const reply = await saved;
   if (reply === 'outdated') return false;
   if (reply?.status !== 200 && reply?.status !== 201) {
     tell(handleAction, reply?.message || (id ? 'Error in updating address' : 'Error saving address'));

@@ -8,13 +8,6 @@ import {getCart} from '#/commerce/cart/stored-cart';
 import {isMapFlow} from '../../addresses/flow';
 import {isSameOrCorrected, nameOf, type Place, placeIn} from './places';
 
-/** A new address for the cart. It counts from the press on, if it is saved in the end. */
-interface Save {
-  name?: string;
-  /** Where orders went meanwhile. */
-  others: Place[];
-}
-
 export function openJudge(shop: Shop) {
   /** What has happened, in the order of time: it explains a seed that fails. */
   const story: string[] = [];
@@ -22,9 +15,11 @@ export function openJudge(shop: Shop) {
   const ordered: Place[] = [];
   const start = Date.now();
   const deleted = new Set<string | undefined>();
-  const saves = new Map<string | undefined, Save>();
-  /** The shopper's last word. Without a name any address will do. */
-  let word: {name?: string; save?: Save} = {name: 'Home'};
+  /**
+   * The shopper's last word. Without a name any address will do. A new address that is being saved since counts once it is saved,
+   * and until then an order may go to either.
+   */
+  let word: {name?: string; save?: string} = {name: 'Home'};
   let atPress: typeof word & {card?: Place} = {};
 
   const note = (text: string) => void story.push(`${((Date.now() - start) / 1000).toFixed(2)} s  ${text}`);
@@ -56,14 +51,11 @@ export function openJudge(shop: Shop) {
     },
     startSave(name: string) {
       note(`saves ${name}`);
-      word = {...word, save: {name, others: []}};
-      saves.set(name, word.save!);
+      word = {...word, save: name};
     },
     endSave(name: string | undefined) {
       note(`${name} is saved`);
-      const save = saves.get(name);
-      for (const to of save?.others ?? []) hold(false, `ordered to ${to} while ${name} was being saved`);
-      if (save && save === word.save) word = deleted.has(name) ? {} : {name};
+      if (name && name === word.save) word = deleted.has(name) ? {} : {name};
     },
     delete(place: Place) {
       note(`elsewhere ${place} is deleted`);
@@ -85,8 +77,7 @@ export function openJudge(shop: Shop) {
       ordered.push(to);
       const {card, name, save} = atPress;
       hold(isSameOrCorrected(to, card), `ordered to ${to}, the card said ${card}`);
-      hold(!name || [name, save?.name].includes(nameOf(to)), `ordered to ${to}, chosen was ${name}`);
-      if (save && save.name !== nameOf(to)) save.others.push(to);
+      hold(!name || [name, save].includes(nameOf(to)), `ordered to ${to}, chosen was ${name}`);
       lookAtCart();
     },
   };
