@@ -31,8 +31,11 @@ afterEach(() => {
   forgetCustomer();
 });
 
+/** Days on which orders once went astray. */
+const USUAL = [59, 227, 234, 359];
+
 /** Of four seeds in a row, each plays another flow or another way to pay. */
-const days = seedsOf(process.env.ADDRESS_SEEDS, 4).map(
+const days = seedsOf(process.env.ADDRESS_SEEDS, USUAL).map(
   (seed) => [seed % 2 === 0 ? 'map' : 'form', seed % 4 < 2 ? 'UPI' : PAY_ON_DELIVERY, seed] as const,
 );
 
