@@ -44,4 +44,4 @@ export function driverOver(send: (input: ManageCartInput) => Promise<CartMutatio
   };
 }
 
-export const seeds = seedsOf(process.env.CART_SEEDS, [1, 2, 3, 4]);
+export const seeds = seedsOf(process.env.CART_SEEDS, 4);

@@ -15,8 +15,7 @@ export function randomFrom(seed: number): Random {
 export const pick = <Item>(random: Random, items: readonly Item[]): Item => items[random(items.length)]!;
 
 /** "7" is one seed, "1-1000" looks further than the usual few. */
-export function seedsOf(range: string | undefined, usual: number[]): number[] {
-  if (!range) return usual;
-  const [first = 1, last = first] = range.split('-').map(Number);
+export function seedsOf(range = '', usual: number): number[] {
+  const [first = 1, last = range ? first : usual] = range.split('-').filter(Boolean).map(Number);
   return Array.from({length: last - first + 1}, (_, place) => first + place);
 }

@@ -32,10 +32,11 @@ afterEach(() => {
 });
 
 /** Days on which orders once went astray. */
-const USUAL = [59, 227, 234, 359];
+const ASTRAY = [59, 227, 234, 359];
 
+const {ADDRESS_SEEDS} = process.env;
 /** Of four seeds in a row, each plays another flow or another way to pay. */
-const days = seedsOf(process.env.ADDRESS_SEEDS, USUAL).map(
+const days = (ADDRESS_SEEDS ? seedsOf(ADDRESS_SEEDS, 1) : ASTRAY).map(
   (seed) => [seed % 2 === 0 ? 'map' : 'form', seed % 4 < 2 ? 'UPI' : PAY_ON_DELIVERY, seed] as const,
 );
 

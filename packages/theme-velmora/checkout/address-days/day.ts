@@ -6,6 +6,7 @@ import {removeAddress} from '#/../local-shop/storefront/address-book';
 import {pick, type Random} from '#/commerce/cart/random-changes/random';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {finish} from '#/platform/payment/stand-in';
+import {isMapFlow} from '../../addresses/flow';
 import {useAttempt} from '../attempt/state';
 import {add, FOOD} from '../testing';
 import type {Line} from './bad-line';
@@ -32,6 +33,7 @@ export function openDay({shop, random, line, judge, method}: Day) {
   for (const [place, name] of ['Home', 'Office', 'Delhi'].entries()) {
     Object.assign(customer.addresses[place]!, {address1: `${name} v0`, address2: undefined});
   }
+  const first = [...customer.addresses];
   openApp();
 
   async function fillCart() {
@@ -52,8 +54,9 @@ export function openDay({shop, random, line, judge, method}: Day) {
   }
 
   function remove() {
-    if (customer.addresses.length < 2) return;
     const address = pick(random, customer.addresses);
+    // On the map an address that was just saved stays until a list has held it: a new one can be listed late.
+    if (customer.addresses.length < 2 || (isMapFlow() && !first.includes(address))) return;
     removeAddress(customer, address);
     judge.delete(address.address1);
   }
