@@ -65,20 +65,20 @@ export function savedAddressOnCart(): number | undefined {
   return choice?.text ? choice.address : undefined;
 }
 
-/** Whether a choice, or the given one, has yet to reach the cart. */
-export function isAwaitedOnCart(id?: string): boolean {
-  const choice = choiceForCart();
-  return choice?.text === '' && (!id || choice.address === extractShopifyId(id));
-}
-
-const numberOf = ({id}: {id?: unknown}) => extractShopifyId(id as string | undefined) ?? 0;
+const numberOf = (address: object) => extractShopifyId((address as {id?: string}).id) ?? 0;
 const note = (addressOnCart: AddressOnCart | undefined) => appStorageApi().setState({addressOnCart});
+
+/** Another one was chosen since, and has yet to reach the cart. */
+export function isOvertaken(address: object): boolean {
+  const choice = choiceForCart();
+  return choice?.text === '' && choice.address !== numberOf(address);
+}
 
 /**
  * Before the store is told: so the address can be sent again, and none that was wanted earlier takes its place. Answers whether it is
  * still wanted.
  */
-export function wantOnCart(wanted: {id?: unknown}): () => boolean {
+export function wantOnCart(wanted: object): () => boolean {
   const [cart, address] = [getCart(), numberOf(wanted)];
   if (cart && savedAddressOnCart() !== address) note({cartId: cart.id, address, text: ''});
   return () => (choiceForCart()?.address ?? address) === address;
@@ -100,7 +100,7 @@ export function wishForCart(): () => boolean {
 }
 
 /** The shopper's own choice. Whatever is being saved for the cart, or was, is no longer wanted there. */
-export function chooseForCart(chosen: {id?: unknown}): {isWanted(): boolean; takeBack(): void} {
+export function chooseForCart(chosen: object): {isWanted(): boolean; takeBack(): void} {
   // The card chooses for the shopper what they have saved: saves that have begun since still count.
   if (appStorageApi().getState().setCartAddress !== true) wishForCart()();
   appStorageApi().setState({setCartAddress: false});
@@ -124,8 +124,6 @@ export async function deliverCartTo(
   // The next cart may have an address of its own by now.
   if (!isStored(cart)) return payload;
   const stored = saveCart(payload.cart);
-  const number = numberOf(address as {id?: unknown});
-  const waiting = choiceForCart();
-  if (waiting?.text !== '' || waiting.address === number) note({cartId: cart.id, address: number, text: addressText(address)});
+  if (!isOvertaken(address)) note({cartId: cart.id, address: numberOf(address), text: addressText(address)});
   return {...payload, cart: stored};
 }

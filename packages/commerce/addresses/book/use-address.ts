@@ -3,7 +3,7 @@ import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import type {OnAction} from '#/corvana-core/types';
 import {useLoading} from '#/corvana-ui/buttons/use-loading';
 import {useScreenFocus} from '#/platform/navigation';
-import {isAwaitedOnCart, savedAddressOnCart} from '../../cart/delivery-address';
+import {isOvertaken, savedAddressOnCart} from '../../cart/delivery-address';
 import {useShopifyUser} from '../../customer/use-user';
 import {extractShopifyId} from '../../shop/ids';
 import type {AddressRecord} from '../changes';
@@ -63,8 +63,7 @@ export function useAddress({onAction}: {onAction?: OnAction} = {}) {
       const isOnCart = (await onAction(deliverTo(saved.node, options))) !== false;
       // A choice that has failed has changed nothing in the list.
       if (isOnCart) await reloadAddressBook();
-      // Another choice that is still on its way has moved the mark by itself.
-      if (!isAwaitedOnCart() || isAwaitedOnCart(id)) mark(savedAddressOnCart());
+      if (!isOvertaken({id})) mark(savedAddressOnCart());
       return isOnCart;
     });
   }
