@@ -33,7 +33,7 @@ async function passOn(cart: ShopifyCart): Promise<void> {
     const present = await readCart(cart.id).catch(() => undefined);
     // Only a cart that the store no longer has can have been ordered. What is left of it waits then.
     if (present === null) setRejectedCartAside();
-    else clearCart();
+    clearCart();
     const left = present === null ? forgottenCart()?.former : (present ?? cart);
     const lines = left && forgottenCart({id: '', lines: left.lines});
     saveRestoreCart(lines?.former ?? null);

@@ -119,13 +119,18 @@ test('a customer whose token has not come along to a new phone is asked to sign 
   expect(getCart()).toMatchObject({totalQuantity: 1, buyerIdentity: {email: asha.email}});
 });
 
-test('the next customer gets what is in the cart of such a customer, but not where it was to go', async () => {
+test.each([
+  ['has', () => {}],
+  ['has forgotten', () => shop.forgetCart(getCart()!.id)],
+])('the next customer gets what is in a cart that the store %s, but not where it was to go', async (_, prepare) => {
   await signInAs('asha');
   await fillCart();
   await addCartDeliveryAddress(getUser()!.defaultAddress as DeliveryAddress);
   shop.endTokens(asha.email);
   await send('CHECK_LOGIN_EXPIRED');
+  prepare();
   await signInAs('ravi');
+  expect(appStorageApi().getState().addressOnCart).toBeNull();
   await syncCartById(getCart()?.id);
   expect(getCart()).toMatchObject({totalQuantity: 1, buyerIdentity: {email: 'ravi@velmora.example'}, delivery: {addresses: []}});
 
