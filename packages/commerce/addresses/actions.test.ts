@@ -146,6 +146,17 @@ test('the cart is delivered to the chosen address', async () => {
   expect(appStorageApi().getState().checkout).toMatchObject({shippingAddress: {city: 'Pune'}});
 });
 
+test('the shopper can choose the address that a page or plugin is about to give the cart', async () => {
+  await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  const release = shop.hold('CartManage');
+  const earlierChange = manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  const params = {address: {...sentAddress, countryCode: 'IN', provinceCode: 'MH'}};
+  const steps = [earlierChange, send('ADD_CART_DELIVERY_ADDRESS', params), send('SET_SHIPPING_ADDRESS_V2', params, context())];
+  release();
+  await Promise.all(steps);
+  expect([appStorageApi().getState().checkout, heard.messages]).toMatchObject([{shippingAddress: {city: 'Pune'}}, []]);
+});
+
 test.each([
   ['SET_SHIPPING_ADDRESS_V2', 'cartDeliveryAddressesAdd'],
   ['SET_GUEST_ADDRESS_V2', 'checkoutShippingAddressUpdateV2'],

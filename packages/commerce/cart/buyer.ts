@@ -8,7 +8,7 @@ import type {CartMutationPayload, CartUserError, DeliveryAddress, ShopifyCart} f
 import {chosenCountry} from './buyer-details';
 import {collectionsWanted} from './collections-limit';
 import {identifyBuyer} from './create-cart';
-import {addressText, deliverCartTo, wishForCart} from './delivery-address';
+import {addressText, deliverCartTo} from './delivery-address';
 import {
   type CartBuyerIdentityUpdateData,
   CartBuyerIdentityUpdateDocument,
@@ -172,7 +172,7 @@ async function deliver(address: DeliveryAddress, isWanted: () => boolean): Promi
 let latest: {question: string; answer: Promise<DeliveryAddressResult>} | undefined;
 
 /** Selects the address, and stores the cart with it. Whoever asks for the one that is on its way gets the same answer. */
-export function addCartDeliveryAddress(address: DeliveryAddress, isWanted = wishForCart()): Promise<DeliveryAddressResult> {
+export function addCartDeliveryAddress(address: DeliveryAddress, isWanted = () => true): Promise<DeliveryAddressResult> {
   const question = [getCart()?.id, address.id, addressText(address)].join();
   if (latest?.question === question) return latest.answer;
   const own = {question, answer: deliver(address, isWanted)};
