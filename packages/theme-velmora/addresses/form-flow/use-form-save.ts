@@ -31,10 +31,10 @@ interface Origin extends AddressFlowParams {
 const PAUSE_BEFORE_LIST = 1000;
 
 /** The cart takes the default address. After a correction, or another choice since, that has to be the chosen one. */
-async function makeChoiceDefault({isSaved}: {isSaved: boolean}): Promise<void> {
+async function makeChoiceDefault({isNew}: {isNew: boolean}): Promise<void> {
   const {addresses, defaultAddress} = knownAddresses() ?? {};
   const chosen = addresses?.edges.find(({node}) => extractShopifyId(node.id) === choiceForCart()?.address)?.node.id;
-  if (isSaved || chosen !== defaultAddress?.id) await makeDefault(chosen);
+  if (isNew || chosen !== defaultAddress?.id) await makeDefault(chosen);
 }
 
 async function returnTo(
@@ -47,7 +47,7 @@ async function returnTo(
     await pause(PAUSE_BEFORE_LIST);
     return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
-  if (isEdit || !isStillWanted()) await makeChoiceDefault({isSaved: !isEdit});
+  if (isEdit || !isStillWanted()) await makeChoiceDefault({isNew: !isEdit});
   // The cart takes the default address as soon as it opens, so it must not find the list from before the save.
   await reloadAddressBook();
   // Who went back has had time to choose another one.
@@ -88,7 +88,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
   const save = () =>
     oneAtATime(async () => {
       const isInFront = pageInFront();
-      const isStillWanted = origin.isCartPage ? wishForCart() : () => false;
+      const isStillWanted = wishForCart();
       await origin.untilFilled();
       const fault = firstFault(formDataNow());
       if (fault) return tell(origin.onAction, fault);

@@ -8,7 +8,7 @@ import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {cleverTap} from '#/platform/marketing';
 import {useIsFocused} from '#/platform/navigation';
-import {untilNoAttempt} from '../../checkout/attempt/state';
+import {useAttempt} from '../../checkout/attempt/state';
 import {useEddPinCode} from '../../delivery/promise';
 
 export type AddressBook = Pick<ReturnType<typeof useAddress>, 'addressList' | 'defaultAddressID' | 'selectAddress'>;
@@ -52,17 +52,13 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
   // The default address of a list from before the save is the one that the shopper no longer wants.
   const {isOutdated} = useAddressBook();
+  // The save can end while the shopper pays.
+  const isOrdering = useAttempt(({isRunning}) => isRunning);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another default address is a reason for another try
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-    if (!isAskedFor || !standard || isOutdated) return;
-    let isWanted = true;
-    // The save can end while the shopper pays.
-    void untilNoAttempt().then(() => isWanted && choose(standard));
-    return () => {
-      isWanted = false;
-    };
-  }, [isAskedFor, defaultAddressID, isOutdated]);
+    if (isAskedFor && standard && !isOutdated && !isOrdering) choose(standard);
+  }, [isAskedFor, defaultAddressID, isOutdated, isOrdering]);
 }
 
 export function useAddressDrawer() {
