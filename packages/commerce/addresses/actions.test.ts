@@ -146,14 +146,20 @@ test('the cart is delivered to the chosen address', async () => {
   expect(appStorageApi().getState().checkout).toMatchObject({shippingAddress: {city: 'Pune'}});
 });
 
-test('the shopper can choose the address that a page or plugin is about to give the cart', async () => {
+test.each([
+  ['the same address', 'Pune'],
+  ['another one', 'Delhi'],
+])('the address that the shopper chooses stays while a page or plugin is about to give the cart %s', async (_, city) => {
   await manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
+  const chosen = {...sentAddress, id: 'gid://shopify/MailingAddress/5003', countryCode: 'IN', provinceCode: 'MH'};
+  const choose = () => send('SET_SHIPPING_ADDRESS_V2', {address: chosen}, context());
+  if (city !== chosen.city) await choose();
   const release = shop.hold('CartManage');
   const earlierChange = manageShopifyCartMutation(adding(variantId(shop, 'cedar-bed')));
-  const params = {address: {...sentAddress, countryCode: 'IN', provinceCode: 'MH'}};
-  const steps = [earlierChange, send('ADD_CART_DELIVERY_ADDRESS', params), send('SET_SHIPPING_ADDRESS_V2', params, context())];
+  const given = send('ADD_CART_DELIVERY_ADDRESS', {address: {...chosen, ...(city !== chosen.city && {id: undefined, city})}});
+  const choice = choose();
   release();
-  await Promise.all(steps);
+  await Promise.all([earlierChange, given, choice]);
   expect([appStorageApi().getState().checkout, heard.messages]).toMatchObject([{shippingAddress: {city: 'Pune'}}, []]);
 });
 

@@ -81,7 +81,8 @@ export function isOvertaken(address: object): boolean {
 export function wantOnCart(wanted: object): () => boolean {
   const [cart, address] = [getCart(), numberOf(wanted)];
   if (cart && savedAddressOnCart() !== address) note({cartId: cart.id, address, text: ''});
-  return () => (choiceForCart()?.address ?? address) === address;
+  // An address that a page or plugin has given the cart since, which has no number, ends no choice.
+  return () => (choiceForCart()?.address || address) === address;
 }
 
 let wishes = 0;
