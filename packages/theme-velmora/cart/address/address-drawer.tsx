@@ -8,7 +8,7 @@ import {ScrollView, StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {ThemeSheet} from '../../design/theme-sheet';
 import {spacing} from '../../design/tokens';
 import {ink, look, RADIUS} from '../look';
-import {type AddressBook, type SavedAddress, useAddressChoice} from './address-upkeep';
+import {type AddressBook, type SavedAddress, selectForCart} from './address-upkeep';
 
 interface DrawerProps extends AddressBook {
   /** Closes it: the host draws the drawer only while it is open. */
@@ -57,8 +57,6 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
     void host.onAction({action: 'OPEN_INAPP_PAGE', pageId: 'addressFields', params: {pageData: {...form, isCartPage: true}}});
   }
 
-  const choose = useAddressChoice(host);
-
   return (
     <ThemeSheet visible onClose={close} closeButton="end">
       <View style={[look.row, styles.head]}>
@@ -79,7 +77,7 @@ export function AddressDrawer({addressList = [], defaultAddressID, ToogleAddress
             isSelected={selected !== null && extractShopifyId(address.id) === selected}
             onChoose={() => {
               close();
-              choose(address);
+              selectForCart(host, address);
             }}
             onEdit={() => openForm({address})}
           />

@@ -20,11 +20,10 @@ export const reportPlace = ({city, zip}: SavedAddress) => cleverTap.updateProfil
 export const useIsChoiceOnItsWay = (isSelecting: boolean): boolean =>
   useAppStorage((state) => choiceForCart(state)?.text === '') && isSelecting;
 
-export function useAddressChoice({selectAddress}: Pick<AddressBook, 'selectAddress'>): (address: SavedAddress) => void {
-  return (address) => {
-    void reportPlace(address);
-    selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
-  };
+/** Sends the cart there, and makes it the default address for the next one. */
+export function selectForCart({selectAddress}: Pick<AddressBook, 'selectAddress'>, address: SavedAddress): void {
+  void reportPlace(address);
+  selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
 }
 
 function useCartPincode(zip: string) {
@@ -48,7 +47,6 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   useCartPincode(address?.zip ?? '');
 
   const {addressList, defaultAddressID} = book;
-  const choose = useAddressChoice(book);
   const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
   // The default address of a list from before the save is the one that the shopper no longer wants.
   const {isOutdated} = useAddressBook();
@@ -57,7 +55,7 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another default address is a reason for another try
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-    if (isAskedFor && standard && !isOutdated && !isOrdering) choose(standard);
+    if (isAskedFor && standard && !isOutdated && !isOrdering) selectForCart(book, standard);
   }, [isAskedFor, defaultAddressID, isOutdated, isOrdering]);
 }
 
