@@ -15,12 +15,12 @@ export function openJudge(shop: Shop) {
   const ordered: Place[] = [];
   const start = Date.now();
   const deleted = new Set<string | undefined>();
-  /**
-   * The shopper's last word. Without a name any address will do. A new address that is being saved since counts once it is saved,
-   * and until then an order may go to either.
-   */
-  let word: {name?: string; save?: string} = {name: 'Home'};
-  let atPress: typeof word & {card?: Place} = {};
+  let presses = 0;
+  /** The shopper's last word. Without a name any address will do. */
+  let word: {name?: string; press: number} = {name: 'Home', press: 0};
+  /** Each counts from its press on, once it is saved. Until then an order may go there, or to the address before. */
+  const saves = new Map<string, number>();
+  let atPress: {card?: Place; names: (string | undefined)[]} = {names: []};
 
   const note = (text: string) => void story.push(`${((Date.now() - start) / 1000).toFixed(2)} s  ${text}`);
 
@@ -47,37 +47,39 @@ export function openJudge(shop: Shop) {
 
     choose(place: Place) {
       note(`chooses ${place}`);
-      word = deleted.has(nameOf(place)) ? {} : {name: nameOf(place)};
+      word = {name: deleted.has(nameOf(place)) ? undefined : nameOf(place), press: ++presses};
     },
     startSave(name: string) {
       note(`saves ${name}`);
-      word = {...word, save: name};
+      saves.set(name, ++presses);
     },
-    endSave(name: string | undefined) {
+    endSave(name = '') {
       note(`${name} is saved`);
-      if (name && name === word.save) word = deleted.has(name) ? {} : {name};
+      const press = saves.get(name) ?? 0;
+      if (press > word.press) word = {name: deleted.has(name) ? undefined : name, press};
     },
     delete(place: Place) {
       note(`elsewhere ${place} is deleted`);
       deleted.add(nameOf(place));
-      if (word.name === nameOf(place)) word = {save: word.save};
+      if (word.name === nameOf(place)) word = {press: word.press};
     },
     /** Whatever the new cart goes to will do. */
     startCart() {
       note('fills the next cart');
-      word = {};
+      word = {press: ++presses};
     },
 
     press(card: Place) {
       note(`presses "Place Order" under ${card}`);
-      atPress = {...word, card};
+      const later = [...saves].filter(([, press]) => press > word.press).map(([name]) => name);
+      atPress = {card, names: [word.name, ...later]};
     },
     order(to: Place) {
       note(`ordered to ${to}`);
       ordered.push(to);
-      const {card, name, save} = atPress;
+      const {card, names} = atPress;
       hold(isSameOrCorrected(to, card), `ordered to ${to}, the card said ${card}`);
-      hold(!name || [name, save].includes(nameOf(to)), `ordered to ${to}, chosen was ${name}`);
+      hold(!names[0] || names.includes(nameOf(to)), `ordered to ${to}, chosen was ${names}`);
       lookAtCart();
     },
   };
