@@ -10,7 +10,7 @@ import {pause} from '#/platform/time';
 import {forgetCustomer, useAddressStateStore} from '../../stores/stores';
 import {AddressOpening} from '../map-flow/opening';
 import {useAddressPageStore} from '../map-flow/stores';
-import {chooseSaved, chosenAddress} from '../records/chosen';
+import {chooseSaved, chosenAddress, wishToSave} from '../records/chosen';
 import {device, drawBlock, openAddressShop, openedPages, see, stored, tap, told, until} from '../testing';
 import {CartAddressSummaryV2} from './map-flow-card';
 
@@ -117,6 +117,15 @@ test('an address that was just saved stays chosen while the list is from before 
   removeAddress(ashaAtShop(), saved);
   await openAgain();
   await until(() => expect(chosenId()).toBe(5001));
+});
+
+test('an address that is deleted while its correction is saved is not ordered to', async () => {
+  await openSheet();
+  const save = wishToSave();
+  await tap('Delete address', 5002);
+  await told('Success Deleting Address');
+  act(() => chooseSaved({shopify_address_id: 5002, pincode: '560001'}, save));
+  expect(chosenId()).toBe(5001);
 });
 
 test('the next customer never sees the addresses of the one before', async () => {

@@ -137,6 +137,7 @@ test.each<[later: string, choose: () => Promise<unknown>, chosen: number]>([
     'chosen on the cart',
     async () => {
       drawBlock(CartAddressSummaryV2);
+      await see(/4B, MG Road/);
       await tap('Delivering to');
       await tap(/Janpath Lane/, 5003);
     },
@@ -166,6 +167,37 @@ test.each<[later: string, choose: () => Promise<unknown>, chosen: number]>([
   release();
   await told('Address saved successfully');
   expect([chosenAddress().shopify_address_id, stored().pincode]).toEqual([chosen, chosenAddress().pincode]);
+});
+
+test.each([
+  ['before', 'after'],
+  ['after', 'before'],
+])('an order goes to the new address that is saved %s one was corrected in "My Addresses"', async (order) => {
+  await signInAs('asha');
+  const home = (await getAddressById(5001, 3001))!.response!;
+  act(() => chooseAddress(home));
+  const releaseNew = shop.hold(SAVE);
+  const map = drawBlock(AddressPage);
+  await completeAt('MG Road');
+  await tap('Save Address');
+  await until(() => expect(shop.requests(SAVE)).toHaveLength(1));
+  map.unmount();
+  leavePage();
+
+  const CORRECTION = 'PUT /svc/backend/customer/address/3001/5001';
+  const releaseCorrection = shop.hold(CORRECTION);
+  useAddressPageStore.setState({editInGlobalAddressData: home, fromMyAddresses: true});
+  drawBlock(AddressPage);
+  await completeAt('5th Cross');
+  await tap('Save Address');
+  await until(() => expect(shop.requests(CORRECTION)).toHaveLength(1));
+  const endings = [
+    () => [releaseNew(), told('Address saved successfully')],
+    () => [releaseCorrection(), see('Address updated successfully')],
+  ];
+  for (const end of order === 'before' ? endings : endings.reverse()) await Promise.all(end());
+  await until(() => expect(openedPages()).toEqual(['MyAddressesNew']));
+  expect(chosenAddress().shopify_address_id).toBe(addressesOf(3001).at(-1)!.id);
 });
 
 test('a pin is never confirmed with the texts of the place before it', async () => {

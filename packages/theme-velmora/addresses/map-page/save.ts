@@ -19,8 +19,8 @@ import {
   type ManualAddressForm,
   savedRecord,
 } from '../records/bodies';
-import {chooseSaved, chosenAddress, customerNumber, type SaveWish, wishToSave} from '../records/chosen';
-import {type AddressId, hasFields, isSameId} from '../records/record';
+import {chooseSaved, customerNumber, type SaveWish, wishToSave} from '../records/chosen';
+import {type AddressId, hasFields} from '../records/record';
 import {saveAddressToApi, updateAddressToAPi} from '../records/service';
 import {trimmed} from '../texts';
 import type {Place} from './use-pin';
@@ -39,11 +39,8 @@ const PAUSE_AFTER_SAVE = 500;
 const lineOf = ({texts}: Place) => joinParts([texts.mainText, texts.secondaryText]).trim();
 const editedRecord = () => useAddressPageStore.getState().editInGlobalAddressData;
 
-/** What is changed in "My Addresses" is no choice for the order, unless the order goes there already. */
-function wishFor(id: AddressId): SaveWish {
-  const {fromMyAddresses} = useAddressPageStore.getState();
-  return wishToSave(!id || !fromMyAddresses || isSameId(id, chosenAddress().shopify_address_id));
-}
+/** What is changed in "My Addresses" is no choice for the order. */
+const wishFor = (id: AddressId): SaveWish => wishToSave(!id || !useAddressPageStore.getState().fromMyAddresses);
 
 export function sheetSave(values: AddressDetailsFormValues, place: Place, addressId?: AddressId): Save {
   const edited = editedRecord();
@@ -89,7 +86,7 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
   const {body, id, isTyped, wish} = save;
   const isInFront = pageInFront();
   const saved = forThisCustomer(() => (id ? updateAddressToAPi({...body}, id, flow.isWeb) : saveAddressToApi(body, flow.isWeb)));
-  if (wish.isForOrder && !flow.isWeb) void letOrdersWait(saved);
+  void letOrdersWait(saved);
   const reply = await saved;
   if (reply === 'outdated') return false;
   if (reply?.status !== 200 && reply?.status !== 201) {

@@ -52,15 +52,19 @@ export interface SaveWish {
 
 export const wishToSave = (isForOrder = true): SaveWish => ({press: nextStep(), isForOrder});
 
-let lastSave: {id?: AddressId; press: number} = {press: 0};
+/** Address → the step since which earlier saves of it no longer count. */
+const settledBy = new Map<number, number>();
+
+/** A save that was begun before the deletion can still be answered after it. */
+export const noteDeleted = (id: AddressId): void => void settledBy.set(Number(id), nextStep());
 
 /** Whichever save ends last, the shopper's last word counts. A correction still reaches the order that goes to its address. */
 export function chooseSaved(record: AddressListData, {press, isForOrder} = wishToSave()): void {
   const id = record.shopify_address_id;
-  if (isSameId(id, lastSave.id) && press < lastSave.press) return;
+  if (press < (settledBy.get(Number(id)) ?? 0)) return;
   if (isForOrder && press > decidedBy) decidedBy = press;
   else if (!isSameId(id, chosenAddress().shopify_address_id)) return;
-  lastSave = {id, press};
+  settledBy.set(Number(id), press);
   setOrderAddress({...record, asOf: nextStep(), isUnlisted: true});
 }
 

@@ -11,7 +11,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
-import {chosenAddress, customerNumber, nextStep, setOrderAddress, useCustomerNumber} from './chosen';
+import {chosenAddress, customerNumber, nextStep, noteDeleted, setOrderAddress, useCustomerNumber} from './chosen';
 import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst, unchangedRecords} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
 
@@ -102,6 +102,7 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     if (reply === 'outdated') return;
     if (reply?.status !== 200) return words.tellsFailure ? tell(handleAction, reply?.message || DELETE_FAILED) : undefined;
 
+    noteDeleted(id);
     if (isSameId(id, chosenAddress().shopify_address_id)) setOrderAddress(findRecord(remaining, defaultId) ?? first);
     setDeletedShopifyIds((ids) => [...ids, id]);
     words.track('delete_address');

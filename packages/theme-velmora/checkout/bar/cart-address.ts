@@ -7,6 +7,7 @@ import {getLegacyCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
+import {useChosenAddress} from '../../addresses/records/chosen';
 import {reportPlace} from '../../cart/address/address-upkeep';
 import {hasAddress, isLeftToCard, sendDueAddress, useDueAddress} from '../../cart/address/destination';
 import {isPaymentAwaited, isStillUnpaid} from '../../cart/gifts/unpaid-cart';
@@ -20,8 +21,12 @@ function lacksStoredAddress(cart: LegacyCart): boolean {
 
 /** The account's. An older list lacks the address that was saved for the cart. */
 export function useSavedAddresses(): Asked {
-  const {isMissing, isAwaited, isOutdated, isLoading} = useAddressBook();
-  const lacksNewAddress = useAppStorage(isLeftToCard) && isOutdated;
+  const {book, isMissing, isAwaited, isOutdated, isLoading} = useAddressBook();
+  const isLeft = useAppStorage(isLeftToCard);
+  const isJustSaved = useChosenAddress().isUnlisted === true;
+  // The bar would ask for an address although the card shows the customer's first one.
+  const lacksFirst = isJustSaved && !book?.addresses?.edges.length && (isOutdated || isLoading);
+  const lacksNewAddress = lacksFirst || (isLeft && isOutdated);
   const hasFailed = isMissing || (lacksNewAddress && !isLoading);
   return {answer: hasFailed ? 'missing' : isAwaited || lacksNewAddress ? 'awaited' : 'known', askAgain: reloadAddressBook};
 }

@@ -834,6 +834,29 @@ test('an address that was corrected here keeps its place on the map while the ba
   await act(() => finish('close'));
 });
 
+test('a customer who has just saved their first address on the map is not asked for one, also when the list does not come', async () => {
+  chooseOnMap();
+  selectMethod('UPI');
+  await signInAs(shop, 'new@velmora.example');
+  await showBarAndAddress();
+  screen.getByText(CHOOSE);
+  const [first] = ashaAtShop().addresses;
+  const customer = shop.context().world.customers.find(({email}) => email === 'new@velmora.example')!;
+  Object.assign(customer, {addresses: [first], defaultAddressId: first!.id});
+  const answer = holdBack('customerAddresses');
+  shop.answer('customerAddresses', {status: 500}, 2);
+  act(() => {
+    chooseSaved({shopify_address_id: first!.id, house_or_flat_number: '14', pincode: '560001'});
+    void reloadAddressBook();
+  });
+  await wait(1000);
+  expect(screen.queryByText(CHOOSE)).toBeNull();
+  answer();
+  await wait(6000);
+  await tap(screen.getByText('RETRY'), 8000);
+  screen.getByText('Place Order');
+});
+
 test('with addresses on the map the cart gets none of the account, even when the page is slow to get its cart', async () => {
   chooseOnMap();
   appStorageApi().setState({addressOnCart: null});
