@@ -59,9 +59,9 @@ async function counted(name, runner, argsFor) {
   const {code, output} = await run(runner, argsFor(report));
   try {
     const {numPassedTests, numFailedTests, testResults} = JSON.parse(readFileSync(report, 'utf8'));
-    for (const {status, title, failureMessages, invocations} of testResults.flatMap((file) => file.assertionResults)) {
-      if (status === 'passed' && (failureMessages?.length || invocations > 1))
-        console.log(`SHAKY  passed only at its second try: ${title}`);
+    for (const {status, title, failureMessages, retryReasons} of testResults.flatMap((file) => file.assertionResults)) {
+      const [reason] = [...(failureMessages ?? []), ...(retryReasons ?? [])];
+      if (status === 'passed' && reason) console.log(`SHAKY  passed only at its second try: ${title}\n${reason}`);
     }
     // A file that cannot be loaded fails the run without a failed test.
     return {code, output, counts: [numPassedTests, code === 0 ? 0 : Math.max(1, numFailedTests)]};
