@@ -14,6 +14,7 @@ export {PetHealthReportScreen} from './home/web/health-report';
 export {AddAnotherPetScreen} from './pets/first-run/more-pets';
 export {MyPetsScreen} from './pets/my-pets/list';
 export {AddMyPetsScreen} from './pets/my-pets/profile';
+export {RewardModal} from './pets/reward/reward-modal';
 export {ProductData} from './product/information/classic/product-data';
 export {ProductInfo, ProuctDescription, ReturnExchangePolicy, ReviewTile} from './product/information/classic/rows';
 export {SizeChart} from './product/information/classic/size-chart';

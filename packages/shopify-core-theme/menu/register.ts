@@ -1,6 +1,6 @@
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
-import {DrawerMenuBlock} from './drawer-menu';
+import {later} from '../later-views';
 
 export function registerDrawerMenu(): void {
-  registerBlockType(blockType('corvana/drawer-menu', () => DrawerMenuBlock));
+  registerBlockType(blockType('corvana/drawer-menu', later('DrawerMenuBlock')));
 }

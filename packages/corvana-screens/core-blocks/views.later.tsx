@@ -1,0 +1,1 @@
+export {PlaygroundBlock} from './playground/playground-block';
