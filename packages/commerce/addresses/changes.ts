@@ -1,5 +1,5 @@
 /** Changes of the customer's addresses, and what the older checkout is told of them. */
-import {getUser, isSignedIn} from '#/corvana-core/state/user';
+import {getUser, isSignedIn, ownerOf} from '#/corvana-core/state/user';
 import type {ActionContext} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG} from '#/corvana-screens/actions/tell';
 import {tryTwice} from '#/platform/http/try-twice';
@@ -9,7 +9,6 @@ import type {Outdated} from '../customer/same-customer';
 import {textsForShoppers, userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
 import type {CartUserError, DeliveryAddress} from '../types';
-import {ownerOf} from './book/address-book';
 
 export type AddressRecord = DeliveryAddress & {
   /** Of an address that is saved already. */

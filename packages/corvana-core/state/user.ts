@@ -27,6 +27,9 @@ export function isSignedIn(user: AppUser | null | undefined): user is AppUser & 
   return Boolean(user?.accessToken);
 }
 
+/** Whose the answers of the shop are. A renewed token is the same customer's, so they stay on the screen. */
+export const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
+
 export function useIsSignedIn(): boolean {
   return useAppStorage((state) => isSignedIn(state.user));
 }

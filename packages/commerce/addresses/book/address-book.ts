@@ -1,7 +1,6 @@
 /** The signed-in customer's addresses, in one entry of the query cache that all blocks read. */
 import {useAppStorage} from '#/corvana-core/state/app-storage';
-import {getUser, isSignedIn} from '#/corvana-core/state/user';
-import type {AppUser} from '#/corvana-core/types';
+import {getUser, ownerOf} from '#/corvana-core/state/user';
 import {tryTwice} from '#/platform/http/try-twice';
 import {queryClient, useQuery} from '#/platform/query';
 import {pause, pauseAfter} from '#/platform/time/pause';
@@ -10,9 +9,6 @@ import {extractShopifyId} from '../../shop/ids';
 import {currentToken} from '../../sign-in/renewal';
 import {letOrdersWait} from './awaited';
 import type {AddressBook, CustomerAddressNode} from './mailing-address';
-
-/** A renewed token is the same customer's, so the list stays on the screen. */
-export const ownerOf = (user: AppUser | null) => (isSignedIn(user) ? (user.id ?? user.accessToken) : undefined);
 
 /** A phone that wakes up often sends its first requests into a dead connection. */
 const UNTIL_SECOND_TRY = 3000;
