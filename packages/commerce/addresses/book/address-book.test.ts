@@ -1,5 +1,5 @@
 import {act, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {pause} from '#/platform/time';
 import {heard, quietMoment, send} from '../../cart-changes/testing';
@@ -116,4 +116,14 @@ test('"CREATE_ADDRESS" sends only what belongs to an address', async () => {
     pageState: {_formData: {..._formData, country: 'IN', province: 'MH', zip: '411001'}} as never,
   });
   expect([heard.messages, addressesOf(3003).length]).toEqual([['Address Updated'], 1]);
+});
+
+test('after the clock was set back the addresses are read again all the same', async () => {
+  const book = await openBook('ravi');
+  const {now} = Date;
+  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() - 60 * 60_000);
+  onTestFinished(() => clock.mockRestore());
+  addressesOf(3002)[0]!.city = 'Thane';
+  await act(reloadAddressBook);
+  await waitFor(() => expect(book.current.addressList).toMatchObject([{node: {city: 'Thane'}}]));
 });

@@ -48,7 +48,8 @@ async function load() {
   // An answer that is on its way may be from before the latest change. Broken off in silence, and with the next read begun in the
   // same moment, it ends for all who wait for it as that one does.
   void queryClient.cancelQueries(query, {silent: true});
-  await queryClient.prefetchQuery(query);
+  // The phone's clock can have been set back: the list would count as one of this moment.
+  await queryClient.prefetchQuery({...query, staleTime: Number.NEGATIVE_INFINITY});
   const state = queryClient.getQueryState(query.queryKey);
   if (state?.error) console.warn('The addresses could not be read:', state.error);
   return state;
