@@ -80,7 +80,8 @@ export function isOvertaken(address: object): boolean {
  */
 export function wantOnCart(wanted: object): () => boolean {
   const [cart, address] = [getCart(), numberOf(wanted)];
-  if (cart && savedAddressOnCart() !== address) note({cartId: cart.id, address, text: ''});
+  const isBeingRestored = Boolean(appStorageApi().getState().shopifyCartRestore);
+  if ((cart || isBeingRestored) && savedAddressOnCart() !== address) note({cartId: cart?.id ?? '', address, text: ''});
   // An address that a page or plugin has given the cart since, which has no number, ends no choice.
   return () => (choiceForCart()?.address || address) === address;
 }
@@ -100,14 +101,17 @@ export function wishForCart(): () => boolean {
   };
 }
 
-/** The shopper's own choice. Whatever is being saved for the cart, or was, is no longer wanted there. */
+/**
+ * A press on a saved address: `wishForCart` ranks it among the shopper's presses, `wantOnCart` notes the address. Whatever is being
+ * saved for the cart, or was, is no longer wanted there.
+ */
 export function chooseForCart(chosen: object): {isWanted(): boolean; takeBack(): void} {
   // The card chooses for the shopper what they have saved: saves that have begun since still count.
   if (appStorageApi().getState().setCartAddress !== true) wishForCart()();
   appStorageApi().setState({setCartAddress: false});
   const before = choiceForCart();
   const isWanted = wantOnCart(chosen);
-  return {isWanted, takeBack: () => isWanted() && note(before)};
+  return {isWanted, takeBack: () => note(before)};
 }
 
 /**

@@ -657,6 +657,24 @@ test('a cart that the store has forgotten is made again for the chosen address, 
   await act(() => finish('close'));
 });
 
+test('an address that is chosen while a forgotten cart is made again is that of the new one', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  shop.forgetCart(getCart()!.id);
+  network.carry = (_, sendOn, options) => (String(options?.body).includes('cartCreate') ? pause(5000).then(sendOn) : sendOn());
+  void send('MANAGE_CART', {lineItemsToUpdate: [{id: firstLine(), quantity: 2}]});
+  await wait(2000);
+  expect(getCart()).toBeNull();
+  shop.answer('customerDefaultAddressUpdate', {status: 500}, 2);
+  await chooseInSheet('Janpath');
+  await wait(15_000);
+  await placeOrder();
+  await wait(5000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
 test('an address whose save ends while the payment is prepared is ordered to at the next press, not passed over', async () => {
   selectMethod('UPI');
   await showBarAndAddress();
