@@ -55,14 +55,14 @@ async function load() {
   return state;
 }
 
-let asked: Promise<void> | undefined;
+let asked: Promise<boolean> | undefined;
 
-/** The blocks of a page ask in the same moment and share one request. Never rejects. */
-export function reloadAddressBook(): Promise<void> {
+/** The blocks of a page ask in the same moment and share one request. Never rejects, and answers whether the store has. */
+export function reloadAddressBook(): Promise<boolean> {
   if (!asked) {
     asked = Promise.resolve().then(async () => {
       asked = undefined;
-      await load();
+      return (await load())?.error === null;
     });
     void letOrdersWait(asked);
   }

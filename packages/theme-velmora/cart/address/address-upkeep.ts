@@ -1,13 +1,14 @@
 /** What every address card of the form flow does beside drawing. */
-import {useEffect} from 'react';
-import {useAddressBook} from '#/commerce/addresses/book/address-book';
+import {useEffect, useState} from 'react';
+import {reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
 import type {useAddress} from '#/commerce/addresses/book/use-address';
 import {choiceForCart} from '#/commerce/cart/delivery-address';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
-import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
+import {isUnseen, untilSeen} from '#/platform/app/in-front';
 import {cleverTap} from '#/platform/marketing';
-import {useIsFocused} from '#/platform/navigation';
+import {useIsFocused, useReturn} from '#/platform/navigation';
 import {useAttempt} from '../../checkout/attempt/state';
 import {useEddPinCode} from '../../delivery/promise';
 
@@ -31,12 +32,45 @@ function useCartPincode(zip: string) {
   const [pincode, savePincode] = useEddPinCode();
   // A page that the shopper comes back to still shows the cart as it was, with the address that it had.
   const storedZip = useAppStorage(({checkout}) => (checkout as LegacyCart | null | undefined)?.shippingAddress?.zip);
-  // A cart page further down the stack would undo each pincode that the shopper chooses above it.
+  // A cart page further down the stack, or in another tab of the browser, would undo each pincode that the shopper chooses.
   const isFocused = useIsFocused();
   useEffect(() => page.getState().setPageStateVar('cartAddressZip', zip), [page, zip]);
+  const follow = () => {
+    if (storedZip && storedZip !== pincode) savePincode(storedZip);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when either changes
   useEffect(() => {
-    if (isFocused && storedZip && storedZip !== pincode) savePincode(storedZip);
-  }, [isFocused, storedZip, pincode, savePincode]);
+    if (isFocused && !isUnseen()) follow();
+  }, [isFocused, storedZip, pincode]);
+  useReturn(follow);
+}
+
+/** This tab's list has the address that was saved for the cart. Where another tab of the browser has saved it, it may not. */
+let isListed = false;
+
+/** To be called once the list was read: the card takes the default address. */
+export function leaveToCard(): void {
+  isListed = true;
+  appStorageApi().setState({setCartAddress: true});
+}
+
+/** One was saved for the cart, and this tab's list is not from before that. */
+function useIsSavedListed(): boolean {
+  const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
+  const [isRead, setRead] = useState(false);
+  useEffect(() => {
+    isListed &&= isAskedFor;
+    if (!isAskedFor || isListed) return;
+    let isWanted = true;
+    void untilSeen()
+      .then(reloadAddressBook)
+      .then(() => setRead(isWanted));
+    return () => {
+      isWanted = false;
+      setRead(false);
+    };
+  }, [isAskedFor]);
+  return isAskedFor && (isRead || isListed);
 }
 
 /**
@@ -47,7 +81,7 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   useCartPincode(address?.zip ?? '');
 
   const {addressList, defaultAddressID} = book;
-  const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
+  const isDue = useIsSavedListed();
   // The default address of a list from before the save is the one that the shopper no longer wants.
   const {isOutdated} = useAddressBook();
   // The save can end while the shopper pays.
@@ -55,8 +89,8 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another default address is a reason for another try
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-    if (isAskedFor && standard && !isOutdated && !isOrdering) selectForCart(book, standard);
-  }, [isAskedFor, defaultAddressID, isOutdated, isOrdering]);
+    if (isDue && standard && !isOutdated && !isOrdering) selectForCart(book, standard);
+  }, [isDue, defaultAddressID, isOutdated, isOrdering]);
 }
 
 export function useAddressDrawer() {

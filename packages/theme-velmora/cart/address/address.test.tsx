@@ -1,5 +1,6 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
+import {findCart} from '#/../local-shop/storefront/carts';
 import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -10,12 +11,13 @@ import {registerBlockTypes, syncBlockStore} from '#/corvana-core/plugins/blocks'
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {checkoutBlocks} from '../../checkout/blocks';
 import {tap} from '../../tile/testing';
-import {drawCart, fillCart, openCartShop, settle} from '../testing';
+import {comeBack, drawCart, fillCart, openCartShop, settle} from '../testing';
 
 const shop = await openCartShop();
 registerBlockTypes(checkoutBlocks);
 syncBlockStore();
-const addresses = () => shop.context().world.customers.find(({email}) => email.startsWith('asha'))!.addresses;
+const asha = () => shop.context().world.customers.find(({email}) => email.startsWith('asha'))!;
+const addresses = () => asha().addresses;
 const sent = () => shop.requests().filter(({operation}) => operation?.startsWith('cartDeliveryAddresses')).length;
 
 async function openCart() {
@@ -110,4 +112,56 @@ test('the last of two quick choices counts, also when the account is told late o
   const selected = getCart()?.delivery?.addresses.find((one) => one.selected)?.address;
   expect(selected?.address1).toBe(standard!.address1);
   expect(container.textContent).toContain(standard!.address1);
+});
+
+test('a cart in a tab that nobody looks at leaves the pincode as it is chosen elsewhere, until it is seen again', async () => {
+  await openCart();
+  const {zip} = addresses()[0]!;
+  const pincode = () => appStorageApi().getState().localPinCode;
+  await waitFor(() => expect(pincode()).toBe(zip), {timeout: 3000});
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  onTestFinished(() => visibility.mockRestore());
+  await act(async () => appStorageApi().setState({localPinCode: '781001'}));
+  await settle(100);
+  expect(pincode()).toBe('781001');
+  visibility.mockReturnValue('visible');
+  await comeBack();
+  expect(pincode()).toBe(zip);
+});
+
+type Address = ReturnType<typeof addresses>[number];
+const addToAccount = (address1: string) => addresses()[addresses().push({...addresses()[0]!, id: 5099, address1}) - 1]!;
+const deliver = ({id, ...address}: Address) =>
+  addCartDeliveryAddress({...address, id: `gid://shopify/MailingAddress/${id}`} as DeliveryAddress);
+
+/** Of the other tab this one hears what both keep, and its own list of addresses is from before. */
+const otherTab: Record<string, (address1: string) => unknown> = {
+  'saves an address for the cart': (address1) => {
+    asha().defaultAddressId = addToAccount(address1).id;
+    appStorageApi().setState({setCartAddress: true});
+  },
+  'chooses a new address': (address1) => deliver(addToAccount(address1)),
+  'corrects the address': (address1) => deliver(Object.assign(addresses()[0]!, {address1})),
+};
+
+test.each(
+  Object.keys(otherTab).flatMap((does) =>
+    ['visible', 'hidden'].map((state) => [does, state as DocumentVisibilityState] as const),
+  ),
+)('where another tab of the browser %s, this one does not undo it (%s)', async (does, state) => {
+  const {container} = await openCart();
+  await waitFor(() => expect(container.textContent).toContain(addresses()[0]!.address1), {timeout: 3000});
+  await settle(300);
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+  onTestFinished(() => visibility.mockRestore());
+  await act(async () => otherTab[does]!('9 Riverside Road'));
+  const before = sent();
+  await settle(500);
+  if (state === 'hidden') expect(sent()).toBe(before);
+  visibility.mockReturnValue('visible');
+  await comeBack();
+  await settle(1000);
+  expect(findCart(shop.context(), getCart()!.id)?.address?.address1).toBe('9 Riverside Road');
+  expect(container.textContent).toContain('9 Riverside Road');
+  expect(sent()).toBe(2);
 });

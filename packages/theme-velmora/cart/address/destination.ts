@@ -2,7 +2,7 @@
  * Where the cart goes, in the form flow: to the shopper's latest choice, as the account has it now. What the cart has yet to get
  * follows from that choice and the account's list alone.
  */
-import {knownAddresses, useAddressBook} from '#/commerce/addresses/book/address-book';
+import {knownAddresses, reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
 import {type AddressBook, type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText, choiceForCart, wantOnCart} from '#/commerce/cart/delivery-address';
@@ -12,6 +12,7 @@ import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import type {AppStorageState} from '#/corvana-core/types';
 import {isMapFlow} from '../../addresses/flow';
+import {reportPlace} from './address-upkeep';
 
 /** A cart can have a country alone. */
 export const hasAddress = (cart: LegacyCart | null): boolean => Object.keys(cart?.shippingAddress ?? {}).length > 1;
@@ -49,10 +50,21 @@ export function useDueAddress(): CustomerAddressNode | undefined {
   return useAppStorage((state) => dueIn(state, book));
 }
 
+/**
+ * Another tab of the browser can have brought the cart a new or corrected address, of which this one's list does not know: what
+ * would change that is read again first. Rejects when it was not.
+ */
+export async function readDisputedAddress(): Promise<void> {
+  const choice = choiceForCart();
+  const isOnItsWay = choice?.text === '' && extractShopifyId(dueAddress()?.id) === choice.address;
+  if (choice?.address && !isOnItsWay && !(await reloadAddressBook())) throw new Error('The addresses were not read');
+}
+
 /** Rejects when the cart has not got it for want of an answer. */
 export async function sendDueAddress(): Promise<void> {
   const address = dueAddress();
   if (!address) return;
+  if (choiceForCart()?.text !== '') void reportPlace(address);
   const request = requestOf(address);
   const wanted = formatMailingAddressInput(address) as DeliveryAddress;
   const {cart, userErrors, error} = await addCartDeliveryAddress(wanted, wantOnCart(address));

@@ -2,14 +2,14 @@
 import {useEffect} from 'react';
 import {reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
 import {useAreAddressesAwaited} from '#/commerce/addresses/book/awaited';
-import {addressText, choiceForCart} from '#/commerce/cart/delivery-address';
+import {addressText} from '#/commerce/cart/delivery-address';
 import {getLegacyCart} from '#/commerce/cart/stored-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
+import {untilSeen} from '#/platform/app/in-front';
 import {useChosenAddress} from '../../addresses/records/chosen';
-import {reportPlace} from '../../cart/address/address-upkeep';
-import {hasAddress, isLeftToCard, sendDueAddress, useDueAddress} from '../../cart/address/destination';
+import {hasAddress, isLeftToCard, readDisputedAddress, sendDueAddress, useDueAddress} from '../../cart/address/destination';
 import {isPaymentAwaited, isStillUnpaid} from '../../cart/gifts/unpaid-cart';
 import type {Asked} from './next-step';
 
@@ -40,8 +40,9 @@ export function useAddressOnCart(cart: LegacyCart, hasSaved: boolean, show: () =
     if (isBehind) show();
   }, [isBehind]);
   const due = useDueAddress();
-  const send = async (address: NonNullable<typeof due>) => {
-    if (choiceForCart()?.text !== '') void reportPlace(address);
+  const send = async () => {
+    await untilSeen();
+    await readDisputedAddress();
     // The account can tell of a change while the shopper pays.
     if (await isStillUnpaid(getLegacyCart()?.id)) await sendDueAddress();
     show();
@@ -50,7 +51,7 @@ export function useAddressOnCart(cart: LegacyCart, hasSaved: boolean, show: () =
   const mayBePaid = useAppStorage(isPaymentAwaited);
   const isLeft = useAppStorage(isLeftToCard);
   const question = due && !isLeft && !mayBePaid && {cart: getLegacyCart()?.id, text: addressText(due)};
-  const {isLoading, askAgain} = useAnswer(question, () => send(due!), 'The cart did not get its address:');
+  const {isLoading, askAgain} = useAnswer(question, send, 'The cart did not get its address:');
   const settled = areAwaited ? 'awaited' : 'known';
   const answer =
     isLoading || (isLeft && due) ? 'awaited' : !hasSaved || !hasAddress(cart) ? 'none' : askAgain ? 'missing' : settled;
