@@ -9,6 +9,7 @@ import {adoptBuildConfig} from '#/corvana-core/settings/build-config';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {isCovered} from '#/platform/overlays/testing';
 import {pause} from '#/platform/time';
+import {CheckoutButton} from '../../checkout/bar/checkout-button';
 import {CartAddressSummary} from '../cart-card/form-flow-card';
 import {drawBlock, field, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
 import AddressForm from './address-form.later';
@@ -123,14 +124,30 @@ test('a save that ends late still counts where a second one has failed meanwhile
 test('a correction from the cart leaves it at the chosen address, also where the account has another as its default', async () => {
   await signInAs('asha');
   await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  drawBlock(CheckoutButton, {blockData: stored().shopifyCart!});
   drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
   const address = await act(() => readSavedAddress(5003));
   await act(() => send('SET_SHIPPING_ADDRESS_V2', {address}));
-  expect(customer(3001).defaultAddressId).toBe(5001);
   drawBlock(AddressForm, {blockData: {isCartPage: true, address}});
   await type('House/Building/Flat No. (optional)', '4B');
   await tap('SAVE ADDRESS');
   await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '27, Janpath Lane', address2: '4B'}}));
+  expect([customer(3001).defaultAddressId, shop.requests('customerDefaultAddressUpdate')]).toEqual([5001, []]);
+});
+
+test('of two addresses that were saved for the cart, it gets the later one, also where the store came to that first', async () => {
+  await signInAs('asha');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  const release = shop.hold('customerAddresses');
+  await tap('SAVE ADDRESS');
+  await until(() => expect(customer(3001).addresses).toHaveLength(4));
+  customer(3001).defaultAddressId = 5002;
+  release();
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
+  expect(customer(3001).defaultAddressId).toBe(customer(3001).addresses.at(-1)!.id);
 });
 
 test('a refused address stays in the form, which says so', async () => {

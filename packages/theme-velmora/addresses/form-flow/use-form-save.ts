@@ -3,10 +3,9 @@ import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/addre
 import {letOrdersWait} from '#/commerce/addresses/book/awaited';
 import {makeDefault} from '#/commerce/addresses/changes';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
-import {choiceForCart, wishForCart} from '#/commerce/cart/delivery-address';
+import {addressText, choiceForCart, wishForCart} from '#/commerce/cart/delivery-address';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
-import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {getUser} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
@@ -15,6 +14,7 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {pause} from '#/platform/time';
 import {trackBoth} from '../../analytics/track';
+import {leaveToCard} from '../../cart/address/address-upkeep';
 import type {AddressFlowParams} from '../map-flow/pages';
 import {useCustomerNumber} from '../records/chosen';
 import {firstFault} from './rules';
@@ -30,28 +30,43 @@ interface Origin extends AddressFlowParams {
 
 const PAUSE_BEFORE_LIST = 1000;
 
-/** The cart takes the default address. After a correction, or another choice since, that has to be the chosen one. */
-async function makeChoiceDefault({isNew}: {isNew: boolean}): Promise<void> {
-  const {addresses, defaultAddress} = knownAddresses() ?? {};
-  const chosen = addresses?.edges.find(({node}) => extractShopifyId(node.id) === choiceForCart()?.address)?.node.id;
-  if (isNew || chosen !== defaultAddress?.id) await makeDefault(chosen);
+interface Saved {
+  /** As the cart would have it. */
+  text: string;
+  isEdit: boolean;
+  /** By the shopper's own word. */
+  isDefault: boolean;
+  /** For the cart: nothing was chosen since. */
+  isStillWanted(): boolean;
 }
 
-async function returnTo(
-  {isWeb, onSuccess, isCartPage, onAction}: Origin,
-  isInFront: () => boolean,
-  {isEdit, isStillWanted}: {isEdit: boolean; isStillWanted(): boolean},
-): Promise<void> {
+/**
+ * Whether the cart is to take the default address. It does so as soon as it opens, and must not find the list from before the save.
+ * Of two requests on a slow line the store can have come to the earlier one last: the default is then put right first.
+ */
+async function isDefaultForCart({text, isEdit, isDefault, isStillWanted}: Saved): Promise<boolean> {
+  const isRead = await reloadAddressBook();
+  const {addresses, defaultAddress} = knownAddresses() ?? {};
+  const saved = addresses?.edges.map(({node}) => node) ?? [];
+  const chosen = saved.find(({id}) => extractShopifyId(id) === choiceForCart()?.address);
+  // A correction moves neither the cart nor the default, and the cart gets the new text by itself.
+  if (isEdit) return chosen?.id === defaultAddress?.id;
+  const meant = isStillWanted() ? saved.find((address) => isDefault && addressText(address) === text) : chosen;
+  if (meant && (!isRead || meant.id !== defaultAddress?.id)) {
+    await makeDefault(meant.id);
+    await reloadAddressBook();
+  }
+  // Who went back has had time to choose another one.
+  return isStillWanted();
+}
+
+async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFront: () => boolean, saved: Saved) {
   if (isWeb === true) return isInFront() ? onSuccess?.() : undefined;
   if (!isCartPage) {
     await pause(PAUSE_BEFORE_LIST);
     return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
-  if (isEdit || !isStillWanted()) await makeChoiceDefault({isNew: !isEdit});
-  // The cart takes the default address as soon as it opens, so it must not find the list from before the save.
-  await reloadAddressBook();
-  // Who went back has had time to choose another one.
-  if (isStillWanted()) appStorageApi().setState({setCartAddress: true});
+  if (await isDefaultForCart(saved)) leaveToCard();
   if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
@@ -96,9 +111,12 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       if (name && (await forThisCustomer(() => storePetName(name))) === 'outdated') return;
       // The pincode could be corrected once more.
       await origin.untilFilled();
+      const {province, country, ...typed} = formDataNow();
+      const text = addressText({...typed, provinceCode: province, countryCode: country});
       const saved = send(isInFront);
       if (origin.isCartPage) void letOrdersWait(saved);
-      if (await saved) await returnTo(origin, isInFront, {isEdit: isEditAddress, isStillWanted});
+      if (!(await saved)) return;
+      await returnTo(origin, isInFront, {text, isEdit: isEditAddress, isDefault, isStillWanted});
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};
