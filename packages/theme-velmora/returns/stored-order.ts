@@ -26,12 +26,22 @@ const noOrder: Record<keyof StoredOrder, undefined> = {
   ...{returnable: undefined, clickpostReasonId: undefined, returnReasonId: undefined, returnId: undefined},
 };
 
-export const forgetStoredOrder = (): void => appStorageApi().setState(noOrder);
+/** Of the return that was begun in this tab of the browser. After a reload it goes on with what is stored. */
+let ownKeys: object = {};
 
-/** As it was when the page opened: order pages beneath it may write the keys of another order later. */
-export const useStoredOrder = (): StoredOrder => useState(() => appStorageApi().getState() as StoredOrder)[0];
+export function storeForNextPage(keys: Partial<ReturnKeys & ClassicKeys>): void {
+  ownKeys = {...ownKeys, ...keys};
+  appStorageApi().setState(keys);
+}
 
-export const storeForNextPage = (keys: Partial<ClassicKeys>): void => appStorageApi().setState(keys);
+export function forgetStoredOrder(): void {
+  ownKeys = {};
+  appStorageApi().setState(noOrder);
+}
+
+/** As it was when the page opened: the shopper may go back to it from another return. */
+export const useStoredOrder = (): StoredOrder =>
+  useState(() => ({...(appStorageApi().getState() as StoredOrder), ...ownKeys}))[0];
 
 export function trackProductSelected({orderId}: StoredOrder, {id, product}: ReturnVariant): void {
   analytics.track('Return Product Selected', {

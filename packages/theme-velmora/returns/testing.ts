@@ -12,6 +12,7 @@ import {queryClient} from '#/platform/query';
 import {drawPage, drawShipment, openOrderShop} from '../orders/testing';
 import {returnPages} from '../pages/orders';
 import {returnBlocks} from './blocks';
+import {forgetStoredOrder} from './stored-order';
 
 export async function openReturnShop() {
   const shop = await openOrderShop();
@@ -21,6 +22,7 @@ export async function openReturnShop() {
     adoptBuildConfig(localSettings(shop.address));
     adoptKeys(localKeys);
     queryClient.clear();
+    forgetStoredOrder();
   });
   const orderOf = (wanted: number) => shop.context().world.orders.find(({number}) => number === wanted)!;
   return {shop, orderOf, sent: (path: string) => shop.requests(`POST /svc/backend/${path}`).map(({body}) => body)};

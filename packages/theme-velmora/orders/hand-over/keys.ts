@@ -1,10 +1,12 @@
 /**
- * The return pages learn their order and parcel from the app's storage. Several order pages can be open at once, and all
- * write there: so each press that opens a return page first hands over all keys of its own order and parcel.
+ * The return pages learn their order and parcel from the app's storage. Several order pages can be open at once, also in other
+ * tabs of the browser, and all write there: so each press that opens a return page first hands over all keys of its own order
+ * and parcel, and the return pages of this tab keep to those.
  */
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
+import {storeForNextPage} from '../../returns/stored-order';
 import type {Amount, OrderId} from '../model/records';
 
 export interface ReturnKeys {
@@ -55,4 +57,5 @@ export function storeOrderKeys(keys: Partial<ReturnKeys>): void {
 }
 
 /** All keys, so that none is left from another order. */
-export const handOverReturn = (keys: ReturnKeys): void => storeOrderKeys(keys);
+export const handOverReturn = (keys: ReturnKeys): void =>
+  storeForNextPage({...keys, orderId: shopifyIdHelper(keys.orderId, true)});

@@ -2,7 +2,7 @@
 import {createContext, useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {readTime} from '#/platform/time';
 import {postOrderRevamp} from '../../backend/orders';
-import {handOverReturn, priceMapOf, type ReturnKeys} from '../hand-over/keys';
+import {priceMapOf, type ReturnKeys, storeOrderKeys} from '../hand-over/keys';
 import {mapOrderLineItems, mapShipmentLineItems} from '../hand-over/lines';
 import {isOnDelivery} from '../model/payment';
 import type {OrderDetailsRecord, OrderId, ShipmentDetailsShipment, ShipmentPageParams} from '../model/records';
@@ -65,6 +65,6 @@ export function useReturnKeys({orderId, orderName}: ShipmentPageParams, shipment
     };
     return {keys: keysWith(order), readKeys: async () => keysWith(order ?? (await read()))};
   }, [orderId, orderName, shipment, order, read]);
-  useEffect(() => handOverReturn(known.keys), [known]);
+  useEffect(() => storeOrderKeys(known.keys), [known]);
   return known;
 }

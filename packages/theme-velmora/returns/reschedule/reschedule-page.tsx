@@ -1,4 +1,5 @@
 import {useState} from 'react';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {BlockViewProps} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {tell} from '#/corvana-screens/actions/tell';
@@ -17,7 +18,6 @@ import {openContactPage} from '../../shell/ways';
 import {ActionBar, ActionButton} from '../parts/action-bar';
 import {form} from '../parts/look';
 import {Screen} from '../parts/screen';
-import {useStoredOrder} from '../stored-order';
 import {paramsOf, useOpenConfirmation} from '../ways';
 import {type Attempt, attemptRequest, EMPTY_ATTEMPT, isButtonDisabled, neededFields} from './attempt';
 import {AddressContainer, DateContainer, PhoneNumberContainer, ReviewContainer} from './boxes';
@@ -59,7 +59,8 @@ function useReschedule(awb: string) {
 /** Asks the courier to bring a parcel again that could not be delivered. */
 export function RescheduleDelivery({currentAction}: BlockViewProps) {
   const {awb = '', reschedulePincode} = paramsOf<{awb: string; reschedulePincode: string}>(currentAction);
-  const {orderId} = useStoredOrder();
+  // As the press has stored it: `useStoredOrder` tells of a return.
+  const [{orderId}] = useState(appStorageApi().getState);
   const {needs, isMissing, reload, attempt, setter, isDisabled, isSending, submit} = useReschedule(awb);
 
   function contact() {

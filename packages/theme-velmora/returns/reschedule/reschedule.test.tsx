@@ -1,8 +1,8 @@
-import {screen, waitFor} from '@testing-library/react';
+import {cleanup, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
 import {heard, leavePage} from '#/commerce/cart-changes/testing';
-import {drawPage} from '../../orders/testing';
-import {opened, openReturnShop, tap, type} from '../testing';
+import {drawPage, drawShipment} from '../../orders/testing';
+import {opened, openReturnShop, startReturn, tap, type} from '../testing';
 import {EMPTY_ATTEMPT, isButtonDisabled, nextDays} from './attempt';
 
 const {shop, orderOf, sent} = await openReturnShop();
@@ -87,4 +87,20 @@ test('an answer that comes after the shopper has left is only told', async () =>
   leavePage();
   await waitFor(() => expect(heard.messages).toEqual(['Reschedule request submitted']));
   expect(heard.opened).toEqual([]);
+});
+
+test('after a return of another order, a call for help still names the order of the parcel', async () => {
+  await startReturn(1009, 'ReturnOrderV2');
+  cleanup();
+  await drawShipment(1010);
+  await tap('Reschedule');
+  await screen.findByText(/^We were not able to deliver your items. Please/);
+  screen.getAllByText('Reschedule').at(-1)?.click();
+  const params = await opened('RescheduleDelivery');
+  cleanup();
+  drawPage('reschedule-delivery', params);
+  await tap('Contact us');
+  await waitFor(() =>
+    expect(heard.tracked.at(-1)).toMatchObject({event: 'contact_us_clicked', params: {transaction_id: '8010'}}),
+  );
 });

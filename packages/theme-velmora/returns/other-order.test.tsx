@@ -1,0 +1,110 @@
+/** While a return of order 1009 is filled in, the shopper opens order 1006, here or in another tab of the browser. */
+import {cleanup, render, waitFor} from '@testing-library/react';
+import {expect, test} from 'vitest';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {QueryClientProvider, queryClient} from '#/platform/query';
+import {createStore} from '#/platform/state';
+import {allWritten} from '#/platform/storage';
+import {drawPage, drawShipment, pageText, RAVI} from '../orders/testing';
+import {setSettings} from '../settings/settings';
+import {PetDetailsRootComponent} from '../shell/pet-details-root';
+import {addPhoto, followTo, opened, openReturnShop, startReturn, tap, type} from './testing';
+
+const {orderOf, sent} = await openReturnShop();
+
+const KEY = 'app-Storage';
+const otherTab = createStore<Record<string, unknown>>({user: {}}, {key: KEY});
+
+async function storeInOtherTab(members: object): Promise<void> {
+  await allWritten();
+  otherTab.catchUp();
+  otherTab.setState(members);
+  await allWritten();
+  window.dispatchEvent(new StorageEvent('storage', {key: KEY}));
+  expect(appStorageApi().getState()).toMatchObject(members);
+}
+
+const order1006 = {orderId: '8006', awbNumber: 'VELX10061', userAddress: '9, Mint Road', priceMap: {}};
+const itsReturn = {returnable: false, skus: {}, clickpostReasonId: 99, returnReasonId: 99};
+
+/** As a message or a link does, above the page of the return. */
+async function openHere(): Promise<void> {
+  const {unmount} = await drawShipment(1006);
+  await waitFor(() => expect(appStorageApi().getState()).toMatchObject({orderId: '8006', awbNumber: 'VELX10061'}));
+  unmount();
+}
+
+const places: [string, () => Promise<void>][] = [
+  ['another tab', () => storeInOtherTab({...order1006, ...itsReturn})],
+  ['this tab', openHere],
+];
+
+/** Opens the other order before the press, and again before the next page has come. */
+async function goOn(pageId: string, openOther: () => Promise<void>): Promise<void> {
+  await openOther();
+  await tap('CONTINUE');
+  await opened(pageId);
+  await openOther();
+  await followTo(pageId);
+}
+
+test.each(places)(
+  'a return names the order and the parcel of its goods, though another order is opened in %s',
+  async (_, openOther) => {
+    const {title, variantId} = orderOf(1009).lines[1]!;
+    await startReturn(1009, 'ReturnOrderV2');
+    await tap(title);
+    await goOn('ReturnOrderFlowV2', openOther);
+    await tap('My pet does not like it');
+    await addPhoto('ball.png');
+    await goOn('ReturnReviewV2', openOther);
+    expect(pageText()).toContain('Lotus Court');
+    await tap(/I confirm/);
+    await tap('CONTINUE');
+    const path = 'self-serve/initiate/v2';
+    await waitFor(() => expect(sent(path)).toHaveLength(1));
+    expect(sent(path)).toMatchObject([{orderId: '8009', trackingId: 'VELX10091', items: [{variantId}]}]);
+    await opened('ReturnDoneV2');
+  },
+);
+
+test.each(places)('so does a classic one, with its own reason, though another order is opened in %s', async (_, openOther) => {
+  const {title, variantId, price} = orderOf(1009).lines[0]!;
+  setSettings({showNewReturnsUI: '0'});
+  await startReturn(1009, 'ReturnOrder');
+  await tap(title, 1);
+  await goOn('ReturnOrderFlow', openOther);
+  await tap('The item is damaged');
+  await tap('A part is missing');
+  await addPhoto('harness.png');
+  type('Please describe the issue', 'No buckle');
+  await goOn('ConfirmReturn', openOther);
+  await tap(/I confirm/);
+  await tap('CONFIRM');
+  const path = 'self-serve/initiate';
+  await waitFor(() => expect(sent(path)).toHaveLength(1));
+  expect(sent(path)).toMatchObject([
+    {
+      ...{orderId: '8009', awb: 'VELX10091', variantId: String(variantId), refundAmount: String(price), sku: 'VEL-1010-1'},
+      ...{returnReason: 'The item is damaged', clickpostReasonId: '2', returnReasonId: '202', returnable: 'true'},
+    },
+  ]);
+  await opened('ReturnRequestSubmitted');
+});
+
+test('who signs in in another tab finds nothing here of the return before, and goes on with their own', async () => {
+  await startReturn(1009, 'ReturnOrderV2');
+  cleanup();
+  render(
+    <QueryClientProvider client={queryClient}>
+      <PetDetailsRootComponent />
+    </QueryClientProvider>,
+  );
+  await storeInOtherTab({user: {id: `gid://shopify/Customer/${RAVI}`}});
+  drawPage('return-review');
+  expect(pageText()).toMatch(/Pickup address(?!.*Lotus Court)/);
+  cleanup();
+  await storeInOtherTab(order1006);
+  drawPage('return-review');
+  expect(pageText()).toContain('9, Mint Road');
+});
