@@ -1,2 +1,3 @@
 /** A phone runs the app once. */
 export const aloneAmongTabs = <Result>(_name: string, task: () => Promise<Result>): Promise<Result> => task();
+export const runsInSomeTab = async (_name?: string): Promise<boolean> => false;

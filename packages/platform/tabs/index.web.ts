@@ -15,3 +15,9 @@ export async function aloneAmongTabs<Result>(name: string, task: () => Promise<R
   };
   return navigator.locks.request(name, {signal: patience.signal}, begin).catch(() => begin());
 }
+
+/** Whether a tab runs a task of that name just now. One that was closed or has crashed does not. */
+export async function runsInSomeTab(name?: string): Promise<boolean> {
+  const tasks = await navigator.locks?.query().catch(() => undefined);
+  return Boolean(tasks?.held?.some((task) => task.name === name));
+}

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
-import {aloneAmongTabs} from './index';
+import {aloneAmongTabs, runsInSomeTab} from './index';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -23,4 +23,9 @@ test('a tab that sleeps in its turn holds up the others only for a while, and a 
   task.mockClear().mockRejectedValue(new Error('offline'));
   await expect(aloneAmongTabs('renewal', task)).rejects.toThrow('offline');
   expect(task).toHaveBeenCalledTimes(1);
+});
+
+test('where the browser refuses to tell what runs in its tabs, nothing waits for them', async () => {
+  Object.assign(navigator, {locks: {query: () => Promise.reject(new DOMException('Access denied', 'SecurityError'))}});
+  expect(await runsInSomeTab('order_1')).toBe(false);
 });

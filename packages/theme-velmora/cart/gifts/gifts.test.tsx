@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {expect, test} from 'vitest';
+import {expect, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
@@ -37,6 +37,37 @@ test('one surprise gift, also when the page is opened again while it is on its w
   fireEvent.click(screen.getByTestId('cart-item-minus-button'));
   await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 6}), {timeout: 3000});
 });
+
+test.each([
+  ['before it asks', 'has put the gift in', {'gift-bandana': 1}],
+  ['while it asks', 'has put the gift in', {'gift-bandana': 1}],
+  ['before it asks', 'has shown no cart', {}],
+])(
+  'a sign-in brings one surprise gift, also to a tab that is left %s, and seen again when another one %s',
+  async (moment, _, gift) => {
+    setSettings({newenableSupriseGiftInCart: '1'});
+    await fillCart(shop, {'brisko-chicken': 7});
+    const release = shop.hold(SURPRISE);
+    const visibility = vi.spyOn(document, 'visibilityState', 'get');
+    const begin = async () => {
+      drawCart('corvana/cart-savings');
+      await act(() => signInAs('asha'));
+      await settle(100);
+    };
+    if (moment === 'while it asks') await begin();
+    const asked = shop.requests(SURPRISE).length;
+    visibility.mockReturnValue('hidden');
+    if (!asked) await begin();
+    release();
+    await settle(300);
+    expect([shop.requests(SURPRISE).length, storedLines()]).toEqual([asked, {'brisko-chicken': 7}]);
+    await fillCart(shop, gift);
+    visibility.mockRestore();
+    await comeBack();
+    await settle(400);
+    expect(storedLines()).toEqual({'brisko-chicken': 7, 'gift-bandana': 1});
+  },
+);
 
 test.each<Record<string, number>>([{}, {'tug-rope': 1}])(
   'what a cart has earned that has ended meanwhile is not put into the next one: %j',

@@ -7,6 +7,7 @@ import {isLooselyTrue} from '#/corvana-core/settings/readings';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {usePageInFront} from '#/corvana-screens/navigation/page-in-front';
+import {untilSeen} from '#/platform/app/in-front';
 import {useRetries} from '#/platform/query/use-retries';
 import {postToBackend} from '../../backend/client';
 import {useEddPinCode} from '../../delivery/promise';
@@ -59,6 +60,7 @@ async function fetchSupriseCartGift(
 ): Promise<void> {
   const mine = ++newest;
   await changes;
+  await untilSeen();
   const cart = shopifyCartToLegacyCart();
   if (mine !== newest || !cart.id) return;
   const body = {...cart, pincode, eddWarehouseData};

@@ -1,4 +1,5 @@
 import {getCart} from '#/commerce/cart/stored-cart';
+import {untilSeen} from '#/platform/app/in-front';
 import {holdsUp} from '../../checkout/attempt/doubtful';
 import {doubtfulOrders, pendingOrder} from '../../checkout/attempt/pending';
 import {untilNoAttempt} from '../../checkout/attempt/state';
@@ -11,9 +12,11 @@ export function isPaymentAwaited(): boolean {
 
 /**
  * Gift services may answer while the shopper pays, and a payment is for the cart as it was. So each change that they ask for
- * waits here until no attempt to order runs. False when it is not to be made: the cart is another one by then, or paid.
+ * waits here until no attempt to order runs, and until somebody looks: another tab of the browser can be making the same one.
+ * False when it is not to be made: the cart is another one by then, or paid.
  */
 export async function isStillUnpaid(cartId: string | undefined): Promise<boolean> {
   await untilNoAttempt();
+  await untilSeen();
   return getCart()?.id === cartId && !isPaymentAwaited();
 }

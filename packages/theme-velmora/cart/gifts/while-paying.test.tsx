@@ -1,5 +1,5 @@
 import {act, waitFor} from '@testing-library/react';
-import {beforeEach, expect, test} from 'vitest';
+import {beforeEach, expect, test, vi} from 'vitest';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {send} from '#/commerce/cart-changes/testing';
@@ -16,7 +16,7 @@ import {
 import {useAttempt} from '../../checkout/attempt/state';
 import {giftBlocks} from '../../gifts/blocks';
 import {setSettings} from '../../settings/settings';
-import {backend, drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
+import {backend, comeBack, drawCart, fillCart, openCartShop, settle, storedLines} from '../testing';
 import type {LineToRemove} from './gift-actions';
 
 const shop = await openCartShop();
@@ -78,6 +78,17 @@ const SERVICES = [SURPRISE, OLDER, NEWER, RUPEE];
 test.each(SERVICES)('$path changes no cart that is being paid, but the same one once that has failed', async (service) => {
   await answerWhilePaying(service);
   await setAttempt(false);
+  await waitFor(() => expect(storedLines()).toEqual(service.to));
+});
+
+test.each([OLDER, NEWER, RUPEE])('$path changes the cart only for somebody who looks at it', async (service) => {
+  const {release} = await openCart(service);
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  release();
+  await settle(300);
+  expect(storedLines()).toEqual(service.from);
+  visibility.mockRestore();
+  await comeBack();
   await waitFor(() => expect(storedLines()).toEqual(service.to));
 });
 

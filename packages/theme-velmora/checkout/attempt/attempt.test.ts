@@ -1,4 +1,4 @@
-import {expect, test, vi} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {cartMethods} from '#/commerce/cart/data-source-methods';
 import {readCart} from '#/commerce/cart/requests';
 import {getCart} from '#/commerce/cart/stored-cart';
@@ -357,6 +357,42 @@ test('what the bank takes after that quarter is found without a sign of it, once
   expect([newOrders(shop).length, getCart(), statuses]).toEqual([1, null, shown]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('"My orders"'));
 });
+
+/** The browser's locks, which jsdom lacks. What is held stays so until its tab is closed. */
+function lockTabs() {
+  let held: {name: string}[] = [];
+  const request = (name: string, _options: object, task: () => Promise<unknown>) => {
+    held.push({name});
+    return task();
+  };
+  Object.assign(navigator, {locks: {request, query: async () => ({held})}});
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'));
+  return () => {
+    held = [];
+  };
+}
+
+test.each([
+  ['starts', checkPaymentStatus],
+  ['follows a link to the cart', () => loadCart(undefined, handleAction, () => {})],
+])(
+  'a tab that %s asks nothing about a payment that is open in another one; once that is closed, the next visit takes it up',
+  async (_, open) => {
+    const closeTab = lockTabs();
+    await endAtGateway({isPaid: false});
+    const before = pendingOrder();
+    await finished(open());
+    expect([bodiesOf(shop, PAID_ORDER), statuses, pendingOrder()]).toEqual([[], [], before]);
+    await payPending();
+    closeTab();
+    await finished(checkPaymentStatus());
+    expect([newOrders(shop).map(({total}) => total), getCart(), statuses]).toEqual([
+      [FOOD_TOTAL],
+      null,
+      ['verifying', 'success', 'celebrating', 'hidden'],
+    ]);
+  },
+);
 
 test('a push message that starts the app does not use up the news of a paid order', async () => {
   await endAtGateway();

@@ -7,6 +7,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {isRoomForPayment, openPayment, type PaymentOptions, type PaymentSuccess, saysPaid} from '#/platform/payment';
 import {allWritten} from '#/platform/storage/pending-writes';
+import {aloneAmongTabs} from '#/platform/tabs';
 import {pause} from '#/platform/time';
 import {ask, reportCaught, reportError, VERSION} from '../backend';
 import type {PaymentMethod} from '../methods';
@@ -15,7 +16,7 @@ import {isPageUpToDate} from './checks';
 import {openedBefore, openingKey} from './doubtful';
 import type {OrderWish} from './order-wish';
 import {hasProof, isOwn, keepDoubtful, keepPending, newPendingOrder, type PendingOrder} from './pending';
-import {showStatus} from './state';
+import {showStatus, untilNoAttempt} from './state';
 import {awaitOrder} from './verify';
 
 /** Nothing is lost by giving up before the gateway has opened. */
@@ -95,6 +96,8 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     // Of a payment that is made already, the gateway tells the proof only once.
     const reply = openedBefore(wish)?.reply;
     pending = keepPending({...started, gatewayOrderId: order.id, opening, reply});
+    // Tabs that are opened meanwhile ask nothing about it.
+    void aloneAmongTabs(order.id, untilNoAttempt);
     // The record says which lines are bought. After an earlier try on delivery the whole cart would count as that.
     forgetCheckout();
     // In the bank's app the phone may end this one.

@@ -4,6 +4,7 @@ import {readCartAgain} from '#/commerce/cart-page/read-again';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {untilSeen} from '#/platform/app/in-front';
+import {runsInSomeTab} from '#/platform/tabs';
 import {completeOrder} from './complete-order';
 import {askQuietly, followDoubtful, holdsUp, isAwaited} from './doubtful';
 import type {Verdict} from './order-question';
@@ -83,6 +84,8 @@ export async function checkPaymentStatus({opensCart = true} = {}): Promise<void>
   const pending = pendingOrder();
   if (!pending) return unboughtCart() ? runAlone(resumeUnbought) : explainWithheldCart();
   if (pending.order) return resume(pending);
+  // Its checkout is open in another tab of the browser. Once that is closed, the next visit of the home page asks.
+  if (await runsInSomeTab(pending.gatewayOrderId)) return;
   if (!isAwaited(pending)) {
     // What the last customer has begun holds up nobody else, nor what was paid for other goods.
     askQuietly(pending);

@@ -33,6 +33,7 @@ import {pendingOrder} from '../attempt/pending';
 import {builtInMethods, selectMethod} from '../methods';
 import {
   add,
+  changeInOtherTab,
   cutOff,
   FOOD_TOTAL,
   finished,
@@ -316,6 +317,44 @@ test.each([
   screen.getByText(/available only between ₹700 and ₹5000/);
   await changePrice(400);
   expect(await choose()).toContain('Pay On Delivery');
+});
+
+test.each([
+  ['it is ordered once the present cart is read', 1, 'Pay ₹828 on delivery', [828]],
+  ['but not for a cart that is still too small', 0, 'SELECT PAYMENT METHOD', []],
+])(
+  'payment on delivery that is chosen in another tab stays while nobody looks at this one: %s',
+  async (_, bags, words, totals) => {
+    shop.setPrice('brisko-chicken/3 kg', 400);
+    await finished(rereadCart(5000));
+    const {coreDispatch} = await showBar();
+    selectMethod('UPI');
+    await wait(500);
+    const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    if (bags) await add(shop, 'brisko-chicken/3 kg', bags);
+    changeInOtherTab('selectedPaymentMethod', () => 'Pay On Delivery');
+    act(() => void window.dispatchEvent(new Event('storage')));
+    await wait(5000);
+    expect(appStorageApi().getState().selectedPaymentMethod).toBe('Pay On Delivery');
+    visibility.mockRestore();
+    await comeBack();
+    act(() => showStoredCart({coreDispatch}));
+    await wait(6000);
+    expect(appStorageApi().getState().selectedPaymentMethod).toBe(bags ? 'Pay On Delivery' : '');
+    await placeOrder();
+    screen.getByText(words);
+    await wait(60_000);
+    expect(newOrders(shop).map(({total}) => total)).toEqual(totals);
+  },
+);
+
+test('a bar that first shows in a tab that nobody looks at leaves the choice of another one alone', async () => {
+  selectMethod('Pay On Delivery');
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  await showBar();
+  visibility.mockRestore();
+  await comeBack();
+  expect(screen.getByTestId('pay-using-button').textContent).toContain('Pay On Delivery');
 });
 
 test.each(['Pay On Delivery', 'Gift card'])('"%s" of an earlier visit is no selection: a press asks for one', async (stored) => {

@@ -1,12 +1,15 @@
 import {useEffect, useRef, useState} from 'react';
+import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import type {LegacyCart} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {usePageState, usePageStateApi} from '#/corvana-core/state/page-state';
 import {Chevron} from '#/corvana-ui/atoms/chevron';
+import {isUnseen} from '#/platform/app/in-front';
 import {Icon} from '#/platform/icons';
-import {useIsFocused} from '#/platform/navigation';
+import {useIsFocused, useReturn} from '#/platform/navigation';
 import {SwapCover} from '#/platform/overlays/cover';
 import {Spinner, StyleSheet, Text, View} from '#/platform/views';
+import {cartFigures} from '../../cart/figures';
 import {TargetButton} from '../../design/campaign-target';
 import {onOrange} from '../../design/face';
 import {color, font, spacing} from '../../design/tokens';
@@ -49,28 +52,34 @@ function useIsSettling(cart: LegacyCart, isWaiting: boolean): boolean {
 
 /**
  * A name that the list lacks is no selection. Payment on delivery is chosen anew at each visit. The choice is the same for all
- * cart pages, so only the one in front takes it back.
+ * cart pages and tabs of the browser, so only the page that is looked at takes it back, and not for an older cart that it shows.
  */
-function useSelectedMethod(methods: PaymentMethod[]): PaymentMethod | undefined {
+function useSelectedMethod(methods: PaymentMethod[], cart: LegacyCart): PaymentMethod | undefined {
   const page = usePageStateApi();
   const name = useSelectedMethodName();
   const method = methods.find(({methodName}) => methodName === name);
   const isFocused = useIsFocused();
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the bar first shows
   useEffect(() => {
-    if (isFocused && appStorageApi().getState().selectedPaymentMethod === PAY_ON_DELIVERY) selectMethod('');
+    if (isFocused && !isUnseen() && appStorageApi().getState().selectedPaymentMethod === PAY_ON_DELIVERY) selectMethod('');
   }, []);
-  useEffect(() => {
-    if (!isFocused || !method?.disabled) return;
+  function takeBack(): void {
+    const isPresent = cartFigures(cart).payable === cartFigures(shopifyCartToLegacyCart()).payable;
+    if (!method?.disabled || isUnseen() || !isPresent) return;
     selectMethod('');
     page.getState().setPageStateVar('selectedPaymentMethod', '');
-  }, [method, page, isFocused]);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a return to the page is the other reason to look
+  useEffect(() => {
+    if (isFocused) takeBack();
+  }, [method]);
+  useReturn(takeBack);
   return method?.disabled ? undefined : method;
 }
 
 export function CheckoutFooter({cart, quantity, amount, payment, waitsFor, placeOrder}: FooterProps) {
   const page = usePageStateApi();
-  const method = useSelectedMethod(payment.methods);
+  const method = useSelectedMethod(payment.methods, cart);
   const isSheetOpen = usePageState((state) => Boolean(state.isPaymentDrawerVisible));
   const isBeingOrdered = waitsFor === 'order';
   const isDisabled = useIsSettling(cart, !isBeingOrdered && waitsFor !== undefined) || !Number.isFinite(amount);

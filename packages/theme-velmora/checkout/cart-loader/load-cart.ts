@@ -4,6 +4,7 @@ import type {CartActionResult} from '#/commerce/types';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {OnAction} from '#/corvana-core/types';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
+import {runsInSomeTab} from '#/platform/tabs';
 import {completeOrder} from '../attempt/complete-order';
 import {createPaidOrder} from '../attempt/paid-order';
 import {isOwn, type PendingOrder, pendingOrder} from '../attempt/pending';
@@ -93,7 +94,7 @@ export async function loadCart(token: unknown, onAction: OnAction, onChecking: (
   if (isNew) return restoreCheckout(token, onAction);
   const pending = pendingOrder();
   // The attempt that is under way will tell. This page would stay for good, as it would with nothing to do.
-  if (!pending || useAttempt.getState().isRunning) return goHome();
+  if (!pending || useAttempt.getState().isRunning || (await runsInSomeTab(pending.gatewayOrderId))) return goHome();
   if (isOwn(pending)) onChecking();
   return runAlone(() => verifyOnce(pending));
 }
