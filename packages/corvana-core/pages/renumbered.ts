@@ -16,11 +16,11 @@ function isSame(one: unknown, other: unknown, but = IDS): boolean {
 /** The shown block that each one is: that with its id, else one whose id is gone and that is the same, or only holds other blocks. */
 function recognised(shown: Block[], read: Block[]): Map<Block, Block | undefined> {
   const known = new Map(read.map((block) => [block, shown.find((one) => block?.clientId && one?.clientId === block.clientId)]));
-  const gone = shown.filter((one) => ![...known.values()].includes(one));
+  // From the end: what is new mostly stands above, also above its equals.
+  const gone = shown.filter((one) => ![...known.values()].includes(one)).reverse();
   for (const but of [IDS, [...IDS, 'innerBlocks']]) {
-    // From the end: what is new mostly stands above, also above its equals.
     for (const block of [...read].reverse()) {
-      const like = known.get(block) ? undefined : gone.filter((one) => isSame(one, block, but)).at(-1);
+      const like = known.get(block) ? undefined : gone.find((one) => isSame(one, block, but));
       if (like) known.set(block, gone.splice(gone.indexOf(like), 1)[0]);
     }
   }
