@@ -265,7 +265,7 @@ test.each([
     async function night() {
       const before = shop.requests().length;
       await comeBackAfter(10);
-      await waitFor(() => expect(shop.requests()).toHaveLength(before + times));
+      await waitFor(() => expect(shop.requests()).toHaveLength(before + 2));
       await act(() => pause(50));
     }
     send('Today');
@@ -303,6 +303,30 @@ test.each([
   await comeBackAfter(10);
   await waitFor(() => expect(console.warn).toHaveBeenCalledOnce());
   expect(result.current).toBe('Today');
+});
+
+test.each([
+  ['template', {autumn: page('Yesterday')}],
+  ['page of the service', {}],
+])('after a night a %s gets the reusable blocks of today from a plugin, also where they come last', async (_, templates) => {
+  addFilter('inapp-page-data-response', 'inject', async (given: InAppPageDefinition, {pageId}) => {
+    const definition = await given;
+    const {note} = reusableBlockStoreApi().getState().reusableBlocks;
+    return pageId === 'autumn' ? {...definition, note: note?.title} : definition;
+  });
+  let day = 'Yesterday';
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
+    const isBlocks = String(address).includes('type=reusable-blocks');
+    if (isBlocks) await pause(50);
+    return Response.json({...page(day), inAppPages: [{...page(day), inAppPageId: isBlocks ? 'note' : 'autumn'}]});
+  });
+  templateStoreApi().getState().setTemplatePages(templates);
+  reusableBlockStoreApi().getState().addReusableBlock('note', page(day));
+  const {result} = renderHook(() => useInAppPage({pageId: 'autumn'})[0].inAppPage);
+  await waitFor(() => expect(result.current).toMatchObject({title: day, note: day}));
+  day = 'Today';
+  await comeBackAfter(10);
+  await waitFor(() => expect(result.current).toMatchObject({title: day, note: day}));
 });
 
 test.each([

@@ -68,10 +68,13 @@ export async function inAppPageById(pageId: string): Promise<Found> {
   return lookUpPage(pageId);
 }
 
-/** One of the shop's own pages as it is by now; only the list that holds it counts. Nothing for one that is built in. */
+/**
+ * One of the shop's own pages as it is by now. Nothing for one that is built in. Plugins put reusable blocks into any page: it waits
+ * for them, too, and where they can't be read it has the earlier ones. The app's root tells of that, and asks again.
+ */
 export async function renewedPage(pageId: string): Promise<Found> {
-  if (templatePage(pageId)) await refreshTemplates();
-  else if (reusableBlock(pageId)) await refreshReusableBlocks();
-  else if (pageOnDevice(pageId)) return undefined;
+  const refreshOwn = templatePage(pageId) ? refreshTemplates : reusableBlock(pageId) && refreshReusableBlocks;
+  if (!refreshOwn && pageOnDevice(pageId)) return undefined;
+  await Promise.all([refreshOwn?.(), refreshReusableBlocks().catch(() => undefined)]);
   return lookUpPage(pageId, {isRenewal: true});
 }
