@@ -49,11 +49,17 @@ const draw = (inAppPage: InAppPageDefinition) =>
 
 const list: Block = {name: 'test/list'};
 const FILL = {flex: 1};
-const filled = {style: FILL, rootContainerStyle: FILL, contentContainerStyle: FILL};
+const box = (style: object): Block => ({
+  name: 'corvana/layout',
+  attributes: {style, rootContainerStyle: FILL, contentContainerStyle: FILL},
+  innerBlocks: [list],
+});
 
 test.each<[string, Block]>([
   ['a list', list],
-  ['a list in a box that fills its page', {name: 'corvana/layout', attributes: filled, innerBlocks: [list]}],
+  ['a list in a box that fills its page', box(FILL)],
+  ['a list in a box of at least that height', box({minHeight: '100%'})],
+  ['a list in a box with a place of its own', box({position: 'absolute', top: 0, right: 0, bottom: 0, left: 0})],
 ])('%s alone on a page fills the screen, whatever else the page sets', (_, block) => {
   draw({blocks: [block], attributes: {title: 'Sale'}});
   const heightOf = (id: string) => layOutViews().find(({view}) => view.props.testID === id)!.frame.height;

@@ -33,8 +33,8 @@ export const STILL = {isStill: true};
 /** Of one that can also be told to fill its page: what lies in it may then scroll there. */
 export const STILL_UNLESS_FILLING = {
   isStill({attributes}: Block): boolean {
-    const {flex, flexGrow, height} = {...attributes, ...(attributes?.style as AnyRecord | undefined)};
-    return !(flex || flexGrow || String(height).includes('%'));
+    const {flex, flexGrow, height, minHeight, position} = {...attributes, ...(attributes?.style as AnyRecord | undefined)};
+    return !(flex || flexGrow || position === 'absolute' || `${height} ${minHeight}`.includes('%'));
   },
 };
 
