@@ -1,7 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
 import {localSettings} from '#/../settings/local';
-import {readSavedAddress, reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {knownAddresses, readSavedAddress, reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {untilAddressesRead} from '#/commerce/addresses/book/awaited';
 import {variantId} from '#/commerce/cart/testing';
 import {heard, leavePage, quietMoment, send} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
@@ -98,11 +99,26 @@ test('an address that is saved late takes the place of none that was chosen afte
   leavePage();
   const chosen = await act(() => readSavedAddress(5003));
   await act(() => send('SET_SHIPPING_ADDRESS_V2', {address: chosen, setDefault: true}));
+  // On a slow line the store comes to the save last.
+  customer(3001).defaultAddressId = customer(3001).addresses.at(-1)!.id;
   release();
   await until(() => expect(customer(3001).addresses).toHaveLength(4));
   await until(() => expect(customer(3001).defaultAddressId).toBe(5003));
   await act(quietMoment);
   expect([stored().setCartAddress, stored().addressOnCart]).toEqual([false, expect.objectContaining({address: 5003})]);
+});
+
+test('an order waits for the address that is being saved for it, until that is known', async () => {
+  await signInAs('asha');
+  drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  const release = shop.hold(ADD);
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  const known = untilAddressesRead().then(() => knownAddresses()?.addresses?.edges.length);
+  expect(await Promise.race([known, act(quietMoment)])).toBeUndefined();
+  release();
+  expect(await act(() => known)).toBe(4);
 });
 
 test('a save that ends late still counts where a second one has failed meanwhile', async () => {

@@ -32,7 +32,7 @@ afterEach(() => {
 });
 
 /** Days on which orders once went astray. */
-const ASTRAY = [59, 227, 234, 359];
+const ASTRAY = [59, 227, 234, 359, 441];
 
 const {ADDRESS_SEEDS} = process.env;
 /** Of four seeds in a row, each plays another flow or another way to pay. */

@@ -541,13 +541,16 @@ test.each([
 });
 
 test.each([true, false])('a corrected address that the store refuses (with a cart: %s) holds up no order', async (hasCart) => {
+  selectMethod('UPI');
   const {page} = await showBar();
   const cart = hasCart ? page.getState().blockData : null;
   const userErrors = [{code: 'INVALID', field: ['addresses'], message: 'Unknown town'}];
   shop.answer('cartDeliveryAddressesAdd', {body: {data: {cartDeliveryAddressesAdd: {cart, userErrors}}}}, 9);
   await correctAddress('15 Banyan Court');
   await wait(6000);
-  screen.getByText('Place Order');
+  await placeOrder();
+  expect(orderedTo()).toContain('14, Lotus Court');
+  await act(() => finish('close'));
 });
 
 function chooseOnMap() {
