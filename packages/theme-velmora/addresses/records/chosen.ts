@@ -15,7 +15,7 @@ export const useChosenAddress = (): AddressListData => useAddressStateStore((sta
 
 let step = 0;
 /** Presses, requests and saves in their order. On a slow line they end in any other. */
-export const nextStep = (): number => ++step;
+export const takeStep = (): number => ++step;
 
 /** Whether the order's address is the same one, and known since later. */
 function isOutdated({shopify_address_id, asOf = 0}: AddressListData): boolean {
@@ -39,7 +39,7 @@ let decidedBy = 0;
 
 /** A press of the shopper's on a saved address. */
 export function chooseAddress(record: AddressListData): void {
-  decidedBy = nextStep();
+  decidedBy = takeStep();
   setOrderAddress(record);
 }
 
@@ -50,13 +50,13 @@ export interface SaveWish {
   isForOrder: boolean;
 }
 
-export const wishToSave = (isForOrder = true): SaveWish => ({press: nextStep(), isForOrder});
+export const wishToSave = (isForOrder = true): SaveWish => ({press: takeStep(), isForOrder});
 
 /** Address → the step since which earlier saves of it no longer count. */
 const settledBy = new Map<number, number>();
 
 /** A save that was begun before the deletion can still be answered after it. */
-export const noteDeleted = (id: AddressId): void => void settledBy.set(Number(id), nextStep());
+export const noteDeleted = (id: AddressId): void => void settledBy.set(Number(id), takeStep());
 
 /** Whichever save ends last, the shopper's last word counts. A correction still reaches the order that goes to its address. */
 export function chooseSaved(record: AddressListData, {press, isForOrder} = wishToSave()): void {
@@ -65,7 +65,7 @@ export function chooseSaved(record: AddressListData, {press, isForOrder} = wishT
   if (isForOrder && press > decidedBy) decidedBy = press;
   else if (!isSameId(id, chosenAddress().shopify_address_id)) return;
   settledBy.set(Number(id), press);
-  setOrderAddress({...record, asOf: nextStep(), isUnlisted: true});
+  setOrderAddress({...record, asOf: takeStep(), isUnlisted: true});
 }
 
 /**

@@ -40,7 +40,7 @@ export interface AddressListData {
   /** Empty for an address that the backend does not know yet. */
   createdAt?: string;
   updatedAt?: string;
-  /** Set by the app: the step (`nextStep`) at which the record was asked for, or saved. Of one address the latest counts. */
+  /** Set by the app: the step (`takeStep`) at which the record was asked for, or saved. Of one address the latest counts. */
   asOf?: number;
   /** Set by the app: saved in this run, and in no list since. */
   isUnlisted?: boolean;
