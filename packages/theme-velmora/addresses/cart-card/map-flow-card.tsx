@@ -25,8 +25,8 @@ async function readAgain(id: AddressId): Promise<void> {
   if (chosenAddress().createdAt === '') return;
   const asOf = takeStep();
   const record = (await getAddressById(id, customerNumber()))?.response;
-  const {shopify_address_id, isUnlisted} = chosenAddress();
-  if (record && isSameId(id, shopify_address_id)) setOrderAddress({...record, asOf, isUnlisted});
+  const {shopify_address_id, savedAt, isUnlisted} = chosenAddress();
+  if (record && isSameId(id, shopify_address_id)) setOrderAddress({...record, asOf, savedAt, isUnlisted});
 }
 
 /** The checkout bar opens it too, when an order has no address: on the cart page in front, and not on another one below. */

@@ -42,7 +42,9 @@ export interface AddressListData {
   updatedAt?: string;
   /** Set by the app: the step (`takeStep`) at which the record was asked for, or saved. Of one address the latest counts. */
   asOf?: number;
-  /** Set by the app: saved in this run, and in no list since. */
+  /** Set by the app: the step at which it was saved, until a list that was asked for later has held it. */
+  savedAt?: number;
+  /** Set by the app: a new one that no list has held yet. */
   isUnlisted?: boolean;
 }
 
