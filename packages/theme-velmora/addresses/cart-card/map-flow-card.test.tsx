@@ -15,6 +15,7 @@ import {device, drawBlock, openAddressShop, openedPages, see, stored, tap, told,
 import {CartAddressSummaryV2} from './map-flow-card';
 
 const shop = await openAddressShop();
+const LIST = '/svc/backend/customer/address-list/3001';
 const DELETE = 'DELETE /svc/backend/customer/address/*';
 const chosenId = () => chosenAddress().shopify_address_id;
 
@@ -86,7 +87,6 @@ test('a late reading of the chosen record undoes no newer correction', async () 
 
 test('a list from before a correction was saved does not undo it', async () => {
   await openSheet();
-  const LIST = '/svc/backend/customer/address-list/3001';
   const release = shop.hold(LIST);
   cleanup();
   const asked = shop.requests(LIST).length;
@@ -117,6 +117,45 @@ test('an address that was just saved stays chosen while the list is from before 
   removeAddress(ashaAtShop(), saved);
   await openAgain();
   await until(() => expect(chosenId()).toBe(5001));
+});
+
+test.each([
+  ['corrected', 5002],
+  ['new, and listed while the backend said nothing', 5999],
+])('an address that was %s is not ordered to once it is deleted elsewhere', async (_, id) => {
+  await openSheet();
+  const asha = ashaAtShop();
+  act(() => chooseSaved({shopify_address_id: id, pincode: '560001'}));
+  if (id === 5999) {
+    asha.addresses.push({...addressAtShop(5002), id});
+    const asked = shop.requests(LIST).length;
+    shop.answer(LIST, {status: 500}, 2);
+    await act(reloadAddressBook);
+    await until(() => expect(shop.requests(LIST)).toHaveLength(asked + 2));
+  }
+  expect(chosenId()).toBe(id);
+  removeAddress(asha, addressAtShop(id));
+  await act(reloadAddressBook);
+  await until(() => expect(chosenId()).toBe(5001));
+});
+
+test('once the cart has listed a correction, the account counts more, also when the record was read again before the list came', async () => {
+  await openSheet();
+  act(() => chooseSaved({...chosenAddress(), house_or_flat_number: '15'}));
+  cleanup();
+  const READING = 'GET /svc/backend/customer/address/3001/5001';
+  const read = shop.requests(READING).length;
+  const release = shop.hold(LIST);
+  drawBlock(CartAddressSummaryV2);
+  await until(() => expect(shop.requests(READING).length).toBeGreaterThan(read));
+  await act(() => pause(100));
+  release();
+  await tap('Delivering to');
+  await until(() => screen.getByTestId('address-tile-5001'));
+  shop.answer(LIST, {status: 500}, 2);
+  addressAtShop(5001).address1 = '16 Lotus Court';
+  await act(reloadAddressBook);
+  await until(() => expect(chosenAddress().house_or_flat_number).toBe('16 Lotus Court'));
 });
 
 test('an address that is deleted while its correction is saved is not ordered to', async () => {

@@ -9,7 +9,7 @@ import {ThemeSheet} from '../../design/theme-sheet';
 import {useAddressStateStore} from '../../stores/stores';
 import {geocodeAndOpen} from '../map-flow/open';
 import {useFromHomeStore} from '../map-flow/stores';
-import {chosenAddress, chosenOrDefault, customerNumber, nextStep, setOrderAddress, useChosenAddress} from '../records/chosen';
+import {chosenAddress, chosenOrDefault, customerNumber, setOrderAddress, takeStep, useChosenAddress} from '../records/chosen';
 import {type AddressId, type AddressListData, formatAddress, isSameId} from '../records/record';
 import {getAddressById} from '../records/service';
 import {useAddressRecords} from '../records/use-address-records';
@@ -23,10 +23,10 @@ const chooseFrom = (records: AddressListData[], defaultId: AddressId) =>
 /** The record may have changed since it was chosen. One that the backend does not know yet cannot be read there. */
 async function readAgain(id: AddressId): Promise<void> {
   if (chosenAddress().createdAt === '') return;
-  const asOf = nextStep();
+  const asOf = takeStep();
   const record = (await getAddressById(id, customerNumber()))?.response;
-  const {shopify_address_id, isUnlisted} = chosenAddress();
-  if (record && isSameId(id, shopify_address_id)) setOrderAddress({...record, asOf, isUnlisted});
+  const {shopify_address_id, savedAt, isUnlisted} = chosenAddress();
+  if (record && isSameId(id, shopify_address_id)) setOrderAddress({...record, asOf, savedAt, isUnlisted});
 }
 
 /** The checkout bar opens it too, when an order has no address: on the cart page in front, and not on another one below. */

@@ -1,6 +1,6 @@
 import {beforeEach, expect, test} from 'vitest';
 import {forgetCustomer} from '../../stores/stores';
-import {chooseAddress, chooseSaved, chosenAddress, chosenOrDefault, nextStep, setOrderAddress, wishToSave} from './chosen';
+import {chooseAddress, chooseSaved, chosenAddress, chosenOrDefault, setOrderAddress, takeStep, wishToSave} from './chosen';
 
 beforeEach(forgetCustomer);
 
@@ -80,14 +80,14 @@ test.each<[what: string, happens: () => void, area: string]>([
 });
 
 test('a correction stands against what was read before it, and against the account, which lacks its place on the map', () => {
-  const read = {...home, asOf: nextStep()};
+  const read = {...home, asOf: takeStep()};
   chooseAddress(read);
   chooseSaved(corrected);
   const fromAccount = {...home, createdAt: ''};
-  for (const records of [[read], [{...fromAccount, asOf: nextStep()}]]) setOrderAddress(chosenOrDefault(records, 1)!);
+  for (const records of [[read], [{...fromAccount, asOf: takeStep()}]]) setOrderAddress(chosenOrDefault(records, 1)!);
   chooseAddress(read);
   expect(chosenAddress().area).toBe('Home, corrected');
-  setOrderAddress(chosenOrDefault([{...home, area: 'Home, read later', asOf: nextStep()}], 1)!);
+  setOrderAddress(chosenOrDefault([{...home, area: 'Home, read later', asOf: takeStep()}], 1)!);
   expect(chosenAddress().area).toBe('Home, read later');
 });
 

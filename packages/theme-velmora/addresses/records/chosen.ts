@@ -1,5 +1,7 @@
 /** The record to which the order goes in the map flow, and whose records they are. */
 
+import {knownAddresses} from '#/commerce/addresses/book/address-book';
+import {extractShopifyId} from '#/commerce/shop/ids';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {numericCustomerId} from '../../shell/customer-id';
 import {useAddressStateStore} from '../../stores/stores';
@@ -15,7 +17,7 @@ export const useChosenAddress = (): AddressListData => useAddressStateStore((sta
 
 let step = 0;
 /** Presses, requests and saves in their order. On a slow line they end in any other. */
-export const nextStep = (): number => ++step;
+export const takeStep = (): number => ++step;
 
 /** Whether the order's address is the same one, and known since later. */
 function isOutdated({shopify_address_id, asOf = 0}: AddressListData): boolean {
@@ -39,7 +41,7 @@ let decidedBy = 0;
 
 /** A press of the shopper's on a saved address. */
 export function chooseAddress(record: AddressListData): void {
-  decidedBy = nextStep();
+  decidedBy = takeStep();
   setOrderAddress(record);
 }
 
@@ -50,13 +52,20 @@ export interface SaveWish {
   isForOrder: boolean;
 }
 
-export const wishToSave = (isForOrder = true): SaveWish => ({press: nextStep(), isForOrder});
+export const wishToSave = (isForOrder = true): SaveWish => ({press: takeStep(), isForOrder});
 
 /** Address → the step since which earlier saves of it no longer count. */
 const settledBy = new Map<number, number>();
 
+/** A new address can be listed late. One that the account's list has held, and lacks later, is deleted. */
+export function noteListed(): void {
+  const {shopify_address_id: id, isUnlisted} = chosenAddress();
+  const isListed = knownAddresses()?.addresses?.edges.some(({node}) => isSameId(extractShopifyId(node.id), id));
+  if (isUnlisted && isListed) useAddressStateStore.getState().setAddressDetails({isUnlisted: false});
+}
+
 /** A save that was begun before the deletion can still be answered after it. */
-export const noteDeleted = (id: AddressId): void => void settledBy.set(Number(id), nextStep());
+export const noteDeleted = (id: AddressId): void => void settledBy.set(Number(id), takeStep());
 
 /** Whichever save ends last, the shopper's last word counts. A correction still reaches the order that goes to its address. */
 export function chooseSaved(record: AddressListData, {press, isForOrder} = wishToSave()): void {
@@ -65,7 +74,9 @@ export function chooseSaved(record: AddressListData, {press, isForOrder} = wishT
   if (isForOrder && press > decidedBy) decidedBy = press;
   else if (!isSameId(id, chosenAddress().shopify_address_id)) return;
   settledBy.set(Number(id), press);
-  setOrderAddress({...record, asOf: nextStep(), isUnlisted: true});
+  const savedAt = takeStep();
+  setOrderAddress({...record, asOf: savedAt, savedAt, isUnlisted: true});
+  noteListed();
 }
 
 /**
@@ -74,12 +85,11 @@ export function chooseSaved(record: AddressListData, {press, isForOrder} = wishT
  */
 export function chosenOrDefault(records: AddressListData[], defaultId: AddressId): AddressListData | undefined {
   const chosen = chosenAddress();
-  const id = chosen.shopify_address_id;
+  const {shopify_address_id: id, savedAt, isUnlisted} = chosen;
   const present = findRecord(records, id);
-  if (chosen.isUnlisted) {
-    // A list from before the save does not tell that it is gone, nor the account alone all that was saved.
-    if (!present || isOutdated(present)) return chosen;
-    if (present.createdAt === '') return {...chosen, isUnlisted: false};
-  }
+  if (!present && isUnlisted) return chosen;
+  const isSaveListed = present && savedAt && savedAt < (present.asOf ?? 0);
+  // What was read since can be newer than the list, and the account alone does not tell all that was saved.
+  if (isSaveListed && (isOutdated(present) || present.createdAt === '')) return {...chosen, savedAt: undefined};
   return present ?? (hasFields(chosen) && !id ? chosen : findRecord(records, defaultId));
 }

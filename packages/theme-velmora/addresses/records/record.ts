@@ -40,9 +40,11 @@ export interface AddressListData {
   /** Empty for an address that the backend does not know yet. */
   createdAt?: string;
   updatedAt?: string;
-  /** Set by the app: the step (`nextStep`) at which the record was asked for, or saved. Of one address the latest counts. */
+  /** Set by the app: the step (`takeStep`) at which the record was asked for, or saved. Of one address the latest counts. */
   asOf?: number;
-  /** Set by the app: saved in this run, and in no list since. */
+  /** Set by the app: the step at which it was saved, until a list that was asked for later has held it. */
+  savedAt?: number;
+  /** Set by the app: a new one that no list has held yet. */
   isUnlisted?: boolean;
 }
 

@@ -11,7 +11,7 @@ import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {useIsFocused} from '#/platform/navigation';
 import {trackBoth} from '../../analytics/track';
-import {chosenAddress, customerNumber, nextStep, noteDeleted, setOrderAddress, useCustomerNumber} from './chosen';
+import {chosenAddress, customerNumber, noteDeleted, noteListed, setOrderAddress, takeStep, useCustomerNumber} from './chosen';
 import {type AddressId, type AddressListData, findRecord, isSameId, joinRecords, newestFirst, unchangedRecords} from './record';
 import {DELETE_FAILED, deleteAddressById, getAddressList} from './service';
 
@@ -71,10 +71,11 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each deletion and each repeat asks for a new list
   useEffect(() => {
+    noteListed();
     if (!customer || !addressList || !isFocused) return;
     let isNewest = true;
     beginReading();
-    const asOf = nextStep();
+    const asOf = takeStep();
     const take = (records?: AddressListData[]) => isNewest && customer === customerNumber() && build(asOf, records);
     const reading = getAddressList(customer).then((reply) => take(reply?.response));
     // Without an answer by then, an order goes where the account says. One that comes later still counts.

@@ -21,13 +21,11 @@ function lacksStoredAddress(cart: LegacyCart): boolean {
 
 /** The account's. An older list lacks the address that was saved for the cart. */
 export function useSavedAddresses(): Asked {
-  const {book, isMissing, isAwaited, isOutdated, isLoading} = useAddressBook();
-  const isLeft = useAppStorage(isLeftToCard);
-  const isJustSaved = useChosenAddress().isUnlisted === true;
-  // The bar would ask for an address although the card shows the customer's first one.
-  const lacksFirst = isJustSaved && !book?.addresses?.edges.length && (isOutdated || isLoading);
-  const lacksNewAddress = lacksFirst || (isLeft && isOutdated);
+  const {isMissing, isAwaited, isOutdated, isLoading} = useAddressBook();
+  const lacksNewAddress = useAppStorage(isLeftToCard) && isOutdated;
   const hasFailed = isMissing || (lacksNewAddress && !isLoading);
+  // On the map an order can go to an address that was just saved, whatever the account's list says.
+  if (useChosenAddress().isUnlisted) return {answer: 'known'};
   return {answer: hasFailed ? 'missing' : isAwaited || lacksNewAddress ? 'awaited' : 'known', askAgain: reloadAddressBook};
 }
 

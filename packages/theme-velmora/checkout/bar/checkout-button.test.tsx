@@ -894,28 +894,42 @@ test('an address that was corrected here keeps its place on the map while the ba
   await act(() => finish('close'));
 });
 
-test('a customer who has just saved their first address on the map is not asked for one, also when the list does not come', async () => {
-  chooseOnMap();
-  selectMethod('UPI');
-  await signInAs(shop, 'new@velmora.example');
-  await showBarAndAddress();
-  screen.getByText(CHOOSE);
-  const [first] = ashaAtShop().addresses;
-  const customer = shop.context().world.customers.find(({email}) => email === 'new@velmora.example')!;
-  Object.assign(customer, {addresses: [first], defaultAddressId: first!.id});
-  const answer = holdBack('customerAddresses');
-  shop.answer('customerAddresses', {status: 500}, 2);
-  act(() => {
-    chooseSaved({shopify_address_id: first!.id, house_or_flat_number: '14', pincode: '560001'});
-    void reloadAddressBook();
-  });
-  await wait(1000);
-  expect(screen.queryByText(CHOOSE)).toBeNull();
-  answer();
-  await wait(6000);
-  await tap(screen.getByText('RETRY'), 8000);
-  screen.getByText('Place Order');
-});
+test.each([
+  ['lacks it', 0, 0],
+  ['gets lost', 0, 2],
+  ['could never be read', 2, 2],
+])(
+  'a customer can order to the first address that they have just saved on the map while the list %s, until it is deleted',
+  async (_, earlierFailures, failures) => {
+    chooseOnMap();
+    selectMethod('UPI');
+    await signInAs(shop, 'new@velmora.example');
+    shop.answer('customerAddresses', {status: 500}, earlierFailures);
+    await showBarAndAddress();
+    screen.getByText(earlierFailures ? 'RETRY' : CHOOSE);
+    const answer = holdBack('customerAddresses');
+    shop.answer('customerAddresses', {status: 500}, failures);
+    act(() => {
+      chooseSaved({shopify_address_id: 5999, house_or_flat_number: '14', pincode: '560001'});
+      void reloadAddressBook();
+    });
+    await wait(1000);
+    expect(screen.queryByText(CHOOSE)).toBeNull();
+    answer();
+    await wait(6000);
+    await placeOrder();
+    expect(orderedTo()).toBe('14');
+    await act(() => finish('close'));
+
+    const customer = shop.context().world.customers.find(({email}) => email === 'new@velmora.example')!;
+    for (const addresses of [[{...ashaAtShop().addresses[0]!, id: 5999}], []]) {
+      customer.addresses = addresses;
+      await comeBack();
+      await wait(6000);
+    }
+    screen.getByText(CHOOSE);
+  },
+);
 
 test('with addresses on the map the cart gets none of the account, even when the page is slow to get its cart', async () => {
   chooseOnMap();

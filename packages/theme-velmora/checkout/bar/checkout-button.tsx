@@ -49,7 +49,7 @@ export function CheckoutButton({attributes, onAction, currentAction, coreDispatc
   const asked = {
     customer: useCustomerOnCart(pageCart, show),
     addresses: useSavedAddresses(),
-    address: useAddressOnCart(cart, Boolean(book.addressList), show),
+    address: useAddressOnCart(cart, Boolean(book.addressList ?? chosen.isUnlisted), show),
     methods: usePaymentMethods(cart, onAction),
   };
   const isGiftLoading = usePageState((state) => Boolean(state.freeGiftLoading));
