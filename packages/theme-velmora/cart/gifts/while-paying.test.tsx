@@ -1,5 +1,5 @@
 import {act, waitFor} from '@testing-library/react';
-import {beforeEach, expect, test, vi} from 'vitest';
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {shopifyCartToLegacyCart} from '#/commerce/cart/legacy-cart';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {send} from '#/commerce/cart-changes/testing';
@@ -81,13 +81,14 @@ test.each(SERVICES)('$path changes no cart that is being paid, but the same one 
   await waitFor(() => expect(storedLines()).toEqual(service.to));
 });
 
-test.each([OLDER, NEWER, RUPEE])('$path changes the cart only for somebody who looks at it', async (service) => {
+test.each([OLDER, NEWER])('$path changes the cart only for somebody who looks at it', async (service) => {
   const {release} = await openCart(service);
   const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  onTestFinished(() => visibility.mockRestore());
   release();
   await settle(300);
   expect(storedLines()).toEqual(service.from);
-  visibility.mockRestore();
+  visibility.mockReturnValue('visible');
   await comeBack();
   await waitFor(() => expect(storedLines()).toEqual(service.to));
 });

@@ -8,15 +8,16 @@ import type {LegacyCart} from '#/commerce/types';
 import {useAppStorage} from '#/corvana-core/state/app-storage';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import {untilSeen} from '#/platform/app/in-front';
+import {isMapFlow} from '../../addresses/flow';
 import {useChosenAddress} from '../../addresses/records/chosen';
 import {hasAddress, isLeftToCard, readDisputedAddress, sendDueAddress, useDueAddress} from '../../cart/address/destination';
 import {isPaymentAwaited, isStillUnpaid} from '../../cart/gifts/unpaid-cart';
 import type {Asked} from './next-step';
 
-/** A page shows the cart as it was when it opened: the cart may have got an address on another one since. */
-function lacksStoredAddress(cart: LegacyCart): boolean {
-  const stored = getLegacyCart();
-  return stored?.id === cart.id && !hasAddress(cart) && hasAddress(stored);
+/** A page shows the cart as it was when it opened: the cart may have got an address on another one since, or in another tab. */
+function isAddressBehind({id, shippingAddress = {}}: LegacyCart, stored: LegacyCart | null): boolean {
+  const isKnown = !isMapFlow() && stored?.id === id && hasAddress(stored);
+  return isKnown && addressText(shippingAddress) !== addressText(stored?.shippingAddress ?? {});
 }
 
 /** The account's. An older list lacks the address that was saved for the cart. */
@@ -32,7 +33,7 @@ export function useSavedAddresses(): Asked {
 /** Brings the cart the address that it has yet to get. Until then an order would go to the earlier one. */
 export function useAddressOnCart(cart: LegacyCart, hasSaved: boolean, show: () => void): Asked {
   const areAwaited = useAreAddressesAwaited();
-  const isBehind = lacksStoredAddress(cart);
+  const isBehind = useAppStorage(({checkout}) => isAddressBehind(cart, checkout as LegacyCart | null));
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each time that the page is behind
   useEffect(() => {
     if (isBehind) show();

@@ -195,14 +195,12 @@ test('while another address is on its way nothing can be ordered; then the order
   await act(() => finish('close'));
 });
 
-test('an address that was chosen on another page, of which this one has not heard, is shown before it is ordered to', async () => {
+test('an address that was chosen on another page, or in another tab, is shown before it is ordered to', async () => {
   selectMethod('UPI');
-  await showBar();
+  const {page} = await showBar();
   await act(() => finished(addCartDeliveryAddress({...BALLARD_ROAD, provinceCode: 'MH', countryCode: 'IN'})));
   await wait(4000);
-  await placeOrder();
-  await wait(6000);
-  expect([gatewayOpenings(), heard.messages]).toEqual([[], [CART_HAS_CHANGED]]);
+  expect(page.getState().blockData).toMatchObject({delivery: {addresses: [{}, {address: {address1: '5 Ballard Road'}}]}});
   await placeOrder();
   expect(pendingOrder()?.cart.shippingAddress).toMatchObject({address1: '5 Ballard Road'});
   await act(() => finish('close'));
