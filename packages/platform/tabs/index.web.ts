@@ -16,6 +16,12 @@ export async function aloneAmongTabs<Result>(name: string, task: () => Promise<R
   return navigator.locks.request(name, {signal: patience.signal}, begin).catch(() => begin());
 }
 
+/** While the task runs, `runsInSomeTab` tells of it. Several tabs can be at the same one. */
+export function letTabsKnow(name: string, task: () => Promise<unknown>): void {
+  const running = navigator.locks?.request(name, {mode: 'shared'}, task);
+  running?.catch((error) => console.warn('The other tabs do not know what this one does:', error));
+}
+
 /** Whether a tab runs a task of that name just now. One that was closed or has crashed does not. */
 export async function runsInSomeTab(name?: string): Promise<boolean> {
   const tasks = await navigator.locks?.query().catch(() => undefined);

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest';
-import {aloneAmongTabs, runsInSomeTab} from './index';
+import {aloneAmongTabs, letTabsKnow, runsInSomeTab} from './index';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -23,6 +23,32 @@ test('a tab that sleeps in its turn holds up the others only for a while, and a 
   task.mockClear().mockRejectedValue(new Error('offline'));
   await expect(aloneAmongTabs('renewal', task)).rejects.toThrow('offline');
   expect(task).toHaveBeenCalledTimes(1);
+});
+
+/** As browsers grant them: one for itself waits for all others, shared ones only for that. */
+function lockTabs() {
+  const held: {name: string}[] = [];
+  const request = async (name: string, {mode}: {mode?: string}, task: () => Promise<unknown>) => {
+    if (mode !== 'shared' && held.length > 0) return new Promise(() => {});
+    const lock = {name};
+    held.push(lock);
+    return task().finally(() => held.splice(held.indexOf(lock), 1));
+  };
+  Object.assign(navigator, {locks: {request, query: async () => ({held})}});
+}
+
+test('a payment that is open in two tabs is known to be open until both have ended', async () => {
+  lockTabs();
+  const ends: (() => void)[] = [];
+  const begin = () => letTabsKnow('order_1', () => new Promise<void>((resolve) => ends.push(resolve)));
+  begin();
+  begin();
+  for (const tab of [0, 1]) {
+    expect(await runsInSomeTab('order_1')).toBe(true);
+    ends[tab]?.();
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  expect(await runsInSomeTab('order_1')).toBe(false);
 });
 
 test('where the browser refuses to tell what runs in its tabs, nothing waits for them', async () => {

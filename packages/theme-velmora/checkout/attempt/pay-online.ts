@@ -7,7 +7,7 @@ import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {SOMETHING_WENT_WRONG, tell} from '#/corvana-screens/actions/tell';
 import {isRoomForPayment, openPayment, type PaymentOptions, type PaymentSuccess, saysPaid} from '#/platform/payment';
 import {allWritten} from '#/platform/storage/pending-writes';
-import {aloneAmongTabs} from '#/platform/tabs';
+import {letTabsKnow} from '#/platform/tabs';
 import {pause} from '#/platform/time';
 import {ask, reportCaught, reportError, VERSION} from '../backend';
 import type {PaymentMethod} from '../methods';
@@ -97,7 +97,7 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
     const reply = openedBefore(wish)?.reply;
     pending = keepPending({...started, gatewayOrderId: order.id, opening, reply});
     // Tabs that are opened meanwhile ask nothing about it.
-    void aloneAmongTabs(order.id, untilNoAttempt);
+    letTabsKnow(order.id, untilNoAttempt);
     // The record says which lines are bought. After an earlier try on delivery the whole cart would count as that.
     forgetCheckout();
     // In the bank's app the phone may end this one.
