@@ -374,7 +374,7 @@ function lockTabs() {
 
 test.each([
   ['starts', checkPaymentStatus],
-  ['follows a link to the cart', () => loadCart(undefined, handleAction, () => {})],
+  ['follows a link to the cart', () => followCartLink()],
 ])(
   'a tab that %s asks nothing about a payment that is open in another one; once that is closed, the next visit takes it up',
   async (_, open) => {
@@ -393,6 +393,23 @@ test.each([
     ]);
   },
 );
+
+const followCartLink = () => loadCart(undefined, handleAction, () => {});
+
+test.each([
+  ['the page of a link to the cart is left', followCartLink, checkPaymentStatus, ['OPEN_CART', 'GO_TO_HOME']],
+  ['a start opens no cart', checkPaymentStatus, followCartLink, ['GO_TO_HOME']],
+])('%s when the other one takes up the payment while the browser tells of its tabs', async (_, slow, quick, opened) => {
+  await endAtGateway({isPaid: false});
+  const answer = {held: []};
+  const query = vi.fn(async () => answer).mockImplementationOnce(() => pause(50).then(() => answer));
+  Object.assign(navigator, {locks: {query}});
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'));
+  const opening = slow();
+  await pass(10);
+  await finished(Promise.all([opening, quick()]));
+  expect(openedActions()).toEqual(opened);
+});
 
 test('a push message that starts the app does not use up the news of a paid order', async () => {
   await endAtGateway();

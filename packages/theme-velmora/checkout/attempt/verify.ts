@@ -79,13 +79,14 @@ const resume = (pending: PendingOrder): Promise<void> => runAlone(() => verify(p
  */
 export async function checkPaymentStatus({opensCart = true} = {}): Promise<void> {
   await Promise.all([appStorageApi().loaded, untilSeen()]);
+  const isOpenElsewhere = await runsInSomeTab(pendingOrder()?.gatewayOrderId);
   if (useAttempt.getState().isRunning) return;
   followDoubtful();
   const pending = pendingOrder();
   if (!pending) return unboughtCart() ? runAlone(resumeUnbought) : explainWithheldCart();
   if (pending.order) return resume(pending);
   // Its checkout is open in another tab of the browser. Once that is closed, the next visit of the home page asks.
-  if (await runsInSomeTab(pending.gatewayOrderId)) return;
+  if (isOpenElsewhere) return;
   if (!isAwaited(pending)) {
     // What the last customer has begun holds up nobody else, nor what was paid for other goods.
     askQuietly(pending);

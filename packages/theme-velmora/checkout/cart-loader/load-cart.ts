@@ -92,9 +92,10 @@ async function verifyOnce(pending: PendingOrder): Promise<void> {
 export async function loadCart(token: unknown, onAction: OnAction, onChecking: () => void): Promise<unknown> {
   const isNew = typeof token === 'string' && token && token !== appStorageApi().getState().checkoutTokenFetched;
   if (isNew) return restoreCheckout(token, onAction);
+  const isOpenElsewhere = await runsInSomeTab(pendingOrder()?.gatewayOrderId);
   const pending = pendingOrder();
   // The attempt that is under way will tell. This page would stay for good, as it would with nothing to do.
-  if (!pending || useAttempt.getState().isRunning || (await runsInSomeTab(pending.gatewayOrderId))) return goHome();
+  if (!pending || isOpenElsewhere || useAttempt.getState().isRunning) return goHome();
   if (isOwn(pending)) onChecking();
   return runAlone(() => verifyOnce(pending));
 }
