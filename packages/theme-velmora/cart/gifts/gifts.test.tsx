@@ -49,15 +49,12 @@ test.each([
     await fillCart(shop, {'brisko-chicken': 7});
     const release = shop.hold(SURPRISE);
     const visibility = vi.spyOn(document, 'visibilityState', 'get');
-    const begin = async () => {
-      drawCart('corvana/cart-savings');
-      await act(() => signInAs('asha'));
-      await settle(100);
-    };
-    if (moment === 'while it asks') await begin();
-    const asked = shop.requests(SURPRISE).length;
+    const asked = moment === 'while it asks' ? 1 : 0;
+    if (!asked) visibility.mockReturnValue('hidden');
+    drawCart('corvana/cart-savings');
+    await act(() => signInAs('asha'));
+    await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(asked));
     visibility.mockReturnValue('hidden');
-    if (!asked) await begin();
     release();
     await settle(300);
     expect([shop.requests(SURPRISE).length, storedLines()]).toEqual([asked, {'brisko-chicken': 7}]);
@@ -65,7 +62,7 @@ test.each([
     visibility.mockRestore();
     await comeBack();
     await settle(400);
-    expect(storedLines()).toEqual({'brisko-chicken': 7, 'gift-bandana': 1});
+    await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 7, 'gift-bandana': 1}));
   },
 );
 
