@@ -75,10 +75,10 @@ export function isOvertaken(address: object): boolean {
 }
 
 /**
- * Before the store is told: so the address can be sent again, and none that was wanted earlier takes its place. Answers whether it is
- * still wanted.
+ * Notes on the device where the cart is to go, before the store is told: so the address can be sent again, and none that was wanted
+ * earlier takes its place. Answers whether it is still wanted.
  */
-export function wantOnCart(wanted: object): () => boolean {
+export function noteChoice(wanted: object): () => boolean {
   const [cart, address] = [getCart(), numberOf(wanted)];
   const isBeingRestored = Boolean(appStorageApi().getState().shopifyCartRestore);
   if ((cart || isBeingRestored) && savedAddressOnCart() !== address) note({cartId: cart?.id ?? '', address, text: ''});
@@ -86,31 +86,28 @@ export function wantOnCart(wanted: object): () => boolean {
   return () => (choiceForCart()?.address || address) === address;
 }
 
-let wishes = 0;
-let latestMet = 0;
+let begun = 0;
+let latestMade = 0;
 
 /**
- * A choice, or the save of an address for the cart. To be called once it has come about: answers whether it still counts, and ends
- * the earlier ones. One that fails ends none.
+ * For a press that brings the cart an address, if only after a save. What it answers is to be called once the address is there: that
+ * ends the choices that were begun earlier, and tells whether this one still counts. One that fails ends none.
  */
-export function wishForCart(): () => boolean {
-  const own = ++wishes;
+export function beginChoice(): () => boolean {
+  const own = ++begun;
   return () => {
-    latestMet = Math.max(latestMet, own);
-    return own === latestMet;
+    latestMade = Math.max(latestMade, own);
+    return own === latestMade;
   };
 }
 
-/**
- * A press on a saved address: `wishForCart` ranks it among the shopper's presses, `wantOnCart` notes the address. Whatever is being
- * saved for the cart, or was, is no longer wanted there.
- */
+/** A press on a saved address. Whatever is being saved for the cart, or was, is no longer wanted there. */
 export function chooseForCart(chosen: object): {isWanted(): boolean; takeBack(): void} {
   // The card chooses for the shopper what they have saved: saves that have begun since still count.
-  if (appStorageApi().getState().setCartAddress !== true) wishForCart()();
+  if (appStorageApi().getState().setCartAddress !== true) beginChoice()();
   appStorageApi().setState({setCartAddress: false});
   const before = choiceForCart();
-  const isWanted = wantOnCart(chosen);
+  const isWanted = noteChoice(chosen);
   return {isWanted, takeBack: () => note(before)};
 }
 

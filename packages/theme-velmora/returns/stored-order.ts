@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {analytics} from '#/corvana-core/analytics/analytics';
+import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {ReturnKeys, ReturnProductEntry} from '../orders/hand-over/keys';
 import {type ByVariant, numericId, type OrderEdge, type ReturnVariant} from './lines';
@@ -33,6 +34,10 @@ export function storeForNextPage(keys: Partial<ReturnKeys & ClassicKeys>): void 
   ownKeys = {...ownKeys, ...keys};
   appStorageApi().setState(keys);
 }
+
+/** All keys, so that none is left from another order. */
+export const handOverReturn = (keys: ReturnKeys): void =>
+  storeForNextPage({...keys, orderId: shopifyIdHelper(keys.orderId, true)});
 
 export function forgetStoredOrder(): void {
   ownKeys = {};

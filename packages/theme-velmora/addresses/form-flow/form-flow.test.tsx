@@ -87,26 +87,34 @@ test('the cart goes to the address saved for it, also when the shopper went back
   await until(() => expect(account.defaultAddressId).toBe(account.addresses.at(-1)!.id));
 });
 
-test('an address that is saved late takes the place of none that was chosen after it, on the cart or as the default', async () => {
-  await signInAs('asha');
-  appStorageApi().setState({addressOnCart: null});
-  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
-  drawBlock(AddressForm, {blockData: {isCartPage: true}});
-  await typeAddress();
-  const release = shop.hold(ADD);
-  await tap('SAVE ADDRESS');
-  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
-  leavePage();
-  const chosen = await act(() => readSavedAddress(5003));
-  await act(() => send('SET_SHIPPING_ADDRESS_V2', {address: chosen, setDefault: true}));
-  // On a slow line the store comes to the save last.
-  customer(3001).defaultAddressId = customer(3001).addresses.at(-1)!.id;
-  release();
-  await until(() => expect(customer(3001).addresses).toHaveLength(4));
-  await until(() => expect(customer(3001).defaultAddressId).toBe(5003));
-  await act(quietMoment);
-  expect([stored().setCartAddress, stored().addressOnCart]).toEqual([false, expect.objectContaining({address: 5003})]);
-});
+test.each([
+  ['', 0],
+  [', also when the list cannot be read', 2],
+])(
+  'an address that is saved late takes the place of none that was chosen after it, on the cart or as the default%s',
+  async (_, failures) => {
+    await signInAs('asha');
+    appStorageApi().setState({addressOnCart: null});
+    await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+    drawBlock(AddressForm, {blockData: {isCartPage: true}});
+    await typeAddress();
+    const release = shop.hold(ADD);
+    await tap('SAVE ADDRESS');
+    await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+    leavePage();
+    const chosen = await act(() => readSavedAddress(5003));
+    await act(() => send('SET_SHIPPING_ADDRESS_V2', {address: chosen, setDefault: true}));
+    await act(reloadAddressBook);
+    shop.answer('customerAddresses', {status: 500}, failures);
+    // On a slow line the store comes to the save last.
+    customer(3001).defaultAddressId = customer(3001).addresses.at(-1)!.id;
+    release();
+    await until(() => expect(customer(3001).addresses).toHaveLength(4));
+    await until(() => expect(customer(3001).defaultAddressId).toBe(5003));
+    await act(quietMoment);
+    expect([stored().setCartAddress, stored().addressOnCart]).toEqual([false, expect.objectContaining({address: 5003})]);
+  },
+);
 
 test('an order waits for the address that is being saved for it, until that is known', async () => {
   await signInAs('asha');

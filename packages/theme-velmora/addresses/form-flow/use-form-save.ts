@@ -3,7 +3,7 @@ import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/addre
 import {letOrdersWait} from '#/commerce/addresses/book/awaited';
 import {makeDefault} from '#/commerce/addresses/changes';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
-import {addressText, choiceForCart, wishForCart} from '#/commerce/cart/delivery-address';
+import {addressText, beginChoice, choiceForCart} from '#/commerce/cart/delivery-address';
 import {forThisCustomer} from '#/commerce/customer/same-customer';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import {useAnswer} from '#/corvana-core/state/use-answer';
@@ -41,10 +41,10 @@ interface Saved {
 }
 
 /**
- * Whether the cart is to take the default address. It does so as soon as it opens, and must not find the list from before the save.
- * Of two requests on a slow line the store can have come to the earlier one last: the default is then put right first.
+ * Answers whether the cart is to take the default address. It does so as soon as it opens, and must not find the list from before the
+ * save. Of two requests on a slow line the store can have come to the earlier one last: then the default is put right first.
  */
-async function isDefaultForCart({text, isEdit, isDefault, isStillWanted}: Saved): Promise<boolean> {
+async function settleDefault({text, isEdit, isDefault, isStillWanted}: Saved): Promise<boolean> {
   const isRead = await reloadAddressBook();
   const {addresses, defaultAddress} = knownAddresses() ?? {};
   const saved = addresses?.edges.map(({node}) => node) ?? [];
@@ -66,7 +66,7 @@ async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFr
     await pause(PAUSE_BEFORE_LIST);
     return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
-  if (await isDefaultForCart(saved)) leaveToCard();
+  if (await settleDefault(saved)) leaveToCard();
   if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
@@ -103,7 +103,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
   const save = () =>
     oneAtATime(async () => {
       const isInFront = pageInFront();
-      const isStillWanted = wishForCart();
+      const isStillWanted = beginChoice();
       await origin.untilFilled();
       const fault = firstFault(formDataNow());
       if (fault) return tell(origin.onAction, fault);

@@ -54,15 +54,15 @@ export interface SaveWish {
 
 export const wishToSave = (isForOrder = true): SaveWish => ({press: takeStep(), isForOrder});
 
-/** Address → the step since which earlier saves of it no longer count. */
-const settledBy = new Map<number, number>();
-
 /** A new address can be listed late. One that the account's list has held, and lacks later, is deleted. */
 export function noteListed(): void {
   const {shopify_address_id: id, isUnlisted} = chosenAddress();
   const isListed = knownAddresses()?.addresses?.edges.some(({node}) => isSameId(extractShopifyId(node.id), id));
   if (isUnlisted && isListed) useAddressStateStore.getState().setAddressDetails({isUnlisted: false});
 }
+
+/** Address → the step since which earlier saves of it no longer count. */
+const settledBy = new Map<number, number>();
 
 /** A save that was begun before the deletion can still be answered after it. */
 export const noteDeleted = (id: AddressId): void => void settledBy.set(Number(id), takeStep());

@@ -118,7 +118,7 @@ test('a cart in a tab that nobody looks at leaves the pincode as it is chosen el
   await openCart();
   const {zip} = addresses()[0]!;
   const pincode = () => appStorageApi().getState().localPinCode;
-  await waitFor(() => expect(pincode()).toBe(zip), {timeout: 3000});
+  await waitFor(() => expect(pincode()).toBe(zip));
   const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   onTestFinished(() => visibility.mockRestore());
   await act(async () => appStorageApi().setState({localPinCode: '781001'}));
@@ -150,7 +150,8 @@ test.each(
   ),
 )('where another tab of the browser %s, this one does not undo it (%s)', async (does, state) => {
   const {container} = await openCart();
-  await waitFor(() => expect(container.textContent).toContain(addresses()[0]!.address1), {timeout: 3000});
+  await waitFor(() => expect(container.textContent).toContain(addresses()[0]!.address1));
+  await waitFor(() => expect(sent()).toBe(1));
   await settle(300);
   const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
   onTestFinished(() => visibility.mockRestore());
@@ -161,7 +162,9 @@ test.each(
   visibility.mockReturnValue('visible');
   await comeBack();
   await settle(1000);
-  expect(findCart(shop.context(), getCart()!.id)?.address?.address1).toBe('9 Riverside Road');
-  expect(container.textContent).toContain('9 Riverside Road');
+  await waitFor(() => {
+    expect(findCart(shop.context(), getCart()!.id)?.address?.address1).toBe('9 Riverside Road');
+    expect(container.textContent).toContain('9 Riverside Road');
+  });
   expect(sent()).toBe(2);
 });

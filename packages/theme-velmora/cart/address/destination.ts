@@ -5,7 +5,7 @@
 import {knownAddresses, reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
 import {type AddressBook, type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
-import {type AddressOnCart, addressText, choiceForCart, wantOnCart} from '#/commerce/cart/delivery-address';
+import {type AddressOnCart, addressText, choiceForCart, noteChoice} from '#/commerce/cart/delivery-address';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {extractShopifyId} from '#/commerce/shop/ids';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
@@ -67,7 +67,7 @@ export async function sendDueAddress(): Promise<void> {
   if (choiceForCart()?.text !== '') void reportPlace(address);
   const request = requestOf(address);
   const wanted = formatMailingAddressInput(address) as DeliveryAddress;
-  const {cart, userErrors, error} = await addCartDeliveryAddress(wanted, wantOnCart(address));
+  const {cart, userErrors, error} = await addCartDeliveryAddress(wanted, noteChoice(address));
   if (userErrors?.length) refused = request;
   else if (!cart && dueAddress()) throw new Error(error ?? 'The store has not answered');
 }

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react';
-import {expect, test, vi} from 'vitest';
+import {expect, onTestFinished, test, vi} from 'vitest';
 import {getCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {signInAs} from '#/commerce/customer/test-account';
@@ -49,23 +49,21 @@ test.each([
     await fillCart(shop, {'brisko-chicken': 7});
     const release = shop.hold(SURPRISE);
     const visibility = vi.spyOn(document, 'visibilityState', 'get');
-    const begin = async () => {
-      drawCart('corvana/cart-savings');
-      await act(() => signInAs('asha'));
-      await settle(100);
-    };
-    if (moment === 'while it asks') await begin();
-    const asked = shop.requests(SURPRISE).length;
+    onTestFinished(() => visibility.mockRestore());
+    const asked = moment === 'while it asks' ? 1 : 0;
+    if (!asked) visibility.mockReturnValue('hidden');
+    drawCart('corvana/cart-savings');
+    await act(() => signInAs('asha'));
+    await waitFor(() => expect(shop.requests(SURPRISE)).toHaveLength(asked));
     visibility.mockReturnValue('hidden');
-    if (!asked) await begin();
     release();
     await settle(300);
     expect([shop.requests(SURPRISE).length, storedLines()]).toEqual([asked, {'brisko-chicken': 7}]);
     await fillCart(shop, gift);
-    visibility.mockRestore();
+    visibility.mockReturnValue('visible');
     await comeBack();
     await settle(400);
-    expect(storedLines()).toEqual({'brisko-chicken': 7, 'gift-bandana': 1});
+    await waitFor(() => expect(storedLines()).toEqual({'brisko-chicken': 7, 'gift-bandana': 1}));
   },
 );
 

@@ -1,12 +1,11 @@
 /**
  * The return pages learn their order and parcel from the app's storage. Several order pages can be open at once, also in other
  * tabs of the browser, and all write there: so each press that opens a return page first hands over all keys of its own order
- * and parcel, and the return pages of this tab keep to those.
+ * and parcel (`handOverReturn`), and the return pages of this tab keep to those.
  */
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {AnyRecord} from '#/corvana-core/types';
-import {storeForNextPage} from '../../returns/stored-order';
 import type {Amount, OrderId} from '../model/records';
 
 export interface ReturnKeys {
@@ -55,7 +54,3 @@ export const priceMapOf = (edges: readonly PricedEdge[] = []): ReturnKeys['price
 export function storeOrderKeys(keys: Partial<ReturnKeys>): void {
   appStorageApi().setState('orderId' in keys ? {...keys, orderId: shopifyIdHelper(keys.orderId, true)} : keys);
 }
-
-/** All keys, so that none is left from another order. */
-export const handOverReturn = (keys: ReturnKeys): void =>
-  storeForNextPage({...keys, orderId: shopifyIdHelper(keys.orderId, true)});

@@ -1,9 +1,9 @@
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {StyleSheet, Text, Touchable, View} from '#/platform/views';
 import {color} from '../../../design/tokens';
+import {handOverReturn} from '../../../returns/stored-order';
 import {getSettings} from '../../../settings/settings';
 import {openPage} from '../../../shell/ways';
-import {handOverReturn} from '../../hand-over/keys';
 import {OrderLink} from '../../parts/buttons';
 import {Caret, Note} from '../../parts/card';
 import {ink, look} from '../../parts/look';

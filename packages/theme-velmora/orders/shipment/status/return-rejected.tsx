@@ -1,8 +1,8 @@
 import {useContext} from 'react';
 import {StyleSheet, Text} from '#/platform/views';
 import {face} from '../../../design/face';
+import {handOverReturn} from '../../../returns/stored-order';
 import {openPage, openReturnPolicy} from '../../../shell/ways';
-import {handOverReturn} from '../../hand-over/keys';
 import {convertLineItemToCartItem} from '../../hand-over/lines';
 import type {ShipmentDetailsShipment, ShipmentLineItem} from '../../model/records';
 import {OrderButton} from '../../parts/buttons';
