@@ -1,6 +1,6 @@
 import {useState} from 'react';
-import {analytics} from '#/corvana-core/analytics/analytics';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
+import {analytics} from '#/corvana-core/analytics/analytics';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import type {ReturnKeys, ReturnProductEntry} from '../orders/hand-over/keys';
 import {type ByVariant, numericId, type OrderEdge, type ReturnVariant} from './lines';
