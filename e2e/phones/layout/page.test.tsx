@@ -77,6 +77,7 @@ test.each<[string, Block]>([
   ['a row of products', {name: 'velmora/custom-product-slider', attributes: {}}],
   ['the older form of reviews', {name: 'corvana/shopify-add-review', attributes: {}}],
   ['a box', {name: 'corvana/layout', attributes: {}, innerBlocks: [tall]}],
+  ['a box of at least half the page', {name: 'corvana/layout', attributes: {style: {minHeight: '50%'}}, innerBlocks: [tall]}],
   ['a film', {name: 'corvana/video', attributes: {video: portrait, corvanaAction: {action: 'OPEN_SALE'}}}],
   [
     'a film of "700px"',

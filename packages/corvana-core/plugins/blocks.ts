@@ -34,7 +34,7 @@ export const STILL = {isStill: true};
 export const STILL_UNLESS_FILLING = {
   isStill({attributes}: Block): boolean {
     const {flex, flexGrow, height, minHeight, position} = {...attributes, ...(attributes?.style as AnyRecord | undefined)};
-    return !(flex || flexGrow || position === 'absolute' || `${height} ${minHeight}`.includes('%'));
+    return !(flex || flexGrow || position === 'absolute' || minHeight === '100%' || String(height).includes('%'));
   },
 };
 
