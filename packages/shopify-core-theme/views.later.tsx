@@ -2,7 +2,6 @@ export {DrawerHeader} from './account/drawer-header';
 export {AddressList} from './addresses/address-list';
 export {Collection} from './collection/collection';
 export {ShopifyCollectionFilterSort} from './collection/filter-bar';
-export {DrawerMenuBlock} from './menu/drawer-menu';
 export {OrderCard} from './orders/order-card';
 export {OrderPriceSummary, ShippingAddress, ShopifyOrderLineItems, ShopifyOrderPriceTable} from './orders/order-details';
 export {OrderDetailHeader} from './orders/order-header';

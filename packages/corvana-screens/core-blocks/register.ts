@@ -1,5 +1,4 @@
 import {blockType, registerBlockTypes, STILL, STILL_UNLESS_FILLING} from '#/corvana-core/plugins/blocks';
-import {laterViews} from '../blocks/later-views';
 import {CorvanaRemoteImageBlock, CorvanaRemoteTouchableImage} from '../primitives/remote-image';
 import {Banner} from './banner/banner';
 import {BottomBarHandler, HeaderIconHandler, TopBarHandler} from './bars/bar-handlers';
@@ -12,6 +11,7 @@ import {Grid} from './grid/grid';
 import {GridItem} from './grid/grid-item';
 import {CoreMenu} from './menu/core-menu';
 import {SampleMenuItem} from './menu/sample-menu-item';
+import {PlaygroundBlock} from './playground/playground-block';
 import {RemoteBlock, RemoteBundleBlock} from './remote/remote-blocks';
 import {Row} from './row/row';
 import {ImageScroller} from './scroller/image-scroller';
@@ -20,9 +20,6 @@ import {Slider} from './slider/slider';
 import {CorvanaSlot} from './slots/corvana-slot';
 import {Heading} from './text/heading';
 import {CorvanaVideo} from './video/corvana-video';
-
-/** Blocks that only sample pages name. */
-const later = laterViews(() => import('./views.later'));
 
 /** Marks a place: for the packages that add blocks next to it, or for the next step of a long page. */
 const Mark = () => null;
@@ -36,7 +33,7 @@ const coreBlocks = [
   blockType('corvana/sample-core-menu', () => SampleMenuItem),
   blockType('corvana/row', () => Row, STILL),
   blockType('corvana/heading', () => Heading, STILL),
-  blockType('corvana/sal-play', later('PlaygroundBlock')),
+  blockType('corvana/sal-play', () => PlaygroundBlock),
   blockType('corvana/remote-bundle-block', () => RemoteBundleBlock),
   blockType('corvana/slot-block', () => CorvanaSlot),
   blockType('corvana/video', () => CorvanaVideo, STILL_UNLESS_FILLING),

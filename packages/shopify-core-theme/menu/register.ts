@@ -1,6 +1,6 @@
 import {blockType, registerBlockType} from '#/corvana-core/plugins/blocks';
-import {later} from '../later-views';
+import {DrawerMenuBlock} from './drawer-menu';
 
 export function registerDrawerMenu(): void {
-  registerBlockType(blockType('corvana/drawer-menu', later('DrawerMenuBlock')));
+  registerBlockType(blockType('corvana/drawer-menu', () => DrawerMenuBlock));
 }

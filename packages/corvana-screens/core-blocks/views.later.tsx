@@ -1,1 +1,0 @@
-export {PlaygroundBlock} from './playground/playground-block';
