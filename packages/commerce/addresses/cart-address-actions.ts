@@ -6,16 +6,14 @@ import {addCartDeliveryAddress} from '../cart/buyer';
 import {chooseForCart} from '../cart/delivery-address';
 import {getCart} from '../cart/stored-cart';
 import {forThisCustomer} from '../customer/same-customer';
+import type {SelectOptions} from './book/use-address';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
 import {saveNewAddress} from './new-address';
 
-interface AddressParams {
+interface AddressParams extends SelectOptions {
   address?: AddressRecord;
-  setDefault?: boolean;
   /** The page goes its own way after a save. */
   staysOnPage?: boolean;
-  /** The page does not show the cart. */
-  skipSettingBlockData?: boolean;
 }
 
 const paramsOf = ({params}: Action) => (params ?? {}) as AddressParams;
@@ -49,10 +47,10 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
 
 /** Answers whether an order would go there. */
 async function chooseAddress(action: Action, context: ActionContext): Promise<boolean> {
-  const {address = {}, setDefault, skipSettingBlockData} = paramsOf(action);
+  const {address = {}, setDefault, skipSettingBlockData, isSavedForCart} = paramsOf(action);
   const {formatted, ...deliveryAddress} = address;
   const hasCart = Boolean(getCart()?.id);
-  const {isWanted, takeBack} = chooseForCart(address);
+  const {isWanted, takeBack} = chooseForCart(address, isSavedForCart);
   if (hasCart) {
     const answer = await forThisCustomer(() => addCartDeliveryAddress(deliveryAddress, isWanted));
     if (answer === 'outdated' || !isWanted()) return false;

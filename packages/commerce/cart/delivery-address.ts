@@ -102,9 +102,9 @@ export function beginChoice(): () => boolean {
 }
 
 /** A press on a saved address. Whatever is being saved for the cart, or was, is no longer wanted there. */
-export function chooseForCart(chosen: object): {isWanted(): boolean; takeBack(): void} {
-  // The card chooses for the shopper what they have saved: saves that have begun since still count.
-  if (appStorageApi().getState().setCartAddress !== true) beginChoice()();
+export function chooseForCart(chosen: object, isSavedForCart = false): {isWanted(): boolean; takeBack(): void} {
+  // What the card chooses for them was begun with the press that saved it.
+  if (!isSavedForCart) beginChoice()();
   appStorageApi().setState({setCartAddress: false});
   const before = choiceForCart();
   const isWanted = noteChoice(chosen);

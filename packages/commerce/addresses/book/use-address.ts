@@ -14,10 +14,12 @@ export interface SelectOptions {
   setDefault?: boolean;
   /** The page does not show the cart. */
   skipSettingBlockData?: boolean;
+  /** Chosen for the shopper, who has saved it for the cart: later saves still count. */
+  isSavedForCart?: boolean;
 }
 
-export function deliverTo(address: AddressRecord, {setDefault = false, skipSettingBlockData = false}: SelectOptions = {}) {
-  const params = {setDefault, skipSettingBlockData, address: formatMailingAddressInput(address)};
+export function deliverTo(address: AddressRecord, options: SelectOptions = {}) {
+  const params = {setDefault: false, skipSettingBlockData: false, ...options, address: formatMailingAddressInput(address)};
   return {action: 'SET_SHIPPING_ADDRESS_V2', params};
 }
 

@@ -21,8 +21,8 @@ const customer = (id: number) => shop.context().world.customers.find((one) => on
 const ADD = 'POST /svc/backend/customer/add-address';
 const STREET = 'Address (Road/Area/Colony)*';
 
-async function typeAddress() {
-  await type(STREET, '9, Riverside Road');
+async function typeAddress(street = '9, Riverside Road') {
+  await type(STREET, street);
   await type('Pincode*', '781 001');
   await until(() => expect(field('City/ Town*').value).toBe('Guwahati'));
 }
@@ -88,13 +88,14 @@ test('the cart goes to the address saved for it, also when the shopper went back
 });
 
 test.each([
-  ['', 0],
-  [', also when the list cannot be read', 2],
+  ['', 0, false],
+  [', also when the list cannot be read', 2, false],
+  [', also while an earlier one waits for the card', 0, true],
 ])(
   'an address that is saved late takes the place of none that was chosen after it, on the cart or as the default%s',
-  async (_, failures) => {
+  async (_, failures, waits) => {
     await signInAs('asha');
-    appStorageApi().setState({addressOnCart: null});
+    appStorageApi().setState({addressOnCart: null, setCartAddress: waits});
     await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
     drawBlock(AddressForm, {blockData: {isCartPage: true}});
     await typeAddress();
@@ -145,18 +146,24 @@ test('a save that ends late still counts where a second one has failed meanwhile
   await until(() => expect(stored().setCartAddress).toBe(true));
 });
 
-test('a correction from the cart leaves it at the chosen address, also where the account has another as its default', async () => {
+test.each([
+  ['the default one', 5001, '14, Lotus Court, 5th Cross'],
+  ['another one', 5003, '27, Janpath Lane'],
+])('a correction from the cart leaves it at the chosen address, and the account at its default: %s', async (_, id, street) => {
   await signInAs('asha');
   await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
   drawBlock(CheckoutButton, {blockData: stored().shopifyCart!});
   drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
-  const address = await act(() => readSavedAddress(5003));
+  const address = await act(() => readSavedAddress(id));
   await act(() => send('SET_SHIPPING_ADDRESS_V2', {address}));
   drawBlock(AddressForm, {blockData: {isCartPage: true, address}});
   await type('House/Building/Flat No. (optional)', '4B');
   await tap('SAVE ADDRESS');
-  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '27, Janpath Lane', address2: '4B'}}));
-  expect([customer(3001).defaultAddressId, shop.requests('customerDefaultAddressUpdate')]).toEqual([5001, []]);
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: street, address2: '4B'}}));
+  await act(quietMoment);
+  expect(customer(3001).defaultAddressId).toBe(5001);
+  // The card takes the default one again.
+  if (id !== 5001) expect(shop.requests('customerDefaultAddressUpdate')).toEqual([]);
 });
 
 test('of two addresses that were saved for the cart, it gets the later one, also where the store came to that first', async () => {
@@ -172,6 +179,25 @@ test('of two addresses that were saved for the cart, it gets the later one, also
   release();
   await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
   expect(customer(3001).defaultAddressId).toBe(customer(3001).addresses.at(-1)!.id);
+});
+
+test('of two addresses that were saved for the cart, it gets the later one, also where the earlier save ends last', async () => {
+  await signInAs('asha');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  const address = await act(() => readSavedAddress(5003));
+  await act(() => send('SET_SHIPPING_ADDRESS_V2', {address}));
+  for (const street of ['8, Hill Road', '9, Riverside Road']) {
+    const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+    await typeAddress(street);
+    if (street.startsWith('8')) shop.answer(ADD, {delay: 1000});
+    await tap('SAVE ADDRESS');
+    await until(() => expect(shop.requests(ADD).at(-1)?.body).toMatchObject({address: {address1: street}}));
+    leavePage();
+    form.unmount();
+  }
+  await act(() => pause(1500));
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
 });
 
 test('a refused address stays in the form, which says so', async () => {

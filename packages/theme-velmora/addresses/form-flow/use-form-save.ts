@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {letOrdersWait} from '#/commerce/addresses/book/awaited';
+import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
 import {makeDefault} from '#/commerce/addresses/changes';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
 import {addressText, beginChoice, choiceForCart} from '#/commerce/cart/delivery-address';
@@ -33,40 +34,43 @@ const PAUSE_BEFORE_LIST = 1000;
 interface Saved {
   /** As the cart would have it. */
   text: string;
-  isEdit: boolean;
-  /** By the shopper's own word. */
-  isDefault: boolean;
-  /** For the cart: nothing was chosen since. */
+  /** Nothing was chosen since, nor another one saved for the cart. */
   isStillWanted(): boolean;
 }
 
+/** The cart may have yet to take it. */
+let latest: Saved | undefined;
+
 /**
- * Answers whether the cart is to take the default address. It does so as soon as it opens, and must not find the list from before the
- * save. Of two requests on a slow line the store can have come to the earlier one last: then the default is put right first.
+ * The cart takes the default address as soon as it opens, and must not find the list from before the save. Of two requests on a slow
+ * line the store can have come to the earlier one last: the default is then put right first.
  */
-async function settleDefault({text, isEdit, isDefault, isStillWanted}: Saved): Promise<boolean> {
+async function bringToCart(saved: Saved): Promise<void> {
+  if (saved.isStillWanted()) latest = saved;
   const isRead = await reloadAddressBook();
   const {addresses, defaultAddress} = knownAddresses() ?? {};
-  const saved = addresses?.edges.map(({node}) => node) ?? [];
-  const chosen = saved.find(({id}) => extractShopifyId(id) === choiceForCart()?.address);
-  // A correction moves neither the cart nor the default, and the cart gets the new text by itself.
-  if (isEdit) return chosen?.id === defaultAddress?.id;
-  const meant = isStillWanted() ? saved.find((address) => isDefault && addressText(address) === text) : chosen;
-  if (meant && (!isRead || meant.id !== defaultAddress?.id)) {
-    await makeDefault(meant.id);
+  const isMeant = (address: CustomerAddressNode) =>
+    latest?.isStillWanted() ? addressText(address) === latest.text : extractShopifyId(address.id) === choiceForCart()?.address;
+  const meant = addresses?.edges.find(({node}) => isMeant(node))?.node.id;
+  if (meant && (!isRead || meant !== defaultAddress?.id)) {
+    await makeDefault(meant);
     await reloadAddressBook();
   }
   // Who went back has had time to choose another one.
-  return isStillWanted();
+  if (saved.isStillWanted()) leaveToCard();
 }
 
-async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFront: () => boolean, saved: Saved) {
+const goesToDefault = () => extractShopifyId(knownAddresses()?.defaultAddress?.id) === choiceForCart()?.address;
+
+async function returnTo({isWeb, onSuccess, isCartPage, onAction}: Origin, isInFront: () => boolean, added?: Saved) {
   if (isWeb === true) return isInFront() ? onSuccess?.() : undefined;
   if (!isCartPage) {
     await pause(PAUSE_BEFORE_LIST);
     return isInFront() ? reopenAddressList(onAction) : reloadAddressBook();
   }
-  if (await settleDefault(saved)) leaveToCard();
+  if (added) await bringToCart(added);
+  // A correction moves neither the cart nor the default, and the cart gets the new text by itself.
+  else if ((await reloadAddressBook()) && goesToDefault()) leaveToCard();
   if (!isInFront()) return;
   await onAction({action: 'GO_TO_HOME'});
   await onAction({action: 'OPEN_CART', params: {updateCartPageStateRequired: true}});
@@ -116,7 +120,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       const saved = send(isInFront);
       if (origin.isCartPage) void letOrdersWait(saved);
       if (!(await saved)) return;
-      await returnTo(origin, isInFront, {text, isEdit: isEditAddress, isDefault, isStillWanted});
+      await returnTo(origin, isInFront, isEditAddress ? undefined : {text, isStillWanted});
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};

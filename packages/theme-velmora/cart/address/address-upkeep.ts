@@ -1,7 +1,7 @@
 /** What every address card of the form flow does beside drawing. */
 import {useEffect, useState} from 'react';
 import {reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
-import type {useAddress} from '#/commerce/addresses/book/use-address';
+import type {SelectOptions, useAddress} from '#/commerce/addresses/book/use-address';
 import {choiceForCart} from '#/commerce/cart/delivery-address';
 import type {DeliveryAddress, LegacyCart} from '#/commerce/types';
 import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
@@ -22,9 +22,13 @@ export const useIsChoiceOnItsWay = (isSelecting: boolean): boolean =>
   useAppStorage((state) => choiceForCart(state)?.text === '') && isSelecting;
 
 /** Sends the cart there, and makes it the default address for the next one. */
-export function selectForCart({selectAddress}: Pick<AddressBook, 'selectAddress'>, address: SavedAddress): void {
+export function selectForCart(
+  {selectAddress}: Pick<AddressBook, 'selectAddress'>,
+  address: SavedAddress,
+  options?: SelectOptions,
+): void {
   void reportPlace(address);
-  selectAddress(address, {setDefault: true}).catch((error) => console.warn('The address was not selected:', error));
+  selectAddress(address, {setDefault: true, ...options}).catch((error) => console.warn('The address was not selected:', error));
 }
 
 function useCartPincode(zip: string) {
@@ -89,7 +93,7 @@ export function useAddressUpkeep(address: DeliveryAddress | undefined, book: Add
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another default address is a reason for another try
   useEffect(() => {
     const standard = addressList?.find(({node}) => node.id === defaultAddressID)?.node;
-    if (isDue && standard && !isOutdated && !isOrdering) selectForCart(book, standard);
+    if (isDue && standard && !isOutdated && !isOrdering) selectForCart(book, standard, {isSavedForCart: true});
   }, [isDue, defaultAddressID, isOutdated, isOrdering]);
 }
 
