@@ -56,6 +56,12 @@ let isListed = false;
 export function leaveToCard(): void {
   isListed = true;
   appStorageApi().setState({setCartAddress: true});
+  // The next one can be another tab's.
+  const stop = appStorageApi().subscribe(({setCartAddress}) => {
+    if (setCartAddress === true) return;
+    isListed = false;
+    stop();
+  });
 }
 
 /** One was saved for the cart, and this tab's list is not from before that. */
@@ -63,7 +69,6 @@ function useIsSavedListed(): boolean {
   const isAskedFor = useAppStorage(({setCartAddress}) => setCartAddress === true);
   const [isRead, setRead] = useState(false);
   useEffect(() => {
-    isListed &&= isAskedFor;
     if (!isAskedFor || isListed) return;
     let isWanted = true;
     void untilSeen()

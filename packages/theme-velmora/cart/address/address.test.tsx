@@ -12,6 +12,7 @@ import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {checkoutBlocks} from '../../checkout/blocks';
 import {tap} from '../../tile/testing';
 import {comeBack, drawCart, fillCart, openCartShop, settle} from '../testing';
+import {leaveToCard} from './address-upkeep';
 
 const shop = await openCartShop();
 registerBlockTypes(checkoutBlocks);
@@ -167,4 +168,16 @@ test.each(
     expect(container.textContent).toContain('9 Riverside Road');
   });
   expect(sent()).toBe(2);
+});
+
+test('what another tab saves for the cart is read first, also after a choice has ended the wish for one that was saved here', async () => {
+  await signInAs('asha');
+  await fillCart(shop, {'tug-rope': 1});
+  await reloadAddressBook();
+  leaveToCard();
+  appStorageApi().setState({setCartAddress: false});
+  otherTab['saves an address for the cart']!('9 Riverside Road');
+  await drawCart('corvana/address-display', 'corvana/checkout-button');
+  await settle(1500);
+  expect(findCart(shop.context(), getCart()!.id)?.address?.address1).toBe('9 Riverside Road');
 });
