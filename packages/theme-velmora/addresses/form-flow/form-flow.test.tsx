@@ -27,6 +27,15 @@ async function typeAddress(street = '9, Riverside Road') {
   await until(() => expect(field('City/ Town*').value).toBe('Guwahati'));
 }
 
+/** The answer comes when the returned function is called. */
+async function saveOnSlowLine() {
+  await typeAddress();
+  const release = shop.hold(ADD);
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  return release;
+}
+
 test('an address typed for the cart is saved once, and the cart then goes there', async () => {
   await signInAs('ravi');
   await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
@@ -54,10 +63,7 @@ test('an address typed for the cart is saved once, and the cart then goes there'
 test('an address that is saved after the shopper has left waits for the cart, and opens nothing', async () => {
   await signInAs('asha');
   drawBlock(AddressForm, {blockData: {isCartPage: true}});
-  await typeAddress();
-  const release = shop.hold(ADD);
-  await tap('SAVE ADDRESS');
-  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  const release = await saveOnSlowLine();
   leavePage();
   release();
   await until(() => expect(stored().setCartAddress).toBe(true));
@@ -98,10 +104,7 @@ test.each([
     appStorageApi().setState({addressOnCart: null, setCartAddress: waits});
     await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
     drawBlock(AddressForm, {blockData: {isCartPage: true}});
-    await typeAddress();
-    const release = shop.hold(ADD);
-    await tap('SAVE ADDRESS');
-    await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+    const release = await saveOnSlowLine();
     leavePage();
     const chosen = await act(() => readSavedAddress(5003));
     await act(() => send('SET_SHIPPING_ADDRESS_V2', {address: chosen, setDefault: true}));
@@ -120,10 +123,7 @@ test.each([
 test('an order waits for the address that is being saved for it, until that is known', async () => {
   await signInAs('asha');
   drawBlock(AddressForm, {blockData: {isCartPage: true}});
-  await typeAddress();
-  const release = shop.hold(ADD);
-  await tap('SAVE ADDRESS');
-  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  const release = await saveOnSlowLine();
   const known = untilAddressesRead().then(() => knownAddresses()?.addresses?.edges.length);
   expect(await Promise.race([known, act(quietMoment)])).toBeUndefined();
   release();
@@ -133,10 +133,7 @@ test('an order waits for the address that is being saved for it, until that is k
 test('a save that ends late still counts where a second one has failed meanwhile', async () => {
   await signInAs('asha');
   const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
-  await typeAddress();
-  const release = shop.hold(ADD);
-  await tap('SAVE ADDRESS');
-  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  const release = await saveOnSlowLine();
   leavePage();
   form.unmount();
   drawBlock(AddressForm, {blockData: {isCartPage: true}});

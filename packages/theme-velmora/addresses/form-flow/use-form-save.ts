@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {letOrdersWait} from '#/commerce/addresses/book/awaited';
-import type {CustomerAddressNode} from '#/commerce/addresses/book/mailing-address';
+import type {AddressEdge} from '#/commerce/addresses/book/mailing-address';
 import {makeDefault} from '#/commerce/addresses/changes';
 import type {useAddAddress} from '#/commerce/addresses/form/use-add-address';
 import {addressText, beginChoice, choiceForCart} from '#/commerce/cart/delivery-address';
@@ -49,9 +49,10 @@ async function bringToCart(saved: Saved): Promise<void> {
   if (saved.isStillWanted()) latest = saved;
   const isRead = await reloadAddressBook();
   const {addresses, defaultAddress} = knownAddresses() ?? {};
-  const isMeant = (address: CustomerAddressNode) =>
-    latest?.isStillWanted() ? addressText(address) === latest.text : extractShopifyId(address.id) === choiceForCart()?.address;
-  const meant = addresses?.edges.find(({node}) => isMeant(node))?.node.id;
+  const text = latest?.isStillWanted() ? latest.text : undefined;
+  const isMeant = ({node}: AddressEdge) =>
+    text ? addressText(node) === text : extractShopifyId(node.id) === choiceForCart()?.address;
+  const meant = addresses?.edges.find(isMeant)?.node.id;
   if (meant && (!isRead || meant !== defaultAddress?.id)) {
     await makeDefault(meant);
     await reloadAddressBook();
