@@ -5,7 +5,9 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {addCartDeliveryAddress} from '../cart/buyer';
 import {chooseForCart} from '../cart/delivery-address';
 import {getCart} from '../cart/stored-cart';
+import {refreshCustomer} from '../customer/refresh-customer';
 import {forThisCustomer} from '../customer/same-customer';
+import {correctKnown} from './book/address-book';
 import type {SelectOptions} from './book/use-address';
 import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
 import {saveNewAddress} from './new-address';
@@ -31,11 +33,14 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
   const {email, formatted, ...address} = given;
   const outcome = await changeAddresses('customerAddressUpdate', {address});
   if (outcome === 'outdated') return false;
-  const {isSaved, refusal = refusalText()} = outcome;
+  const {answer, isSaved, refusal = refusalText()} = outcome;
   if (!isSaved) {
     await tell(context.handleAction, refusal);
     return false;
   }
+  if (answer?.customerAddress) correctKnown(answer.customerAddress);
+  // It holds the default address, which the next cart may get.
+  void refreshCustomer();
 
   const {id, ...shippingAddress} = address;
   if ((await forThisCustomer(() => tellCheckout(context, shippingAddress))) === 'outdated') return false;

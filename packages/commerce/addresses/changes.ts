@@ -19,7 +19,7 @@ export type AddressRecord = DeliveryAddress & {
 };
 
 interface Payload {
-  customerAddress?: {id?: string} | null;
+  customerAddress?: (AddressRecord & {id: string}) | null;
   deletedCustomerAddressId?: string | null;
   customerUserErrors?: CartUserError[] | null;
 }

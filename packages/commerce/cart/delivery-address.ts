@@ -86,6 +86,16 @@ export function noteChoice(wanted: object): () => boolean {
   return () => (choiceForCart()?.address || address) === address;
 }
 
+/**
+ * A shop can give each cart the account's default address. Nobody has chosen it, but the cart follows its correction all the same.
+ * One that a page or plugin has sent elsewhere stays there.
+ */
+export function adoptDefault(beforeCorrection: DeliveryAddress): void {
+  const [cart, choice, text] = [getCart(), choiceForCart(), addressText(beforeCorrection)];
+  const isGiven = !choice || (!choice.address && choice.text === text);
+  if (cart && isGiven) note({cartId: cart.id, address: numberOf(beforeCorrection), text});
+}
+
 let begun = 0;
 let latestMade = 0;
 

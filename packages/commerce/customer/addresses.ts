@@ -6,17 +6,14 @@ import {setLocalAddress} from './local-address';
 
 const ERRORS = 'customerUserErrors { code field message }';
 
+const ADDRESS =
+  'id firstName lastName address1 address2 city province provinceCode company country countryCodeV2 phone zip formatted';
+
 const LIST = `
   query customerAddresses($customerAccessToken: String!) {
     customer(customerAccessToken: $customerAccessToken) {
       defaultAddress { id }
-      addresses(first: 100) {
-        edges {
-          node {
-            id firstName lastName address1 address2 city province provinceCode company country countryCodeV2 phone zip formatted
-          }
-        }
-      }
+      addresses(first: 100) { edges { node { ${ADDRESS} } } }
     }
   }`;
 
@@ -30,7 +27,7 @@ const CREATE = `
 const UPDATE = `
   mutation customerAddressUpdate($customerAccessToken: String!, $id: ID!, $address: MailingAddressInput!) {
     customerAddressUpdate(customerAccessToken: $customerAccessToken, id: $id, address: $address) {
-      customerAddress { address1 } ${ERRORS}
+      customerAddress { ${ADDRESS} } ${ERRORS}
     }
   }`;
 

@@ -79,10 +79,8 @@ test('the address book', async () => {
   const list = async () => read(await open().customerAddressList({accessToken}));
   const {id} = read(await open().customerAddressCreate({accessToken, address})).customerAddress;
 
-  expect(read(await open().customerAddressUpdate({accessToken, address: {...address, id, city: 'Mumbai'}}))).toEqual({
-    customerAddress: {address1: address.address1},
-    customerUserErrors: [],
-  });
+  const corrected = read(await open().customerAddressUpdate({accessToken, address: {...address, id, city: 'Mumbai'}}));
+  expect(corrected).toEqual({customerAddress: expect.objectContaining({id, city: 'Mumbai'}), customerUserErrors: []});
   const whole = expect.stringContaining(`${id}?`);
   expect(sent('customerAddressUpdate')).toEqual([
     {customerAccessToken: accessToken, id: whole, address: {...address, city: 'Mumbai'}},
@@ -91,7 +89,7 @@ test('the address book', async () => {
   await open().customerDefaultAddressUpdate({customerAccessToken: accessToken, addressId: id});
   const saved = await list();
   expect(saved.defaultAddress).toEqual({id});
-  expect(saved.addresses.edges.map(({node}: {node: {city: string}}) => node.city)).toContain('Mumbai');
+  expect(saved.addresses.edges).toContainEqual({node: corrected.customerAddress});
 
   expect(read(await open().customerAddressDelete({accessToken, id})).deletedCustomerAddressId).toBe(id);
   expect((await list()).addresses.edges).toHaveLength(saved.addresses.edges.length - 1);

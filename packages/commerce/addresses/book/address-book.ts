@@ -4,6 +4,7 @@ import {getUser, ownerOf} from '#/corvana-core/state/user';
 import {tryTwice} from '#/platform/http/try-twice';
 import {queryClient, useQuery} from '#/platform/query';
 import {pause, pauseAfter} from '#/platform/time/pause';
+import {adoptDefault} from '../../cart/delivery-address';
 import {askShop} from '../../data-source/ask';
 import {extractShopifyId} from '../../shop/ids';
 import {currentToken} from '../../sign-in/renewal';
@@ -46,8 +47,8 @@ async function load() {
   if (!owner) return undefined;
   const query = queryOf(owner);
   // An answer that is on its way may be from before the latest change. Broken off in silence, and with the next read begun in the
-  // same moment, it ends for all who wait for it as that one does.
-  void queryClient.cancelQueries(query, {silent: true});
+  // same moment, it ends for all who wait for it as that one does. What was corrected meanwhile stays so.
+  void queryClient.cancelQueries(query, {silent: true, revert: false});
   // The phone's clock can have been set back: the list would count as one of this moment.
   await queryClient.prefetchQuery({...query, staleTime: Number.NEGATIVE_INFINITY});
   const state = queryClient.getQueryState(query.queryKey);
@@ -84,6 +85,20 @@ export async function renewAddressBook(isWanted: () => boolean): Promise<void> {
 
 /** As they were last read. */
 export const knownAddresses = () => queryClient.getQueryData<AddressBook>(queryOf(ownerOf(getUser())).queryKey);
+
+/**
+ * The list has what the store has just taken, also where it cannot be read again. It stays as outdated as it was: an address that
+ * was saved before can still be missing.
+ */
+export function correctKnown(address: CustomerAddressNode): void {
+  const known = queryClient.getQueryCache().find<AddressBook>(queryOf(ownerOf(getUser())));
+  const {addresses, defaultAddress} = known?.state.data ?? {};
+  const before = addresses?.edges.find(({node}) => node.id === address.id);
+  if (!before) return;
+  if (address.id === defaultAddress?.id) adoptDefault(before.node);
+  const edges = addresses!.edges.map((edge) => (edge === before ? {node: address} : edge));
+  known!.setState({data: {defaultAddress, addresses: {edges}}});
+}
 
 /** The address with that number, as the account has it now. */
 export async function readSavedAddress(addressId: string | number): Promise<CustomerAddressNode | undefined> {

@@ -1,13 +1,15 @@
-import {act, fireEvent, render, screen, within} from '@testing-library/react';
+import {act, cleanup, fireEvent, render, screen, within} from '@testing-library/react';
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {removeAddress} from '#/../local-shop/storefront/address-book';
-import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
 import {CART_HAS_CHANGED} from '#/commerce/cart/gone-cart';
 import {rereadCart} from '#/commerce/cart/reread';
-import {getCart} from '#/commerce/cart/stored-cart';
+import {getCart, getLegacyCart} from '#/commerce/cart/stored-cart';
 import {heard, send} from '#/commerce/cart-changes/testing';
 import {showStoredCart} from '#/commerce/coupons/show-cart';
+import {refreshCustomer} from '#/commerce/customer/refresh-customer';
+import {setShopSettings} from '#/commerce/product/testing';
 import {testPage} from '#/commerce/product-lists/testing';
 import type {ShopifyCart} from '#/commerce/types';
 import {addFilter} from '#/corvana-core/hooks/hooks';
@@ -23,6 +25,7 @@ import {queryClient} from '#/platform/query';
 import {pause} from '#/platform/time';
 import {CartAddressSummaryV2} from '../../addresses/cart-card/map-flow-card';
 import {isMapFlow} from '../../addresses/flow';
+import AddressForm from '../../addresses/form-flow/address-form.later';
 import {chooseSaved, chosenAddress} from '../../addresses/records/chosen';
 import {AddressDisplay} from '../../cart/address/address-display';
 import {comeBack} from '../../cart/testing';
@@ -538,6 +541,89 @@ test.each([
   await act(() => finish('close'));
 });
 
+const never = () => new Promise<Response>(() => {});
+const offline = () => Promise.reject(new TypeError('offline'));
+
+/** With the address form. */
+async function correctInForm(street: string, place = 0, isCartPage = true) {
+  const address = knownAddresses()!.addresses!.edges[place]!.node;
+  const {Page, ...props} = pageWith(getCart());
+  const {unmount} = render(
+    <Page>
+      <AddressForm {...(props as object as BlockViewProps)} blockData={{isCartPage, address}} />
+    </Page>,
+  );
+  fireEvent.change(screen.getByPlaceholderText('Address (Road/Area/Colony)*'), {target: {value: street}});
+  await tap(screen.getByText('SAVE ADDRESS'), 10_000);
+  expect([heard.messages, ashaAtShop().addresses[place]?.address1]).toEqual([['Address Updated'], street]);
+  unmount();
+}
+
+const loseAddresses = (answer: () => Promise<Response>) => {
+  network.carry = (_, sendOn, options) => (String(options?.body).includes('customerAddresses') ? answer() : sendOn());
+};
+
+const pressInVain = async () => {
+  for (let second = 1; second <= 30; second++) if (screen.queryByTestId('place-order-button')) await placeOrder();
+  expect(gatewayOpenings()).toEqual([]);
+};
+
+test.each([
+  ['the default one, and the list is refused', 0, offline, async () => {}],
+  ['another one, and the list does not come', 2, never, () => chooseInSheet('Janpath')],
+])(
+  'nothing is ordered to the earlier text of an address that was corrected from the cart: %s',
+  async (_, place, answer, choose) => {
+    selectMethod('UPI');
+    await showBarAndAddress();
+    await choose();
+    await wait(6000);
+    loseAddresses(answer);
+    void reloadAddressBook();
+    await correctInForm('15 Banyan Court', place);
+    await pressInVain();
+    network.carry = (_url, sendOn) => sendOn();
+    await tap(screen.getByText('RETRY'), 8000);
+    await placeOrder();
+    expect(orderedTo()).toBe('15 Banyan Court');
+    await act(() => finish('close'));
+  },
+);
+
+test('a new address for the cart that is not in the list yet outlives the correction of another one', async () => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  loseAddresses(() => pause(2000).then(offline));
+  await saveForCart();
+  await wait(10_000);
+  await correctInForm('15 Banyan Court');
+  await pressInVain();
+  network.carry = (_url, sendOn) => sendOn();
+  await tap(screen.getByText('RETRY'), 8000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
+test.each([
+  ['its correction from the cart', true, 0, '15 Banyan Court'],
+  ['its correction among the saved ones', false, 0, '15 Banyan Court'],
+  ['no correction of another one', true, 2, '14, Lotus Court, 5th Cross'],
+])('where a shop gives each cart the default address, this and the next one follow %s', async (_, isCartPage, place, street) => {
+  setShopSettings({advanced: {enable_cart_address_associate: true}});
+  onTestFinished(() => setShopSettings({}));
+  await act(() => finished(refreshCustomer()));
+  for (const isCorrected of [false, true]) {
+    appStorageApi().setState({shopifyCart: null, checkout: null, addressOnCart: null});
+    await add(shop, 'brisko-chicken/3 kg');
+    await showBarAndAddress();
+    if (!isCorrected) await correctInForm('15 Banyan Court', place, isCartPage);
+    screen.getByText('Place Order');
+    expect(getLegacyCart()?.shippingAddress).toMatchObject({address1: street});
+    cleanup();
+  }
+});
+
 test.each([true, false])('a corrected address that the store refuses (with a cart: %s) holds up no order', async (hasCart) => {
   selectMethod('UPI');
   const {page} = await showBar();
@@ -646,9 +732,6 @@ test('while the order of a payment is awaited a press asks about it, although it
   expect([gatewayOpenings().length, shop.requests(PAID_ORDER).length, pendingOrder()?.order]).toEqual([1, 4, undefined]);
   expect([newOrders(shop).length, getCart()]).toEqual([1, null]);
 });
-
-const never = () => new Promise<Response>(() => {});
-const offline = () => Promise.reject(new TypeError('offline'));
 
 const toAddressOfCart = (answer: (sendOn: () => Promise<Response>) => Promise<Response>) => {
   network.carry = (_, sendOn, options) => (String(options?.body).includes('cartDeliveryAddresses') ? answer(sendOn) : sendOn());
