@@ -37,14 +37,14 @@ function lockTabs() {
   Object.assign(navigator, {locks: {request, query: async () => ({held})}});
 }
 
-test('a payment that is open in two tabs is known to be open until both have ended', async () => {
+test('a payment that is open in two tabs, and no other one, is known to be open until both have ended', async () => {
   lockTabs();
   const ends: (() => void)[] = [];
   const begin = () => letTabsKnow('order_1', () => new Promise<void>((resolve) => ends.push(resolve)));
   begin();
   begin();
   for (const tab of [0, 1]) {
-    expect(await runsInSomeTab('order_1')).toBe(true);
+    expect(await Promise.all(['order_1', 'order_2', undefined].map(runsInSomeTab))).toEqual([true, false, false]);
     ends[tab]?.();
     await new Promise((resolve) => setTimeout(resolve));
   }

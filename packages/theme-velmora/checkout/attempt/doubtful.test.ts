@@ -7,6 +7,7 @@ import {heard, send} from '#/commerce/cart-changes/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {showAlert} from '#/platform/overlays';
 import {isRoomForPayment} from '#/platform/payment/room';
+import {finish, useStandIn} from '#/platform/payment/stand-in';
 import {PAY_ON_DELIVERY} from '../methods';
 import {
   add,
@@ -257,6 +258,50 @@ test.each([
   await pass(MINUTE + 11_000);
   expect([newOrders(shop).length, doubtfulOrders()]).toEqual([1, []]);
   expect(showAlert).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('refund'));
+});
+
+/** While the gateway stays open in this one. */
+async function inOtherTab(work: () => Promise<unknown>) {
+  const {opening} = useStandIn.getState();
+  endApp();
+  await work();
+  useStandIn.setState({opening});
+  useAttempt.setState({isRunning: true});
+}
+
+test.each([
+  ['paid', () => finish('pay')],
+  ['paid, and its answer is lost', () => finish('pay-without-id')],
+  ['closed, and the bank takes the money all the same', () => finish('close').then(payLate)],
+  [
+    'paid by somebody who has signed out meanwhile',
+    async () => {
+      appStorageApi().setState({user: null});
+      await finish('pay');
+    },
+  ],
+])('a checkout whose cart was ordered on delivery in another tab is %s: the shopper reads only of the refund', async (_, end) => {
+  const attempt = placeOrder(await wishFor());
+  await pass(1000);
+  await inOtherTab(async () => {
+    // The first press only learns that nothing is paid yet.
+    for (const _press of [1, 2]) await press(PAY_ON_DELIVERY);
+    await add(shop, 'tug-rope');
+  });
+  statuses.length = 0;
+  await end();
+  await finished(attempt);
+  await signInAs(shop);
+  await pass(MINUTE + 11_000);
+  expect([amounts(), contents(getCart()), doubtfulOrders(), statuses]).toEqual([
+    [['COD', FOOD_TOTAL + 19]],
+    {'tug-rope': 1},
+    [],
+    [],
+  ]);
+  expect(showAlert).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/^A payment has gone through for an order that you have placed another way\. .* refund/),
+  );
 });
 
 test('once the gateway has refused a press since the order is paid, nothing is ordered on delivery', async () => {

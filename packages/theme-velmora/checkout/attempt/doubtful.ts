@@ -34,7 +34,7 @@ const PATIENCE = 15_000;
 /** Within so long the gateway tells the backend of a payment that was made before its checkout closed. */
 const UNTIL_BACKEND_KNOWS = 10_000;
 const PAID_IN_VAIN =
-  'An earlier payment for your order has gone through as well. If you do not have the money back already, a full refund will be credited to the source account within 3-5 days.';
+  'A payment has gone through for an order that you have placed another way. If you do not have the money back already, a full refund will be credited to the source account within 3-5 days.';
 export const NOT_CHECKED = 'Your earlier payment could not be checked. Please try again in a moment.';
 
 const codesOf = ({discountApplications}: LegacyCart) => discountApplications?.edges.map(({node}) => node.code).sort();

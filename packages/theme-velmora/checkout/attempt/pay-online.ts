@@ -121,7 +121,8 @@ async function takePayment(wish: OrderWish): Promise<PendingOrder | undefined> {
 
 export async function payOnline(wish: OrderWish): Promise<void> {
   const paid = await takePayment(wish);
-  if (!paid) return;
+  // Of a payment in vain the shopper hears as soon as this attempt has ended.
+  if (!paid || paid.isInVain) return;
   if (isOwn(paid)) showStatus('placing');
   if (!hasProof(paid)) await pause(UNTIL_BACKEND_KNOWS);
   await awaitOrder(paid, 'for the page');

@@ -67,16 +67,23 @@ export const keyOf = ({gatewayOrderId, cart}: PendingOrder) => gatewayOrderId ??
 
 const doubtfulWithout = (order: PendingOrder) => doubtfulOrders().filter((other) => keyOf(other) !== keyOf(order));
 
-/** Another tab of the browser can have heard the gateway's success while this one was asking about the payment. */
-function withReply(order: PendingOrder): PendingOrder {
+/** Another tab of the browser can have heard the gateway's success meanwhile, or have ordered the cart another way. */
+function withNews(order: PendingOrder): PendingOrder {
   // Each change first takes over what other tabs have written, of which a busy one hears late.
   appStorageApi().setState({});
-  const paid = [pendingOrder(), ...doubtfulOrders()].find((known) => known?.reply && keyOf(known) === keyOf(order));
-  return order.reply || !paid ? order : {...order, reply: paid.reply, startedAt: paid.startedAt};
+  const known = ordersOnRecord().filter((other) => keyOf(other) === keyOf(order));
+  const paid = known.find(({reply}) => reply);
+  const isInVain = order.isInVain || known.some((other) => other.isInVain);
+  return {...order, isInVain, ...(!order.reply && paid && {reply: paid.reply, startedAt: paid.startedAt})};
 }
 
 export function keepPending({doubtfulSince: _, ...asked}: PendingOrder): PendingOrder {
-  const order = withReply(asked);
+  const order = withNews(asked);
+  // Its money goes back: the shopper has only that still to hear.
+  if (order.isInVain) {
+    keepDoubtful(order);
+    return order;
+  }
   // Another tab of the browser can have begun a payment of its own.
   const other = pendingOrder();
   if (other && keyOf(other) !== keyOf(order)) keepDoubtful(other);
@@ -103,7 +110,7 @@ const MOST_DOUBTFUL = 10;
 
 /** From now on it is asked about quietly. */
 export function keepDoubtful(asked: PendingOrder, since?: number): void {
-  const order = withReply(asked);
+  const order = withNews(asked);
   const doubtfulSince = since ?? (isPending(order) && order.reply ? order.startedAt : Date.now());
   const doubtful = [...doubtfulWithout(order), {...order, doubtfulSince}];
   // Of those that are taken the shopper is still to be asked.
