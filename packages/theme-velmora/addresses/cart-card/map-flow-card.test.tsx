@@ -102,7 +102,11 @@ test('a list from before a correction was saved does not undo it', async () => {
 test('an address that was just saved stays chosen while the list is from before that, and no longer', async () => {
   await openSheet();
   const saved = {...addressAtShop(5002), id: 5999};
-  act(() => chooseSaved({shopify_address_id: 5999, pincode: '560001'}));
+  const record = {shopify_address_id: 5999, pincode: '560001'};
+  // The backend can know it before the store lists it.
+  shop.answer('GET /svc/backend/customer/address/3001/5999', {body: {response: {...record, area: 'As read again'}}});
+  act(() => chooseSaved(record));
+  await until(() => expect(chosenAddress().area).toBe('As read again'));
   async function openAgain() {
     cleanup();
     drawBlock(CartAddressSummaryV2);
