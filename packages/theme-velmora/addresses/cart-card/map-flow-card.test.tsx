@@ -102,7 +102,11 @@ test('a list from before a correction was saved does not undo it', async () => {
 test('an address that was just saved stays chosen while the list is from before that, and no longer', async () => {
   await openSheet();
   const saved = {...addressAtShop(5002), id: 5999};
-  act(() => chooseSaved({shopify_address_id: 5999, pincode: '560001'}));
+  const record = {shopify_address_id: 5999, pincode: '560001'};
+  // The backend can know it before the store lists it.
+  shop.answer('GET /svc/backend/customer/address/3001/5999', {body: {response: {...record, area: 'As read again'}}});
+  act(() => chooseSaved(record));
+  await until(() => expect(chosenAddress().area).toBe('As read again'));
   async function openAgain() {
     cleanup();
     drawBlock(CartAddressSummaryV2);
@@ -156,6 +160,15 @@ test('once the cart has listed a correction, the account counts more, also when 
   addressAtShop(5001).address1 = '16 Lotus Court';
   await act(reloadAddressBook);
   await until(() => expect(chosenAddress().house_or_flat_number).toBe('16 Lotus Court'));
+});
+
+test('a new address that the store lists late is in the sheet as soon as that opens again', async () => {
+  await openSheet();
+  await tap('Close');
+  act(() => chooseSaved({shopify_address_id: 5999, pincode: '560001'}));
+  ashaAtShop().addresses.push({...addressAtShop(5002), id: 5999});
+  await tap('Delivering to');
+  await until(() => screen.getByTestId('address-tile-5999'));
 });
 
 test('an address that is deleted while its correction is saved is not ordered to', async () => {
@@ -237,19 +250,26 @@ test('while the maps look for an address a spinner says so; one that they find l
   expect(openedPages()).toEqual([]);
 });
 
-test("while the records cannot be read the sheet holds the account's own; closing takes back the wish of the checkout", async () => {
-  await signInAs('asha');
-  shop.answer('/svc/backend/customer/address-list/*', {status: 500}, 2);
-  drawBlock(CartAddressSummaryV2);
-  await told('Error fetching address list');
-  const release = shop.hold('/svc/backend/customer/address-list/*');
-  act(() => useAddressStateStore.setState({showAddressModal: true}));
-  await until(() => expect(screen.getAllByText('Confirm')).toHaveLength(3));
-  release();
-  await until(() => expect(screen.getAllByText('Confirm')).toHaveLength(2));
-  await tap('Close');
-  expect(useAddressStateStore.getState().showAddressModal).toBe(false);
-});
+test.each([
+  ['', () => {}],
+  [', also after a new address', () => chooseSaved({shopify_address_id: 5999, pincode: '560001', is_confirmed: true})],
+])(
+  "while the records cannot be read the sheet holds the account's own%s; closing takes back the checkout's wish",
+  async (_, save) => {
+    await signInAs('asha');
+    shop.answer('/svc/backend/customer/address-list/*', {status: 500}, 2);
+    drawBlock(CartAddressSummaryV2);
+    await told('Error fetching address list');
+    act(save);
+    const release = shop.hold('/svc/backend/customer/address-list/*');
+    act(() => useAddressStateStore.setState({showAddressModal: true}));
+    await until(() => expect(screen.getAllByText('Confirm')).toHaveLength(3));
+    release();
+    await until(() => expect(screen.getAllByText('Confirm')).toHaveLength(2));
+    await tap('Close');
+    expect(useAddressStateStore.getState().showAddressModal).toBe(false);
+  },
+);
 
 test('a sheet that opens while the addresses are on their way waits for them, and does not ask anew', async () => {
   await signInAs('asha');

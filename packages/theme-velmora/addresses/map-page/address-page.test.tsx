@@ -1,5 +1,6 @@
 import {act, fireEvent, renderHook, screen} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
+import {reloadAddressBook} from '#/commerce/addresses/book/address-book';
 import {heard, leavePage, trackedEvents} from '#/commerce/cart-changes/testing';
 import {signInAs, waysTaken} from '#/commerce/customer/test-account';
 import {testPage} from '#/commerce/product-lists/testing';
@@ -9,7 +10,7 @@ import {CartAddressSummaryV2} from '../cart-card/map-flow-card';
 import {regionAround} from '../location/position';
 import {useAddressPageStore, useFromHomeStore} from '../map-flow/stores';
 import {chooseAddress, chosenAddress} from '../records/chosen';
-import {getAddressById} from '../records/service';
+import {deleteAddressById, getAddressById} from '../records/service';
 import {useAddressRecords} from '../records/use-address-records';
 import {device, drawBlock, field, MG_ROAD, openAddressShop, openedPages, see, stored, tap, told, type, until} from '../testing';
 import AddressPage from './address-page.later';
@@ -167,6 +168,22 @@ test.each<[later: string, choose: () => Promise<unknown>, chosen: number]>([
   release();
   await told('Address saved successfully');
   expect([chosenAddress().shopify_address_id, stored().pincode]).toEqual([chosen, chosenAddress().pincode]);
+});
+
+test('an address that was saved from the home page, and deleted elsewhere before the cart opens, gets no order', async () => {
+  await signInAs('asha');
+  useFromHomeStore.setState({fromHome: true});
+  const page = drawBlock(AddressPage);
+  await completeAt('MG Road');
+  await tap('Save Address');
+  await until(() => expect(waysTaken()).toEqual(['GO_TO_HOME']));
+  page.unmount();
+  // The home page reads the addresses whenever it comes to the front.
+  await act(reloadAddressBook);
+  await deleteAddressById(chosenAddress().shopify_address_id, 3001);
+  await act(reloadAddressBook);
+  drawBlock(CartAddressSummaryV2);
+  await until(() => expect(addressesOf(3001).map(({id}) => id)).toContain(chosenAddress().shopify_address_id));
 });
 
 test.each([

@@ -19,7 +19,7 @@ import {
   type ManualAddressForm,
   savedRecord,
 } from '../records/bodies';
-import {chooseSaved, customerNumber, type SaveWish, wishToSave} from '../records/chosen';
+import {chooseSaved, customerNumber, noteListed, type SaveWish, wishToSave} from '../records/chosen';
 import {type AddressId, hasFields} from '../records/record';
 import {saveAddressToApi, updateAddressToAPi} from '../records/service';
 import {trimmed} from '../texts';
@@ -94,7 +94,7 @@ export async function sendSave(save: Save, flow: AddressFlowParams, showToast: (
     return false;
   }
 
-  void reloadAddressBook();
+  void reloadAddressBook().then(noteListed);
   // The address of a vet's visit is not that of the next order, unless it was newly typed.
   if (!flow.isWeb || (isTyped && !id)) {
     chooseSaved(savedRecord(body, reply.shopifyResponse?.customer_address?.id ?? id), wish);

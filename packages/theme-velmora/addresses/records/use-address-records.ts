@@ -115,11 +115,12 @@ export function useAddressRecords({marksDefault = true, words = usualWords, onRe
     records,
     /** The account has addresses, and the backend has neither answered nor failed yet. */
     isLoading: Boolean(addressList) && !own,
-    /** For a list that is opened: asks again for what could not be read. */
+    /** For a list that is opened: asks again for what could not be read, or was not listed yet. */
     readMissing() {
+      const isIncomplete = !addressList || chosenAddress().isUnlisted;
       // A list that is on its way would be thrown away.
-      if (!addressList && !isAddressLoading) void reloadAddressBook();
-      else if (own && !own.records) setRepeats((count) => count + 1);
+      if (isIncomplete && !isAddressLoading) void reloadAddressBook();
+      if (own && !own.records) setRepeats((count) => count + 1);
     },
     deletingAddress,
     deleteAddress: (id: AddressId) => oneAtATime(() => remove(id)),
