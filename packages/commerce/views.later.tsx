@@ -8,7 +8,6 @@ export {MetaObjectItem, MetaObjectList} from './content/metaobject-list';
 export {ApplyCoupon} from './coupons/bar/apply-coupon';
 export {CouponListing} from './coupons/list/coupon-listing';
 export {UpdatePassword, UserProfileUpdate} from './customer/profile/profile-blocks';
-export {FilterTabs} from './filters/modal/filter-tabs';
 export {FullScreenVideo} from './pages/blocks/full-screen-video';
 export {LanguageChooser} from './pages/blocks/language-chooser';
 export {ShopifyProductOptions} from './pages/blocks/option-chips';

@@ -1,16 +1,23 @@
 /** While a return of order 1009 is filled in, the shopper opens order 1006, here or in another tab of the browser. */
-import {cleanup, render, waitFor} from '@testing-library/react';
+import {act, cleanup, render, screen, waitFor} from '@testing-library/react';
 import {expect, test} from 'vitest';
+import {heard} from '#/commerce/cart-changes/testing';
+import {testPage} from '#/commerce/product-lists/testing';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import type {BlockViewProps} from '#/corvana-core/types';
+import {createStackNavigator, NavigationContainer, navigationRef, push} from '#/platform/navigation';
 import {QueryClientProvider, queryClient} from '#/platform/query';
 import {createStore} from '#/platform/state';
 import {allWritten} from '#/platform/storage';
 import {drawPage, drawShipment, pageText, RAVI} from '../orders/testing';
 import {setSettings} from '../settings/settings';
 import {PetDetailsRootComponent} from '../shell/pet-details-root';
+import {ReturnOrderFlow} from './classic/steps-page';
+import {forgetStoredOrder} from './stored-order';
 import {addPhoto, followTo, opened, openReturnShop, startReturn, tap, type} from './testing';
 
-const {orderOf, sent} = await openReturnShop();
+const {shop, orderOf, sent} = await openReturnShop();
+const Stack = createStackNavigator();
 
 const KEY = 'app-Storage';
 const otherTab = createStore<Record<string, unknown>>({user: {}}, {key: KEY});
@@ -34,9 +41,23 @@ async function openHere(): Promise<void> {
   unmount();
 }
 
+const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
+
+/** The same, where a return of it is begun before the shopper goes back. */
+async function returnHere(): Promise<void> {
+  const {length} = heard.opened;
+  const {unmount} = await drawShipment(1006);
+  await tap('Try again');
+  await waitFor(() => expect(heard.opened).toHaveLength(length + 1));
+  heard.opened.pop();
+  unmount();
+  await comeBack();
+}
+
 const places: [string, () => Promise<void>][] = [
   ['another tab', () => storeInOtherTab({...order1006, ...itsReturn})],
   ['this tab', openHere],
+  ['this tab and returned, too', returnHere],
 ];
 
 /** Opens the other order before the press, and again before the next page has come. */
@@ -94,17 +115,54 @@ test.each(places)('so does a classic one, with its own reason, though another or
 
 test('who signs in in another tab finds nothing here of the return before, and goes on with their own', async () => {
   await startReturn(1009, 'ReturnOrderV2');
-  cleanup();
   render(
     <QueryClientProvider client={queryClient}>
       <PetDetailsRootComponent />
     </QueryClientProvider>,
   );
   await storeInOtherTab({user: {id: `gid://shopify/Customer/${RAVI}`}});
+  await comeBack();
+  cleanup();
   drawPage('return-review');
   expect(pageText()).toMatch(/Pickup address(?!.*Lotus Court)/);
   cleanup();
   await storeInOtherTab(order1006);
   drawPage('return-review');
   expect(pageText()).toContain('9, Mint Road');
+});
+
+test('after a reload, too, a return keeps its order while another one is begun above it', async () => {
+  await startReturn(1009, 'ReturnOrderV2');
+  // Only what the browser has stored stays.
+  const stored = {...appStorageApi().getState()};
+  forgetStoredOrder();
+  appStorageApi().setState(stored);
+  await followTo('ReturnOrderV2');
+  await returnHere();
+  expect(appStorageApi().getState()).toMatchObject({orderId: '8009', awbNumber: 'VELX10091'});
+});
+
+test('whether an item can go back is kept for its own return, though the answer comes beneath another one', async () => {
+  setSettings({showNewReturnsUI: '0'});
+  await startReturn(1009, 'ReturnOrder');
+  await tap(orderOf(1009).lines[0]!.title, 1);
+  await tap('CONTINUE');
+  const params = await opened('ReturnOrderFlow');
+  cleanup();
+  const answer = shop.hold('GET */metafields.json');
+  render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{animation: 'none'}}>
+        <Stack.Screen name="Return">{() => <ReturnOrderFlow {...({currentAction: {params}} as BlockViewProps)} />}</Stack.Screen>
+        <Stack.Screen name="Order">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+    {wrapper: testPage().wrapper},
+  );
+  await act(async () => push('Order'));
+  await returnHere();
+  answer();
+  await screen.findByText(/^Eligible/);
+  await act(async () => navigationRef.goBack());
+  expect(appStorageApi().getState()).toMatchObject({orderId: '8009', returnable: true});
 });

@@ -2,7 +2,9 @@ import {useState} from 'react';
 import {shopifyIdHelper} from '#/commerce/shop/ids';
 import {analytics} from '#/corvana-core/analytics/analytics';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
+import {useReturn} from '#/platform/navigation';
 import type {ReturnKeys, ReturnProductEntry} from '../orders/hand-over/keys';
+import {numericCustomerId} from '../shell/customer-id';
 import {type ByVariant, numericId, type OrderEdge, type ReturnVariant} from './lines';
 
 /** What the pages of the classic flow leave for the next one. */
@@ -27,26 +29,44 @@ const noOrder: Record<keyof StoredOrder, undefined> = {
   ...{returnable: undefined, clickpostReasonId: undefined, returnReasonId: undefined, returnId: undefined},
 };
 
-/** Of the return that was begun in this tab of the browser. After a reload it goes on with what is stored. */
+/** Of the return in front: all its pages share the record. After a reload of the browser it goes on with what is stored. */
 let ownKeys: object = {};
 
 export function storeForNextPage(keys: Partial<ReturnKeys & ClassicKeys>): void {
-  ownKeys = {...ownKeys, ...keys};
+  Object.assign(ownKeys, keys);
   appStorageApi().setState(keys);
 }
 
 /** All keys, so that none is left from another order. */
-export const handOverReturn = (keys: ReturnKeys): void =>
+export function handOverReturn(keys: ReturnKeys): void {
+  ownKeys = {};
   storeForNextPage({...keys, orderId: shopifyIdHelper(keys.orderId, true)});
+}
 
 export function forgetStoredOrder(): void {
   ownKeys = {};
   appStorageApi().setState(noOrder);
 }
 
-/** As it was when the page opened: the shopper may go back to it from another return. */
-export const useStoredOrder = (): StoredOrder =>
-  useState(() => ({...(appStorageApi().getState() as StoredOrder), ...ownKeys}))[0];
+/** Without the rest of the storage, since a page that comes back stores its keys again. */
+function storedKeys(): StoredOrder {
+  const stored = appStorageApi().getState() as StoredOrder;
+  return Object.fromEntries(Object.keys(noOrder).map((name) => [name, stored[name as keyof StoredOrder]]));
+}
+
+/** As it was when the page opened. Who comes back to it from another return goes on with this one. */
+export function useStoredOrder(): StoredOrder {
+  const [own] = useState(() => ownKeys);
+  const [order] = useState(() => ({...storedKeys(), ...own}));
+  const [customer] = useState(() => numericCustomerId());
+  useReturn(() => {
+    // Somebody else may have signed in, in another tab of the browser.
+    if (numericCustomerId() !== customer) return;
+    ownKeys = own;
+    storeForNextPage({...order, ...own});
+  });
+  return order;
+}
 
 export function trackProductSelected({orderId}: StoredOrder, {id, product}: ReturnVariant): void {
   analytics.track('Return Product Selected', {

@@ -7,13 +7,11 @@ import {Icon} from '#/platform/icons';
 import {Modal} from '#/platform/overlays';
 import {SafeAreaView} from '#/platform/safe-area';
 import {Spinner, View} from '#/platform/views';
-import {later} from '../../later-views';
 import {useFilterModal} from '../modals';
 import {type ShopStyles, shopStyles} from '../shop-styles';
 import {useIsAnyFilterSelected, useShopifyFilterStore} from '../store';
 import {useCollectionFilter} from '../use-collection-filter';
-
-const FilterTabs = later('FilterTabs')();
+import {FilterTabs} from './filter-tabs';
 
 /** Its hooks also run while it is closed: they keep the selection in step with the page's chips. */
 export function FilterModal({productParams}: {productParams?: AnyRecord}) {

@@ -4,6 +4,7 @@ import {analytics} from '#/corvana-core/analytics/analytics';
 import {useAnswer} from '#/corvana-core/state/use-answer';
 import type {AnyRecord, OnAction} from '#/corvana-core/types';
 import {engagement} from '#/platform/engagement';
+import {useWhileFocused} from '#/platform/navigation';
 import {openPage} from '../../shell/ways';
 import {
   categoryOf,
@@ -63,7 +64,9 @@ export function useReturnSteps({variant, count, skus}: Partial<ChosenItem>, onAc
   const issuesOf = (name: string) => reasons?.find((one) => one.name === name)?.subReasons ?? [];
   const issues = issuesOf(reason);
 
-  useEffect(() => storeForNextPage({returnable: isReturnable, skus}), [isReturnable, skus]);
+  // Beneath another return the answer waits: it would be stored for that one.
+  const returnable = useWhileFocused(isReturnable);
+  useEffect(() => storeForNextPage({returnable, skus}), [returnable, skus]);
 
   useEffect(() => {
     if (images.length === 0) return;
