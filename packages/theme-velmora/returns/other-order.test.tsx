@@ -142,6 +142,18 @@ test('after a reload, too, a return keeps its order while another one is begun a
   expect(appStorageApi().getState()).toMatchObject({orderId: '8009', awbNumber: 'VELX10091'});
 });
 
+test("after a new sign-in a return goes on with its order, which the order's page beneath it stores late", async () => {
+  await startReturn(1009, 'ReturnOrderV2');
+  forgetStoredOrder();
+  await followTo('ReturnOrderV2');
+  const {unmount} = await drawShipment(1009);
+  const order = {orderId: '8009', awbNumber: 'VELX10091'};
+  await waitFor(() => expect(appStorageApi().getState()).toMatchObject(order));
+  unmount();
+  await comeBack();
+  expect(appStorageApi().getState()).toMatchObject(order);
+});
+
 test('whether an item can go back is kept for its own return, though the answer comes beneath another one', async () => {
   setSettings({showNewReturnsUI: '0'});
   await startReturn(1009, 'ReturnOrder');

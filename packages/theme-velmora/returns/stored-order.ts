@@ -48,10 +48,13 @@ export function forgetStoredOrder(): void {
   appStorageApi().setState(noOrder);
 }
 
-/** Without the rest of the storage, since a page that comes back stores its keys again. */
+/**
+ * Without the rest of the storage, since a page that comes back stores its keys again. What is missing after a new sign-in, the
+ * order's page has yet to store.
+ */
 function storedKeys(): StoredOrder {
-  const stored = appStorageApi().getState() as StoredOrder;
-  return Object.fromEntries(Object.keys(noOrder).map((name) => [name, stored[name as keyof StoredOrder]]));
+  const stored = Object.entries(appStorageApi().getState());
+  return Object.fromEntries(stored.filter(([name, value]) => name in noOrder && value !== undefined));
 }
 
 /** As it was when the page opened. Who comes back to it from another return goes on with this one. */
