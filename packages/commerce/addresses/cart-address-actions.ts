@@ -5,7 +5,6 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {addCartDeliveryAddress} from '../cart/buyer';
 import {chooseForCart} from '../cart/delivery-address';
 import {getCart} from '../cart/stored-cart';
-import {refreshCustomer} from '../customer/refresh-customer';
 import {forThisCustomer} from '../customer/same-customer';
 import {correctKnown} from './book/address-book';
 import type {SelectOptions} from './book/use-address';
@@ -39,8 +38,6 @@ async function changeAddress(action: Action, context: ActionContext): Promise<bo
     return false;
   }
   if (answer?.customerAddress) correctKnown(answer.customerAddress);
-  // It holds the default address, which the next cart may get.
-  void refreshCustomer();
 
   const {id, ...shippingAddress} = address;
   if ((await forThisCustomer(() => tellCheckout(context, shippingAddress))) === 'outdated') return false;

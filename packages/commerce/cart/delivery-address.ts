@@ -9,7 +9,7 @@ import type {CartMutationPayload, DeliveryAddress, ShopifyCart} from '../types';
 import {collectionsWanted} from './collections-limit';
 import {changeAddress, deliverTo} from './create-cart';
 import {readCart} from './requests';
-import {getCart, isStored, saveCart} from './stored-cart';
+import {getCart, getLegacyCart, isStored, saveCart} from './stored-cart';
 
 const MOST_ADDRESSES = 20;
 
@@ -87,13 +87,13 @@ export function noteChoice(wanted: object): () => boolean {
 }
 
 /**
- * A shop can give each cart the account's default address. Nobody has chosen it, but the cart follows its correction all the same.
- * One that a page or plugin has sent elsewhere stays there.
+ * A shop can give each cart the account's default address. Nobody has chosen it, but the cart follows its correction all the same:
+ * to be called with how it read before.
  */
-export function adoptDefault(beforeCorrection: DeliveryAddress): void {
-  const [cart, choice, text] = [getCart(), choiceForCart(), addressText(beforeCorrection)];
-  const isGiven = !choice || (!choice.address && choice.text === text);
-  if (cart && isGiven) note({cartId: cart.id, address: numberOf(beforeCorrection), text});
+export function adoptGiven(saved: DeliveryAddress): void {
+  const [cart, text] = [getCart(), addressText(saved)];
+  const isGiven = !choiceForCart()?.address && addressText(getLegacyCart()?.shippingAddress ?? {}) === text;
+  if (cart && isGiven) note({cartId: cart.id, address: numberOf(saved), text});
 }
 
 let begun = 0;

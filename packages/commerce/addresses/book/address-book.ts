@@ -1,10 +1,10 @@
 /** The signed-in customer's addresses, in one entry of the query cache that all blocks read. */
-import {useAppStorage} from '#/corvana-core/state/app-storage';
+import {appStorageApi, useAppStorage} from '#/corvana-core/state/app-storage';
 import {getUser, ownerOf} from '#/corvana-core/state/user';
 import {tryTwice} from '#/platform/http/try-twice';
 import {queryClient, useQuery} from '#/platform/query';
 import {pause, pauseAfter} from '#/platform/time/pause';
-import {adoptDefault} from '../../cart/delivery-address';
+import {addressText, adoptGiven} from '../../cart/delivery-address';
 import {askShop} from '../../data-source/ask';
 import {extractShopifyId} from '../../shop/ids';
 import {currentToken} from '../../sign-in/renewal';
@@ -41,6 +41,9 @@ const queryOf = (owner: string | undefined) =>
     networkMode: 'always',
   }) as const;
 
+/** How addresses read before they were corrected here, since the list was read last. */
+const corrected = new Set<string>();
+
 /** Answers how the list stands then. */
 async function load() {
   const owner = ownerOf(getUser());
@@ -53,6 +56,7 @@ async function load() {
   await queryClient.prefetchQuery({...query, staleTime: Number.NEGATIVE_INFINITY});
   const state = queryClient.getQueryState(query.queryKey);
   if (state?.error) console.warn('The addresses could not be read:', state.error);
+  else corrected.clear();
   return state;
 }
 
@@ -95,10 +99,18 @@ export function correctKnown(address: CustomerAddressNode): void {
   const {addresses, defaultAddress} = known?.state.data ?? {};
   const before = addresses?.edges.find(({node}) => node.id === address.id);
   if (!before) return;
-  if (address.id === defaultAddress?.id) adoptDefault(before.node);
+  adoptGiven(before.node);
+  corrected.add(addressText(before.node));
   const edges = addresses!.edges.map((edge) => (edge === before ? {node: address} : edge));
   known!.setState({data: {defaultAddress, addresses: {edges}}});
+  if (address.id !== defaultAddress?.id) return;
+  // The next cart can get it from there.
+  const ofCustomer = {...address, countryCode: address.countryCodeV2};
+  appStorageApi().setState(({user}) => ({user: {...user, defaultAddress: ofCustomer}}));
 }
+
+/** Whether an address that read so was corrected here, and the list could not be read since. */
+export const isCorrected = (text: string): boolean => corrected.has(text);
 
 /** The address with that number, as the account has it now. */
 export async function readSavedAddress(addressId: string | number): Promise<CustomerAddressNode | undefined> {

@@ -2,7 +2,7 @@
  * Where the cart goes, in the form flow: to the shopper's latest choice, as the account has it now. What the cart has yet to get
  * follows from that choice and the account's list alone.
  */
-import {knownAddresses, reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
+import {isCorrected, knownAddresses, reloadAddressBook, useAddressBook} from '#/commerce/addresses/book/address-book';
 import {type AddressBook, type CustomerAddressNode, formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
 import {type AddressOnCart, addressText, choiceForCart, noteChoice} from '#/commerce/cart/delivery-address';
@@ -52,12 +52,13 @@ export function useDueAddress(): CustomerAddressNode | undefined {
 
 /**
  * Another tab of the browser can have brought the cart a new or corrected address, of which this one's list does not know: what
- * would change that is read again first. Rejects when it was not.
+ * would change that is read again first. Rejects when it was not, unless the cart still has what was corrected here.
  */
 export async function readDisputedAddress(): Promise<void> {
   const choice = choiceForCart();
   const isOnItsWay = choice?.text === '' && extractShopifyId(dueAddress()?.id) === choice.address;
-  if (choice?.address && !isOnItsWay && !(await reloadAddressBook())) throw new Error('The addresses were not read');
+  if (!choice?.address || isOnItsWay || (await reloadAddressBook())) return;
+  if (!isCorrected(choiceForCart()?.text ?? '')) throw new Error('The addresses were not read');
 }
 
 /** Rejects when the cart has not got it for want of an answer. */

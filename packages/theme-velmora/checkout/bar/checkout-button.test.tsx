@@ -563,32 +563,26 @@ const loseAddresses = (answer: () => Promise<Response>) => {
   network.carry = (_, sendOn, options) => (String(options?.body).includes('customerAddresses') ? answer() : sendOn());
 };
 
-const pressInVain = async () => {
-  for (let second = 1; second <= 30; second++) if (screen.queryByTestId('place-order-button')) await placeOrder();
-  expect(gatewayOpenings()).toEqual([]);
+const pressFor = async (seconds: number) => {
+  for (let left = seconds; left > 0; left--) if (screen.queryByTestId('place-order-button') && !orderedTo()) await placeOrder();
 };
 
 test.each([
   ['the default one, and the list is refused', 0, offline, async () => {}],
   ['another one, and the list does not come', 2, never, () => chooseInSheet('Janpath')],
-])(
-  'nothing is ordered to the earlier text of an address that was corrected from the cart: %s',
-  async (_, place, answer, choose) => {
-    selectMethod('UPI');
-    await showBarAndAddress();
-    await choose();
-    await wait(6000);
-    loseAddresses(answer);
-    void reloadAddressBook();
-    await correctInForm('15 Banyan Court', place);
-    await pressInVain();
-    network.carry = (_url, sendOn) => sendOn();
-    await tap(screen.getByText('RETRY'), 8000);
-    await placeOrder();
-    expect(orderedTo()).toBe('15 Banyan Court');
-    await act(() => finish('close'));
-  },
-);
+])('a correction from the cart is ordered to at once, though the addresses cannot be read: %s', async (_, place, answer, choose) => {
+  selectMethod('UPI');
+  await showBarAndAddress();
+  await choose();
+  await wait(6000);
+  loseAddresses(answer);
+  void reloadAddressBook();
+  await correctInForm('15 Banyan Court', place);
+  await wait(30_000);
+  await pressFor(5);
+  expect(orderedTo()).toBe('15 Banyan Court');
+  await act(() => finish('close'));
+});
 
 test('a new address for the cart that is not in the list yet outlives the correction of another one', async () => {
   selectMethod('UPI');
@@ -597,9 +591,22 @@ test('a new address for the cart that is not in the list yet outlives the correc
   await saveForCart();
   await wait(10_000);
   await correctInForm('15 Banyan Court');
-  await pressInVain();
+  await pressFor(30);
+  expect(gatewayOpenings()).toEqual([]);
   network.carry = (_url, sendOn) => sendOn();
   await tap(screen.getByText('RETRY'), 8000);
+  await placeOrder();
+  expect(orderedTo()).toContain('Janpath');
+  await act(() => finish('close'));
+});
+
+test('a cart that has no address yet gets the default one of its opening, though an earlier one was corrected before', async () => {
+  selectMethod('UPI');
+  await act(() => finished(reloadAddressBook()));
+  await correctInForm('15 Banyan Court', 0, false);
+  ashaAtShop().defaultAddressId = 5003;
+  await act(() => finished(reloadAddressBook()));
+  await showBarAndAddress();
   await placeOrder();
   expect(orderedTo()).toContain('Janpath');
   await act(() => finish('close'));
