@@ -93,6 +93,20 @@ test('the cart goes to the address saved for it, also when the shopper went back
   await until(() => expect(account.defaultAddressId).toBe(account.addresses.at(-1)!.id));
 });
 
+test('an address that is saved for the cart gets it, though the store lists it late', async () => {
+  await signInAs('asha');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  await act(reloadAddressBook);
+  const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  shop.answer('customerAddresses', {body: {data: {customer: knownAddresses()}}}, 2);
+  await tap('SAVE ADDRESS');
+  await until(() => expect(waysTaken()).toContain('OPEN_CART'));
+  form.unmount();
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
+});
+
 test.each([
   ['', 0, false],
   [', also when the list cannot be read', 2, false],

@@ -34,9 +34,13 @@ const PAUSE_BEFORE_LIST = 1000;
 interface Saved {
   /** As the cart would have it. */
   text: string;
+  /** How many addresses the list had before. */
+  listed: number;
   /** Nothing was chosen since, nor another one saved for the cart. */
   isStillWanted(): boolean;
 }
+
+const countListed = () => knownAddresses()?.addresses?.edges.length ?? 0;
 
 /** The cart may have yet to take it. */
 let latest: Saved | undefined;
@@ -47,7 +51,12 @@ let latest: Saved | undefined;
  */
 async function bringToCart(saved: Saved): Promise<void> {
   if (saved.isStillWanted()) latest = saved;
-  const isRead = await reloadAddressBook();
+  let isRead = await reloadAddressBook();
+  // The store can list a new one late.
+  for (let tries = 3; isRead && countListed() <= saved.listed && tries > 0; tries--) {
+    await letOrdersWait(pause(PAUSE_BEFORE_LIST));
+    isRead = await reloadAddressBook();
+  }
   const {addresses, defaultAddress} = knownAddresses() ?? {};
   const text = latest?.isStillWanted() ? latest.text : undefined;
   const isMeant = ({node}: AddressEdge) =>
@@ -118,10 +127,11 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       await origin.untilFilled();
       const {province, country, ...typed} = formDataNow();
       const text = addressText({...typed, provinceCode: province, countryCode: country});
+      const listed = countListed();
       const saved = send(isInFront);
       if (origin.isCartPage) void letOrdersWait(saved);
       if (!(await saved)) return;
-      await returnTo(origin, isInFront, isEditAddress ? undefined : {text, isStillWanted});
+      await returnTo(origin, isInFront, isEditAddress ? undefined : {text, listed, isStillWanted});
     });
 
   return {pet, isDefault, toggleDefault: () => setDefault(!isDefault), isSaving, save};
