@@ -570,19 +570,22 @@ const pressFor = async (seconds: number) => {
 test.each([
   ['the default one, and the list is refused', 0, offline, async () => {}],
   ['another one, and the list does not come', 2, never, () => chooseInSheet('Janpath')],
-])('a correction from the cart is ordered to at once, though the addresses cannot be read: %s', async (_, place, answer, choose) => {
-  selectMethod('UPI');
-  await showBarAndAddress();
-  await choose();
-  await wait(6000);
-  loseAddresses(answer);
-  void reloadAddressBook();
-  await correctInForm('15 Banyan Court', place);
-  await wait(30_000);
-  await pressFor(5);
-  expect(orderedTo()).toBe('15 Banyan Court');
-  await act(() => finish('close'));
-});
+])(
+  'a correction from the cart is ordered to at once, though the addresses cannot be read: %s',
+  async (_, place, answer, choose) => {
+    selectMethod('UPI');
+    await showBarAndAddress();
+    await choose();
+    await wait(6000);
+    loseAddresses(answer);
+    void reloadAddressBook();
+    await correctInForm('15 Banyan Court', place);
+    await wait(30_000);
+    await pressFor(5);
+    expect(orderedTo()).toBe('15 Banyan Court');
+    await act(() => finish('close'));
+  },
+);
 
 test('a new address for the cart that is not in the list yet outlives the correction of another one', async () => {
   selectMethod('UPI');
