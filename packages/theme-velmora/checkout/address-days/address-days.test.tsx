@@ -43,6 +43,7 @@ const ASTRAY = [
   53, // an order is held up where the cart has got another address meanwhile
   162, // on the map a saved address counts before it is listed
   371, // a late answer takes the place of no newer choice
+  1173, // a correction reaches the order although the list cannot be read
 ];
 
 const {ADDRESS_SEEDS, ADDRESS_TROUBLE} = process.env;
