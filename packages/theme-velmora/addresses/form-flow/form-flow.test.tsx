@@ -19,6 +19,7 @@ import {MyAddress} from './my-address';
 const shop = await openAddressShop();
 const customer = (id: number) => shop.context().world.customers.find((one) => one.id === id)!;
 const ADD = 'POST /svc/backend/customer/add-address';
+const STORE_PET_NAME = 'GET /svc/backend/customer/set-pet-name';
 const STREET = 'Address (Road/Area/Colony)*';
 
 async function typeAddress(street = '9, Riverside Road') {
@@ -28,11 +29,11 @@ async function typeAddress(street = '9, Riverside Road') {
 }
 
 /** The answer comes when the returned function is called. */
-async function saveOnSlowLine() {
-  await typeAddress();
+async function saveOnSlowLine(street = '9, Riverside Road') {
+  await typeAddress(street);
   const release = shop.hold(ADD);
   await tap('SAVE ADDRESS');
-  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  await until(() => expect(shop.requests(ADD).at(-1)?.body).toMatchObject({address: {address1: street}}));
   return release;
 }
 
@@ -182,10 +183,7 @@ test('of two addresses that were saved for the cart, it gets the later one, also
   await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
   drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
   drawBlock(AddressForm, {blockData: {isCartPage: true}});
-  await typeAddress();
-  const release = shop.hold('customerAddresses');
-  await tap('SAVE ADDRESS');
-  await until(() => expect(customer(3001).addresses).toHaveLength(4));
+  const release = await saveOnSlowLine();
   customer(3001).defaultAddressId = 5002;
   release();
   await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
@@ -193,22 +191,47 @@ test('of two addresses that were saved for the cart, it gets the later one, also
 });
 
 test('of two addresses that were saved for the cart, it gets the later one, also where the earlier save ends last', async () => {
+  await signInAs('ravi');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  const earlier = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  // It is stored before the address is sent.
+  await type("Pet's name", 'Bruno');
+  await typeAddress('8, Hill Road');
+  const release = shop.hold(STORE_PET_NAME);
+  await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(STORE_PET_NAME)).toHaveLength(1));
+  leavePage();
+  earlier.unmount();
+
+  const later = drawBlock(AddressForm, {blockData: {isCartPage: true}});
+  await typeAddress();
+  await tap('SAVE ADDRESS');
+  await until(() => expect(stored().setCartAddress).toBe(true));
+  leavePage();
+  later.unmount();
+  release();
+  const streets = () => customer(3002).addresses.map(({address1}) => address1);
+  await until(() => expect(streets()).toEqual([expect.anything(), '9, Riverside Road', '8, Hill Road']));
+  await until(() => expect(customer(3002).defaultAddressId).toBe(customer(3002).addresses[1]!.id));
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
+});
+
+test('an address whose save is under way reaches the cart, also where that takes one that was saved earlier meanwhile', async () => {
   await signInAs('asha');
   await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
-  const address = await act(() => readSavedAddress(5003));
-  await act(() => send('SET_SHIPPING_ADDRESS_V2', {address}));
+  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
+  const saves: [string, () => void][] = [];
   for (const street of ['8, Hill Road', '9, Riverside Road']) {
     const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
-    await typeAddress(street);
-    if (street.startsWith('8')) shop.answer(ADD, {delay: 1000});
-    await tap('SAVE ADDRESS');
-    await until(() => expect(shop.requests(ADD).at(-1)?.body).toMatchObject({address: {address1: street}}));
+    saves.push([street, await saveOnSlowLine(street)]);
     leavePage();
     form.unmount();
   }
-  await act(() => pause(1500));
-  drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
-  await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));
+  for (const [street, release] of saves) {
+    release();
+    await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: street}}));
+  }
 });
 
 test('a refused address stays in the form, which says so', async () => {

@@ -131,7 +131,8 @@ test('a cart in a tab that nobody looks at leaves the pincode as it is chosen el
 });
 
 type Address = ReturnType<typeof addresses>[number];
-const addToAccount = (address1: string) => addresses()[addresses().push({...addresses()[0]!, id: 5099, address1}) - 1]!;
+const addToAccount = (address1: string) =>
+  addresses()[addresses().push({...addresses()[0]!, id: 5090 + addresses().length, address1}) - 1]!;
 const deliver = ({id, ...address}: Address) =>
   addCartDeliveryAddress({...address, id: `gid://shopify/MailingAddress/${id}`} as DeliveryAddress);
 
@@ -168,6 +169,16 @@ test.each(
     expect(container.textContent).toContain('9 Riverside Road');
   });
   expect(sent()).toBe(2);
+});
+
+test('the cart gets each address that another tab saves for it, not the first one again in the place of the second', async () => {
+  await openCart();
+  await waitFor(() => expect(sent()).toBe(1));
+  for (const street of ['9 Riverside Road', '10 Hill Road']) {
+    await settle(500);
+    await act(async () => otherTab['saves an address for the cart']!(street));
+    await waitFor(() => expect(findCart(shop.context(), getCart()!.id)?.address?.address1).toBe(street));
+  }
 });
 
 test('what another tab saves for the cart is read first, also after a choice has ended the wish for one that was saved here', async () => {

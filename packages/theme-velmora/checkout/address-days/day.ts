@@ -11,7 +11,7 @@ import {useAttempt} from '../attempt/state';
 import {add, FOOD} from '../testing';
 import type {Line} from './bad-line';
 import type {Judge} from './judge';
-import {goHome, openApp, openCart, pageInFront} from './pages';
+import {goHome, openApp, openCart, pageInFront, placeOnCard} from './pages';
 import {correctionOf, placeIn} from './places';
 import {isCovered, isPaying, openShopper, wait} from './shopper';
 
@@ -34,7 +34,7 @@ export function openDay({shop, random, line, judge, method}: Day) {
     Object.assign(customer.addresses[place]!, {address1: `${name} v0`, address2: undefined});
   }
   const first = [...customer.addresses];
-  openApp();
+  openApp(judge.hear);
 
   async function fillCart() {
     line.mend();
@@ -88,12 +88,13 @@ export function openDay({shop, random, line, judge, method}: Day) {
 
   const spoilLine = () => note(line.spoil());
   const elsewhere = [leaveApp, correct, spoilLine];
-  const {press, choose, openNewAddress, saveAddress, leavePage} = shopper;
-  const onCart = [...elsewhere, spoilLine, choose, choose, openNewAddress, openNewAddress, press, press, press];
+  const {press, choose, openNewAddress, openSavedAddress, saveAddress, leavePage} = shopper;
+  const open = [openNewAddress, openNewAddress, openSavedAddress, openSavedAddress];
+  const onCart = [...elsewhere, spoilLine, choose, choose, ...open, press, press, press];
   function possible() {
     if (isPaying()) return [...elsewhere, endPayment, endPayment];
     if (isCovered()) return elsewhere;
-    return pageInFront() === 'NewAddress' ? [spoilLine, saveAddress, saveAddress, saveAddress, leavePage] : onCart;
+    return pageInFront() === 'Address' ? [spoilLine, saveAddress, saveAddress, saveAddress, leavePage] : onCart;
   }
 
   return {
@@ -114,7 +115,6 @@ export function openDay({shop, random, line, judge, method}: Day) {
       note('all is well');
       line.mend();
       if (isPaying()) await endPayment('close');
-      if (pageInFront() === 'NewAddress') leavePage();
       act(() => show('visible'));
       // By then a request without an answer has been given up.
       await wait(60_000);
@@ -123,9 +123,12 @@ export function openDay({shop, random, line, judge, method}: Day) {
       const isOrdered = () => !getCart() || judge.ordered.length > before;
       for (let tries = 0; tries < 6 && !isOrdered(); tries++) {
         await shopper.readMessages();
+        // It can have opened late.
+        if (pageInFront() === 'Address') leavePage();
         const retry = screen.queryByText('RETRY');
         if (retry) fireEvent.click(retry);
-        else press();
+        else if (placeOnCard()) press();
+        else await choose();
         await wait(12_000);
       }
       judge.hold(isOrdered(), `nothing can be ordered: ${document.body.textContent}`);

@@ -19,8 +19,11 @@ export function openJudge(shop: Shop) {
   /** The shopper's last word. Without a name any address will do. */
   let word: {name?: string; press: number} = {name: 'Home', press: 0};
   /** Each counts from its press on, once it is saved. Until then an order may go there, or to the address before. */
-  const saves = new Map<string, number>();
-  let atPress: {card?: Place; names: (string | undefined)[]} = {names: []};
+  const saves = new Map<Place, number>();
+  /** How each address reads since it was saved here, and how it did when the app last told of a correction. */
+  const saved = new Map<string | undefined, Place>();
+  let told = new Map(saved);
+  let atPress: {card?: Place; names: (string | undefined)[]; told: typeof told} = {names: [], told};
 
   const note = (text: string) => void story.push(`${((Date.now() - start) / 1000).toFixed(2)} s  ${text}`);
 
@@ -49,14 +52,21 @@ export function openJudge(shop: Shop) {
       note(`chooses ${place}`);
       word = {name: deleted.has(nameOf(place)) ? undefined : nameOf(place), press: ++presses};
     },
-    startSave(name: string) {
-      note(`saves ${name}`);
-      saves.set(name, ++presses);
+    /** In the form flow a correction is no choice. */
+    startSave(place: Place, isChoice: boolean) {
+      note(`saves ${place}`);
+      if (isChoice) saves.set(place, ++presses);
     },
-    endSave(name = '') {
-      note(`${name} is saved`);
-      const press = saves.get(name) ?? 0;
-      if (press > word.press) word = {name: deleted.has(name) ? undefined : name, press};
+    endSave(place: Place) {
+      note(`${place} is saved`);
+      saved.set(nameOf(place), place);
+      const press = saves.get(place) ?? 0;
+      if (press > word.press) word = {name: deleted.has(nameOf(place)) ? undefined : nameOf(place), press};
+    },
+    /** A correction counts once the app has told of it. */
+    hear(message: string) {
+      note(`reads "${message}"`);
+      if (/^address updated/i.test(message)) told = new Map(saved);
     },
     delete(place: Place) {
       note(`elsewhere ${place} is deleted`);
@@ -71,15 +81,17 @@ export function openJudge(shop: Shop) {
 
     press(card: Place) {
       note(`presses "Place Order" under ${card}`);
-      const later = [...saves].filter(([, press]) => press > word.press).map(([name]) => name);
-      atPress = {card, names: [word.name, ...later]};
+      const later = [...saves].filter(([, press]) => press > word.press).map(([place]) => nameOf(place));
+      atPress = {card, names: [word.name, ...later], told};
     },
     order(to: Place) {
       note(`ordered to ${to}`);
       ordered.push(to);
-      const {card, names} = atPress;
+      const {card, names, told} = atPress;
+      const corrected = told.get(nameOf(to));
       hold(isSameOrCorrected(to, card), `ordered to ${to}, the card said ${card}`);
       hold(!names[0] || names.includes(nameOf(to)), `ordered to ${to}, chosen was ${names}`);
+      hold(!corrected || isSameOrCorrected(to, corrected), `ordered to ${to}, the shopper had saved ${corrected}`);
       lookAtCart();
     },
   };

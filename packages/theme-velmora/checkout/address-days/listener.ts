@@ -3,7 +3,7 @@ import {onTestFinished} from 'vitest';
 import {useStandIn} from '#/platform/payment/stand-in';
 import {DELIVERY_ORDER, GATEWAY_ORDER, type network} from '../testing';
 import type {Judge} from './judge';
-import {nameOf, type Place, placeIn} from './places';
+import {type Place, placeIn} from './places';
 
 /** In the form flow, and on the map. */
 const SAVES = ['POST /svc/backend/customer/add-address', 'POST /svc/backend/customer/address'];
@@ -43,7 +43,8 @@ export function listen(judge: Judge, carry: typeof network.carry): typeof networ
       throw error;
     });
     note('is answered');
-    if (answer.ok && SAVES.some(isTo)) judge.endSave(nameOf(placeIn(body)));
+    const isCorrection = operation === 'customerAddressUpdate' || options?.method === 'PUT';
+    if (answer.ok && (isCorrection || SAVES.some(isTo))) judge.endSave(placeIn(body));
     return answer;
   };
 }

@@ -1,4 +1,4 @@
-/** For the tests: the cart's page, and above it one for a new address, as far as an order's address is concerned. */
+/** For the tests: the cart's page, and above it one for a new or corrected address, as far as an order's address is concerned. */
 import {act, render, screen} from '@testing-library/react';
 import {type ComponentType, useEffect, useState} from 'react';
 import {onTestFinished} from 'vitest';
@@ -11,6 +11,7 @@ import {useAppStorage} from '#/corvana-core/state/app-storage';
 import type {Action, BlockViewProps, CoreDispatchAction} from '#/corvana-core/types';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {popToTop} from '#/corvana-screens/actions/navigation';
+import {tell} from '#/corvana-screens/actions/tell';
 import {useBusy} from '#/corvana-ui/buttons/use-busy';
 import {TextInput} from '#/platform/input';
 import {createStackNavigator, NavigationContainer, navigationRef, push, useIsFocused, useRoute} from '#/platform/navigation';
@@ -19,12 +20,13 @@ import {Text} from '#/platform/views';
 import {CartAddressSummaryV2} from '../../addresses/cart-card/map-flow-card';
 import {isMapFlow} from '../../addresses/flow';
 import AddressForm from '../../addresses/form-flow/address-form.later';
+import {useAddressPageStore} from '../../addresses/map-flow/stores';
 import {sendSave} from '../../addresses/map-page/save';
 import {getApiBodyFromManualData} from '../../addresses/records/bodies';
 import {customerNumber, wishToSave} from '../../addresses/records/chosen';
 import {AddressDisplay} from '../../cart/address/address-display';
 import {CheckoutButton} from '../bar/checkout-button';
-import {placeIn} from './places';
+import {type Place, placeIn} from './places';
 
 type Props = BlockViewProps & {coreDispatch(change: CoreDispatchAction): void};
 
@@ -66,17 +68,20 @@ function CartBlocks(props: Props) {
 export const STREET = 'Address (Road/Area/Colony)*';
 export const SAVE = 'SAVE ADDRESS';
 
+const showToast = (message: string) => void tell(handleAction, message);
+
 /** In place of the map's page, whose save it sends. */
 function MapPage() {
   const [street, setStreet] = useState('');
+  const [{shopify_address_id: id}] = useState(() => useAddressPageStore.getState().editInGlobalAddressData);
   const [isSaving, oneAtATime] = useBusy();
   const place = {houseNumber: street, pincode: '560001', city: 'Bengaluru', state: 'Karnataka'};
-  const typed = {...place, name: 'Asha Rao', phoneNumber: '9876543210', isDefault: true};
-  const body = getApiBodyFromManualData(typed, {latitude: 12.9756, longitude: 77.6066}, '', customerNumber());
+  const typed = {...place, name: 'Asha Rao', phoneNumber: '9876543210', isDefault: !id};
+  const body = getApiBodyFromManualData(typed, {latitude: 12.9756, longitude: 77.6066}, '', customerNumber(), id);
   return (
     <>
       <TextInput placeholder={STREET} value={street} onChangeText={setStreet} />
-      <Text onPress={() => oneAtATime(() => sendSave({body, isTyped: false, wish: wishToSave()}, {}, () => {}))}>
+      <Text onPress={() => oneAtATime(() => sendSave({body, id, isTyped: false, wish: wishToSave()}, {}, showToast))}>
         {isSaving ? '' : SAVE}
       </Text>
     </>
@@ -85,13 +90,14 @@ function MapPage() {
 
 const Stack = createStackNavigator();
 const Cart = () => <Page View={CartBlocks} />;
-const NewAddress = () => (isMapFlow() ? <MapPage /> : <Page View={AddressForm} />);
+const Address = () => (isMapFlow() ? <MapPage /> : <Page View={AddressForm} />);
 
-export function openApp(): void {
+export function openApp(hear: (message: string) => void): void {
   corvana.actions.registerActions({
+    SHOW_MESSAGE: ({params}) => hear(params.title),
     GO_TO_HOME: () => popToTop(),
     OPEN_CART: () => push('Cart'),
-    OPEN_INAPP_PAGE: (action: Action) => push('NewAddress', {action}),
+    OPEN_INAPP_PAGE: (action: Action) => push('Address', {action}),
   });
   const navigator = navigationRef.current;
   onTestFinished(() => {
@@ -103,7 +109,7 @@ export function openApp(): void {
         <Stack.Navigator screenOptions={{headerShown: false, animation: 'none'}}>
           <Stack.Screen name="Home">{() => null}</Stack.Screen>
           <Stack.Screen name="Cart" component={Cart} />
-          <Stack.Screen name="NewAddress" component={NewAddress} />
+          <Stack.Screen name="Address" component={Address} />
         </Stack.Navigator>
       </NavigationContainer>
     </OverlayRoot>,
@@ -114,5 +120,12 @@ export const pageInFront = () => navigationRef.getCurrentRoute()?.name;
 export const openCart = () => act(() => push('Cart'));
 export const goBack = () => act(() => navigationRef.goBack());
 export const goHome = () => act(() => popToTop());
+
+/** What the address page is to correct. */
+export function placeToCorrect(): Place {
+  const {action} = (navigationRef.getCurrentRoute()?.params ?? {}) as {action?: Action};
+  const {house_or_flat_number} = useAddressPageStore.getState().editInGlobalAddressData;
+  return placeIn(isMapFlow() ? house_or_flat_number : JSON.stringify(action?.params));
+}
 
 export const placeOnCard = () => placeIn(screen.queryByTestId('card')?.textContent);

@@ -1,13 +1,14 @@
-/** For the tests: the shopper's hand on the cart's page, and on the one for a new address. */
+/** For the tests: the shopper's hand on the cart's page, and on the one for an address. */
 import {act, fireEvent, screen} from '@testing-library/react';
 import {pick, type Random} from '#/commerce/cart/random-changes/random';
 import {useStandIn} from '#/platform/payment/stand-in';
+import {isMapFlow} from '../../addresses/flow';
 import {useAttempt} from '../attempt/state';
 import {selectMethod} from '../methods';
 import {pass} from '../testing';
 import type {Judge} from './judge';
-import {goBack, pageInFront, placeOnCard, SAVE, STREET} from './pages';
-import {placeIn} from './places';
+import {goBack, pageInFront, placeOnCard, placeToCorrect, SAVE, STREET} from './pages';
+import {nameOf, placeIn} from './places';
 
 /** To an order on delivery. */
 const isCountingDown = () => screen.queryByText('PLACING YOUR ORDER') !== null;
@@ -28,6 +29,7 @@ const firstOf = (...words: string[]) => words.map((text) => screen.queryByText(t
 
 export function openShopper(random: Random, judge: Judge, method: string) {
   const newNames = ['Farm', 'Cabin', 'Villa', 'Lodge', 'Barn', 'Tower'];
+  let corrections = 0;
 
   /** Payment on delivery is chosen anew at each visit. */
   const chooseMethod = () => act(() => selectMethod(method));
@@ -38,11 +40,27 @@ export function openShopper(random: Random, judge: Judge, method: string) {
   }
 
   async function openSheet(): Promise<boolean> {
-    const opener = firstOf('Delivering to', 'CHANGE', 'CHOOSE');
+    const opener = firstOf('Delivering to', 'CHANGE', 'CHOOSE', 'Add Delivery Address');
     if (!opener) return false;
     fireEvent.click(opener);
     await wait(750);
     return !isPaying() && !isCovered();
+  }
+
+  async function openForm(findRow: () => HTMLElement | null | undefined) {
+    const row = (await openSheet()) && findRow();
+    if (!row) return;
+    fireEvent.click(row);
+    await wait(1000);
+  }
+
+  function press() {
+    const button = screen.queryByTestId('place-order-button');
+    const isFree = button?.getAttribute('aria-disabled') !== 'true' && !useAttempt.getState().isRunning;
+    if (!button || !isFree || pageInFront() !== 'Cart') return;
+    if (firstOf('Select payment method')) return chooseMethod();
+    judge.press(placeOnCard());
+    fireEvent.click(button);
   }
 
   return {
@@ -56,14 +74,7 @@ export function openShopper(random: Random, judge: Judge, method: string) {
       }
     },
 
-    press() {
-      const button = screen.queryByTestId('place-order-button');
-      const isFree = button?.getAttribute('aria-disabled') !== 'true' && !useAttempt.getState().isRunning;
-      if (!button || !isFree || pageInFront() !== 'Cart') return;
-      if (firstOf('Select payment method')) return chooseMethod();
-      judge.press(placeOnCard());
-      fireEvent.click(button);
-    },
+    press,
 
     async choose() {
       const isOpen = await openSheet();
@@ -74,28 +85,38 @@ export function openShopper(random: Random, judge: Judge, method: string) {
       fireEvent.click(row);
     },
 
-    async openNewAddress() {
-      const row = (await openSheet()) && firstOf('+ Add address', 'Add a new address');
-      if (!row) return;
-      fireEvent.click(row);
-      await wait(1000);
-    },
+    openNewAddress: () => openForm(() => firstOf('+ Add address', 'Add a new address')),
+
+    /** Half the time the default one, where the cart mostly goes: it is the first. */
+    openSavedAddress: () =>
+      openForm(() => {
+        const rows = [...screen.queryAllByText('Edit'), ...screen.queryAllByLabelText('Edit address')];
+        return rows[random(2) * random(rows.length)];
+      }),
 
     /** Does not always wait for its end. */
     async saveAddress() {
       const button = firstOf(SAVE);
-      const name = button && newNames.shift();
+      const saved = placeToCorrect();
+      const name = button && (nameOf(saved) ?? newNames.shift());
       if (!name) return;
-      const fields = {[STREET]: `${name} v0`, 'Pincode*': '781001', 'First Name*': 'Asha', 'Last Name*': 'Rao'};
+      // What is corrected elsewhere counts in ones, and is never taken for a later word than this.
+      const street = `${name} v${saved ? 100 * ++corrections : 0}`;
+      const fields = {[STREET]: street, 'Pincode*': '781001', 'First Name*': 'Asha', 'Last Name*': 'Rao'};
       for (const [label, value] of Object.entries(fields)) {
         const field = screen.queryByPlaceholderText(label);
         if (field) fireEvent.change(field, {target: {value}});
       }
-      judge.startSave(name);
+      judge.startSave(street, !saved || isMapFlow());
       fireEvent.click(button);
       if (random(3) === 0) return;
       await wait(pick(random, [0, 250, 500, 1000]));
-      if (pageInFront() === 'NewAddress') leavePage();
+      if (pageInFront() === 'Address') leavePage();
+      // It was wanted for an order.
+      await wait(1000);
+      chooseMethod();
+      await wait(pick(random, [1000, 3000, 7000]));
+      press();
     },
 
     leavePage,
