@@ -53,6 +53,19 @@ test('the last address is gone once it is deleted, also when an older read answe
   ]);
 });
 
+test('of two corrections the list keeps the later one, also when the earlier one is answered last', async () => {
+  const book = await openBook('ravi');
+  const {id} = book.current.addressList![0]!.node;
+  const correct = (address1: string) => send('UPDATE_ADDRESS_V2', {address: {id, address1}});
+  shop.answer('customerAddressUpdate', {delay: 300});
+  const late = correct('1 Lake Road');
+  await waitFor(() => expect(shop.requests('customerAddressUpdate')).toHaveLength(1));
+  await act(() => correct('2 Lake Road'));
+  expect(book.current.addressList).toMatchObject([{node: {address1: '2 Lake Road'}}]);
+  await act(() => late);
+  expect(book.current.addressList).toMatchObject([{node: {address1: '2 Lake Road'}}]);
+});
+
 test.each([
   ['as it is now', 'Thane', () => {}],
   ['as it was known, when they fail', 'Mumbai', () => shop.answer('customerAddresses', {status: 500}, 9)],
