@@ -34,13 +34,13 @@ const PAUSE_BEFORE_LIST = 1000;
 interface Saved {
   /** As the cart would have it. */
   text: string;
-  /** How many addresses the list had before. */
-  listed: number;
+  /** What the list had before. */
+  listed: string[];
   /** Nothing was chosen since, nor another one saved for the cart. */
   isStillWanted(): boolean;
 }
 
-const countListed = () => knownAddresses()?.addresses?.edges.length ?? 0;
+const listedIds = () => knownAddresses()?.addresses?.edges.map(({node}) => node.id) ?? [];
 
 /** The cart may have yet to take it. */
 let latest: Saved | undefined;
@@ -53,7 +53,7 @@ async function bringToCart(saved: Saved): Promise<void> {
   if (saved.isStillWanted()) latest = saved;
   let isRead = await reloadAddressBook();
   // The store can list a new one late.
-  for (let tries = 3; isRead && countListed() <= saved.listed && tries > 0; tries--) {
+  for (let tries = 3; isRead && listedIds().every((id) => saved.listed.includes(id)) && tries > 0; tries--) {
     await letOrdersWait(pause(PAUSE_BEFORE_LIST));
     isRead = await reloadAddressBook();
   }
@@ -127,7 +127,7 @@ export function useFormSave({formDataNow, isEditAddress, addNewAddress}: ReturnT
       await origin.untilFilled();
       const {province, country, ...typed} = formDataNow();
       const text = addressText({...typed, provinceCode: province, countryCode: country});
-      const listed = countListed();
+      const listed = listedIds();
       const saved = send(isInFront);
       if (origin.isCartPage) void letOrdersWait(saved);
       if (!(await saved)) return;
