@@ -67,6 +67,30 @@ test('of two corrections the list keeps the later one, also when the earlier one
 });
 
 test.each([
+  ['as it was before', 0, '1 Lake Road', '3 Lake Road'],
+  ['as it was in between', 0, '2 Lake Road', '3 Lake Road'],
+  ['as it reads since a change elsewhere', 0, '4 Lake Road', '4 Lake Road'],
+  ['as it was before, a minute later', 60_000, '1 Lake Road', '1 Lake Road'],
+])('an address that was corrected twice, and that the store then lists %s', async (_, later, listed, shown) => {
+  const [address] = addressesOf(3002);
+  address!.address1 = '1 Lake Road';
+  addressesOf(3002).unshift({...address!, id: 5999, address1: '9 Hill Road'});
+  const book = await openBook('ravi');
+  const {id} = book.current.addressList![1]!.node;
+  for (const address1 of ['2 Lake Road', '3 Lake Road']) await act(() => send('UPDATE_ADDRESS_V2', {address: {id, address1}}));
+  // The store's list may tell of them, and then no longer. Meanwhile the address before it is deleted elsewhere.
+  addressesOf(3002).shift();
+  await act(reloadAddressBook);
+  const {now} = Date;
+  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + later);
+  onTestFinished(() => clock.mockRestore());
+  address!.address1 = listed;
+  await act(reloadAddressBook);
+  await act(quietMoment);
+  expect(book.current.addressList).toMatchObject([{node: {address1: shown}}]);
+});
+
+test.each([
   ['as it is now', 'Thane', () => {}],
   ['as it was known, when they fail', 'Mumbai', () => shop.answer('customerAddresses', {status: 500}, 9)],
 ])('whoever waits for a read that newer ones break off gets the list %s', async (_, city, prepare) => {

@@ -33,10 +33,28 @@ const read = (owner: string | undefined) =>
     tryTwice(() => ask(owner, patience.shift()!, hear)).catch(fail);
   });
 
+/** So long the store can list an address as it was before a correction. */
+const UNTIL_LISTED = 10_000;
+
+/** By how an address reads since it was corrected here: how it did before. */
+const corrections = new Map<string, {earlier: string[]; takenAt: number}>();
+
+async function readCorrected(owner: string | undefined): Promise<AddressBook> {
+  const askedAt = Date.now();
+  const {defaultAddress, addresses} = await read(owner);
+  const edges = addresses?.edges.map((edge) => {
+    const known = knownAddresses()?.addresses?.edges.find(({node}) => node.id === edge.node.id);
+    const correction = known && corrections.get(addressText(known.node));
+    const isRecent = correction && askedAt - correction.takenAt < UNTIL_LISTED;
+    return isRecent && correction.earlier.includes(addressText(edge.node)) ? known : edge;
+  });
+  return {defaultAddress, addresses: edges && {edges}};
+}
+
 const queryOf = (owner: string | undefined) =>
   ({
     queryKey: ['address-book', owner],
-    queryFn: () => read(owner),
+    queryFn: () => readCorrected(owner),
     retry: false,
     networkMode: 'always',
   }) as const;
@@ -100,7 +118,10 @@ export function correctKnown(address: CustomerAddressNode): void {
   const before = addresses?.edges.find(({node}) => node.id === address.id);
   if (!before) return;
   adoptGiven(before.node);
-  corrected.add(addressText(before.node));
+  const text = addressText(before.node);
+  corrected.add(text);
+  const earlier = [...(corrections.get(text)?.earlier ?? []), text];
+  corrections.set(addressText(address), {earlier, takenAt: Date.now()});
   const edges = addresses!.edges.map((edge) => (edge === before ? {node: address} : edge));
   known!.setState({data: {defaultAddress, addresses: {edges}}});
   if (address.id !== defaultAddress?.id) return;

@@ -559,9 +559,18 @@ async function correctInForm(street: string, place = 0, isCartPage = true) {
   unmount();
 }
 
-const loseAddresses = (answer: () => Promise<Response>) => {
-  network.carry = (_, sendOn, options) => (String(options?.body).includes('customerAddresses') ? answer() : sendOn());
+const loseAddresses = (answer: (sendOn: () => Promise<Response>) => Promise<Response>) => {
+  network.carry = (_, sendOn, options) => (String(options?.body).includes('customerAddresses') ? answer(sendOn) : sendOn());
 };
+
+/** For the store's list, which can tell of a change late. */
+function asAtFirst() {
+  let first: Promise<Response> | undefined;
+  return async (sendOn: () => Promise<Response>) => {
+    first ??= sendOn();
+    return (await first).clone();
+  };
+}
 
 const pressFor = async (seconds: number) => {
   for (let left = seconds; left > 0; left--) if (screen.queryByTestId('place-order-button') && !orderedTo()) await placeOrder();
@@ -570,8 +579,9 @@ const pressFor = async (seconds: number) => {
 test.each([
   ['the default one, and the list is refused', 0, offline, async () => {}],
   ['another one, and the list does not come', 2, never, () => chooseInSheet('Janpath')],
+  ['another one, and the list comes as it was', 2, asAtFirst(), () => chooseInSheet('Janpath')],
 ])(
-  'a correction from the cart is ordered to at once, though the addresses cannot be read: %s',
+  'a correction from the cart is ordered to at once, though the list of addresses does not tell of it: %s',
   async (_, place, answer, choose) => {
     selectMethod('UPI');
     await showBarAndAddress();
