@@ -42,8 +42,9 @@ const corrections = new Map<string, {earlier: string[]; takenAt: number}>();
 async function readCorrected(owner: string | undefined): Promise<AddressBook> {
   const askedAt = Date.now();
   const {defaultAddress, addresses} = await read(owner);
+  const before = knownAddresses()?.addresses?.edges;
   const edges = addresses?.edges.map((edge) => {
-    const known = knownAddresses()?.addresses?.edges.find(({node}) => node.id === edge.node.id);
+    const known = before?.find(({node}) => node.id === edge.node.id);
     const correction = known && corrections.get(addressText(known.node));
     const isRecent = correction && askedAt - correction.takenAt < UNTIL_LISTED;
     return isRecent && correction.earlier.includes(addressText(edge.node)) ? known : edge;
