@@ -6,7 +6,8 @@ import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {getLocalAddress} from '../customer/local-address';
 import {forThisCustomer} from '../customer/same-customer';
 import {askShop} from '../data-source/ask';
-import {type AddressRecord, changeAddresses, refusalText} from './changes';
+import type {AddressRecord} from './book/mailing-address';
+import {changeAddresses, refusalText} from './changes';
 import {saveNewAddress} from './new-address';
 
 const formOf = ({pageState}: ActionContext) => (pageState?._formData ?? {}) as AddressRecord;

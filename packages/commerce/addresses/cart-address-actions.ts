@@ -7,8 +7,9 @@ import {chooseForCart} from '../cart/delivery-address';
 import {getCart} from '../cart/stored-cart';
 import {forThisCustomer} from '../customer/same-customer';
 import {correctKnown} from './book/address-book';
+import type {AddressRecord} from './book/mailing-address';
 import type {SelectOptions} from './book/use-address';
-import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
+import {changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
 import {saveNewAddress} from './new-address';
 
 interface AddressParams extends SelectOptions {

@@ -9,14 +9,7 @@ import type {Outdated} from '../customer/same-customer';
 import {textsForShoppers, userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
 import type {CartUserError, DeliveryAddress} from '../types';
-
-export type AddressRecord = DeliveryAddress & {
-  /** Of an address that is saved already. */
-  id?: string;
-  /** Lines as an envelope has them. */
-  formatted?: string[];
-  email?: string;
-};
+import type {AddressRecord} from './book/mailing-address';
 
 interface Payload {
   customerAddress?: (AddressRecord & {id: string}) | null;

@@ -1,6 +1,6 @@
 import {getUser, isSignedIn} from '#/corvana-core/state/user';
 import type {OnAction} from '#/corvana-core/types';
-import type {AddressRecord} from './changes';
+import type {AddressRecord} from './book/mailing-address';
 
 /**
  * A guest has no address book: the address that they save is the one for their cart. False when the cart has not got it; the

@@ -3,7 +3,8 @@ import type {ActionContext} from '#/corvana-core/types';
 import {tell} from '#/corvana-screens/actions/tell';
 import {pageInFront} from '#/corvana-screens/navigation/page-in-front';
 import {forThisCustomer} from '../customer/same-customer';
-import {type AddressRecord, changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
+import type {AddressRecord} from './book/mailing-address';
+import {changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
 import {deliverToGuest} from './guest-address';
 
 /** The fields that the store takes, and the e-mail address, which belongs to the order. */

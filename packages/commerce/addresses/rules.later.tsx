@@ -5,7 +5,7 @@ import {formRowsOf} from '../countries/address-formats';
 import {isEmailAddress} from '../customer/email';
 import {filledField} from '../customer/fields';
 import {absentFields} from './absent-fields';
-import type {AddressRecord} from './changes';
+import type {AddressRecord} from './book/mailing-address';
 
 type Rules = Record<string, z.ZodType>;
 

@@ -1,4 +1,12 @@
-import type {AddressRecord} from '../changes';
+import type {DeliveryAddress} from '../../types';
+
+export type AddressRecord = DeliveryAddress & {
+  /** Of an address that is saved already. */
+  id?: string;
+  /** Lines as an envelope has them. */
+  formatted?: string[];
+  email?: string;
+};
 
 /** A saved address as the store lists it. */
 export interface CustomerAddressNode extends AddressRecord {

@@ -6,9 +6,8 @@ import {useScreenFocus} from '#/platform/navigation';
 import {isOvertaken, savedAddressOnCart} from '../../cart/delivery-address';
 import {useShopifyUser} from '../../customer/use-user';
 import {extractShopifyId} from '../../shop/ids';
-import type {AddressRecord} from '../changes';
 import {reloadAddressBook, useAddressBook} from './address-book';
-import {formatMailingAddressInput} from './mailing-address';
+import {type AddressRecord, formatMailingAddressInput} from './mailing-address';
 
 export interface SelectOptions {
   setDefault?: boolean;

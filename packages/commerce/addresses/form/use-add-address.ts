@@ -8,8 +8,7 @@ import {createStore} from '#/platform/state';
 import {formRowsOf} from '../../countries/address-formats';
 import {countryState, getShipsToCountries, type ProvinceOption} from '../../countries/countries';
 import {withoutAbsentFields} from '../absent-fields';
-import {typedAddress} from '../book/mailing-address';
-import type {AddressRecord} from '../changes';
+import {type AddressRecord, typedAddress} from '../book/mailing-address';
 import {faultsIn} from '../new-address';
 
 const emptyForm = {

@@ -6,7 +6,7 @@ import {Input, type InputProps} from '#/corvana-ui/controls/input';
 import {DropSelect, type DropSelectAttributes} from '#/corvana-ui/controls/select';
 import type {TextInput} from '#/platform/input';
 import {PageScrollView, View} from '#/platform/views';
-import type {AddressRecord} from '../../addresses/changes';
+import type {AddressRecord} from '../../addresses/book/mailing-address';
 import {useAddAddress} from '../../addresses/form/use-add-address';
 
 type TypedField = 'firstName' | 'lastName' | 'address1' | 'address2' | 'email' | 'phone' | 'city' | 'zip';

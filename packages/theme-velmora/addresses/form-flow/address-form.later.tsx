@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import type {AddressRecord} from '#/commerce/addresses/changes';
+import type {AddressRecord} from '#/commerce/addresses/book/mailing-address';
 import {useAddAddress} from '#/commerce/addresses/form/use-add-address';
 import {usePageStateApi} from '#/corvana-core/state/page-state';
 import type {BlockViewProps} from '#/corvana-core/types';
