@@ -6,7 +6,6 @@ import {addCartDeliveryAddress} from '../cart/buyer';
 import {chooseForCart} from '../cart/delivery-address';
 import {getCart} from '../cart/stored-cart';
 import {forThisCustomer} from '../customer/same-customer';
-import {correctKnown} from './book/address-book';
 import type {AddressRecord} from './book/mailing-address';
 import type {SelectOptions} from './book/use-address';
 import {changeAddresses, makeDefault, refusalText, tellCheckout} from './changes';
@@ -25,29 +24,20 @@ function addAddress(action: Action, context: ActionContext): Promise<boolean> {
   return saveNewAddress(address, context, {setDefault});
 }
 
-let sent = 0;
-/** By address: of two corrections the earlier one can be answered last. */
-const latestTaken = new Map<string | undefined, number>();
-
 /** Answers whether the address was saved. The shopper has heard of a failure by then. */
 async function changeAddress(action: Action, context: ActionContext): Promise<boolean> {
   const {address: given, setDefault, staysOnPage} = paramsOf(action);
   if (!given) return false;
   const isInFront = pageInFront(context.navigationRoute);
   const {email, formatted, ...address} = given;
-  const own = ++sent;
   const outcome = await changeAddresses('customerAddressUpdate', {address});
   if (outcome === 'outdated') return false;
-  const {answer, isSaved, refusal = refusalText()} = outcome;
+  const {isSaved, refusal = refusalText()} = outcome;
   if (!isSaved) {
     await tell(context.handleAction, refusal);
     return false;
   }
   const {id, ...shippingAddress} = address;
-  if (answer?.customerAddress && own > (latestTaken.get(id) ?? 0)) {
-    latestTaken.set(id, own);
-    correctKnown(answer.customerAddress);
-  }
   if ((await forThisCustomer(() => tellCheckout(context, shippingAddress))) === 'outdated') return false;
   if (setDefault) await makeDefault(id);
   await tell(context.handleAction, 'Address Updated');

@@ -9,6 +9,7 @@ import type {Outdated} from '../customer/same-customer';
 import {textsForShoppers, userErrorsOf} from '../customer/user-errors';
 import {askShop, shopResponse} from '../data-source/ask';
 import type {CartUserError, DeliveryAddress} from '../types';
+import {correctKnown} from './book/address-book';
 import type {AddressRecord} from './book/mailing-address';
 
 interface Payload {
@@ -30,11 +31,16 @@ interface Outcome {
   isSaved: boolean;
 }
 
+let sent = 0;
+/** By address: of two corrections the earlier one can be answered last. */
+const latestTaken = new Map<string, number>();
+
 /** Without a sign-in the address stays on the device, and there is no answer. */
 export async function changeAddresses(
   change: 'customerAddressCreate' | 'customerAddressUpdate' | 'customerAddressDelete',
   params: {address?: AddressRecord; id?: string},
 ): Promise<Outcome | Outdated> {
+  const own = ++sent;
   try {
     const asked = await askInTheirName(async (accessToken) => ({
       accessToken,
@@ -45,6 +51,11 @@ export async function changeAddresses(
     const answer = response?.data.data?.[change] ?? undefined;
     const errors = userErrorsOf(response, change);
     if (errors.length > 0) return {answer, errors, refusal: refusalText(errors), isSaved: false};
+    const corrected = change === 'customerAddressUpdate' && answer?.customerAddress;
+    if (corrected && own > (latestTaken.get(corrected.id) ?? 0)) {
+      latestTaken.set(corrected.id, own);
+      correctKnown(corrected);
+    }
     return {answer, isSaved: !accessToken || Boolean(answer?.customerAddress)};
   } catch (error) {
     console.error(`"${change}" did not reach the store:`, error);

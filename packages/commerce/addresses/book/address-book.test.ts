@@ -1,12 +1,15 @@
 import {act, waitFor} from '@testing-library/react';
 import {expect, onTestFinished, test, vi} from 'vitest';
+import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {pause} from '#/platform/time';
 import {heard, quietMoment, send} from '../../cart-changes/testing';
+import {refreshCustomer} from '../../customer/refresh-customer';
 import {onScreen, openAccountShop, signInAs, waysTaken} from '../../customer/test-account';
 import {asha} from '../../customer/testing';
 import {useAddAddress} from '../form/use-add-address';
 import {readSavedAddress, reloadAddressBook} from './address-book';
+import {typedAddress} from './mailing-address';
 import {useAddress} from './use-address';
 import {useAddressItem} from './use-address-item';
 
@@ -51,6 +54,21 @@ test('the last address is gone once it is deleted, also when an older read answe
     undefined,
     false,
   ]);
+});
+
+test('a correction in the form of the address page is known though the list cannot be read, also to the customer record', async () => {
+  const book = await openBook('ravi');
+  const {node} = book.current.addressList![0]!;
+  shop.answer('customerAddresses', {status: 500}, 9);
+  const _formData = {...typedAddress(node), address1: '1 Lake Road'};
+  await act(() => send('UPDATE_ADDRESS', undefined, {pageState: {_formData} as never}));
+  await act(reloadAddressBook);
+  expect(book.current.addressList).toMatchObject([{node: {address1: '1 Lake Road'}}]);
+  const ofCustomer = () => appStorageApi().getState().user?.defaultAddress;
+  const corrected = ofCustomer();
+  expect(corrected).toMatchObject({address1: '1 Lake Road'});
+  await act(refreshCustomer);
+  expect(corrected).toEqual(ofCustomer());
 });
 
 test('of two corrections the list keeps the later one, also when the earlier one is answered last', async () => {

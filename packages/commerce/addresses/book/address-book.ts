@@ -126,9 +126,9 @@ export function correctKnown(address: CustomerAddressNode): void {
   const edges = addresses!.edges.map((edge) => (edge === before ? {node: address} : edge));
   known!.setState({data: {defaultAddress, addresses: {edges}}});
   if (address.id !== defaultAddress?.id) return;
-  // The next cart can get it from there.
-  const ofCustomer = {...address, countryCode: address.countryCodeV2};
-  appStorageApi().setState(({user}) => ({user: {...user, defaultAddress: ofCustomer}}));
+  // The next cart can get it from there. Payments hand the record on, so it holds no more than what the store tells of it.
+  const {id, formatted, countryCodeV2: countryCode, ...fields} = address;
+  appStorageApi().setState(({user}) => ({user: {...user, defaultAddress: {...fields, countryCode}}}));
 }
 
 /** Whether an address that read so was corrected here, and the list could not be read since. */
