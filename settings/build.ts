@@ -41,7 +41,7 @@ export const buildSettings = {
   reviewsPublicToken: process.env.EXPO_PUBLIC_REVIEWS_TOKEN || '',
 
   toolbar_color: WHITE,
-  toolbar_text_color: TEXT,
+  toolbar_text_color: '#4a4a4a',
   statusBarColor: WHITE,
   in_app_page_background_color: WHITE,
   primary_button_color: MAIN_BUTTON_IN_SETTINGS,
@@ -88,7 +88,7 @@ export const buildSettings = {
   show_app_title_image: '1',
   toolbar_logo_all_pages: '0',
   centered_toolbar_logo: '0',
-  go_back_to_home_when_click_on_logo: '1',
+  go_back_to_home_when_click_on_logo: '0',
   product_list_type: '1',
   show_language_switcher: '1',
   enable_currency_switcher: '0',

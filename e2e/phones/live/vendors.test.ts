@@ -193,7 +193,7 @@ test("the store's own sheet gets the shop's colours and the cart, and its order 
   await addFood(shop);
   require('#/commerce/checkout/sheet').shopifyCheckout.presentCheckout();
   await until(() => expect(callsOf('ShopifyCheckoutSheetKit.present')).toEqual([[expect.stringContaining('/cart/c/')]]));
-  expect(callsOf('ShopifyCheckoutSheetKit.setConfig').at(-1)).toMatchObject([{colors: {android: {headerTextColor: '#2b2b2b'}}}]);
+  expect(callsOf('ShopifyCheckoutSheetKit.setConfig').at(-1)).toMatchObject([{colors: {android: {headerTextColor: '#4a4a4a'}}}]);
   send('error', JSON.stringify({__typename: 'CheckoutHTTPError', code: 'http_error', statusCode: 404, recoverable: false}));
   await text('Something went wrong');
   send('completed', JSON.stringify({orderDetails: {id: 'gid://shopify/OrderIdentity/1', cart: {lines: [], price: {}}}}));
