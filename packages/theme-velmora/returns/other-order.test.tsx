@@ -92,6 +92,8 @@ test.each(places)(
 test.each(places)('so does a classic one, with its own reason, though another order is opened in %s', async (_, openOther) => {
   const {title, variantId, price} = orderOf(1009).lines[0]!;
   setSettings({showNewReturnsUI: '0'});
+  // Of an earlier return.
+  appStorageApi().setState(itsReturn);
   await startReturn(1009, 'ReturnOrder');
   await tap(title, 1);
   await goOn('ReturnOrderFlow', openOther);
@@ -132,14 +134,17 @@ test('who signs in in another tab finds nothing here of the return before, and g
 });
 
 test('after a reload, too, a return keeps its order while another one is begun above it', async () => {
+  appStorageApi().setState({localPinCode: '110001'});
   await startReturn(1009, 'ReturnOrderV2');
   // Only what the browser has stored stays.
   const stored = {...appStorageApi().getState()};
   forgetStoredOrder();
   appStorageApi().setState(stored);
   await followTo('ReturnOrderV2');
+  appStorageApi().setState({localPinCode: '400001'});
   await returnHere();
-  expect(appStorageApi().getState()).toMatchObject({orderId: '8009', awbNumber: 'VELX10091'});
+  // What is not of the return stays as it is by now.
+  expect(appStorageApi().getState()).toMatchObject({orderId: '8009', awbNumber: 'VELX10091', localPinCode: '400001'});
 });
 
 test("after a new sign-in a return goes on with its order, which the order's page beneath it stores late", async () => {

@@ -3,10 +3,13 @@ import {expect, onTestFinished, test, vi} from 'vitest';
 import {appStorageApi} from '#/corvana-core/state/app-storage';
 import {handleAction} from '#/corvana-screens/actions/handle-action';
 import {pause} from '#/platform/time';
+import {choiceForCart} from '../../cart/delivery-address';
+import {variantId} from '../../cart/testing';
 import {heard, quietMoment, send} from '../../cart-changes/testing';
 import {refreshCustomer} from '../../customer/refresh-customer';
 import {onScreen, openAccountShop, signInAs, waysTaken} from '../../customer/test-account';
 import {asha} from '../../customer/testing';
+import {extractShopifyId} from '../../shop/ids';
 import {useAddAddress} from '../form/use-add-address';
 import {readSavedAddress, reloadAddressBook} from './address-book';
 import {typedAddress} from './mailing-address';
@@ -56,7 +59,7 @@ test('the last address is gone once it is deleted, also when an older read answe
   ]);
 });
 
-test('a correction in the form of the address page is known though the list cannot be read, also to the customer record', async () => {
+test('a correction by "UPDATE_ADDRESS" is known though the list cannot be read, and to the customer as the store tells of it', async () => {
   const book = await openBook('ravi');
   const {node} = book.current.addressList![0]!;
   shop.answer('customerAddresses', {status: 500}, 9);
@@ -88,6 +91,7 @@ test.each([
   ['as it was before', 0, '1 Lake Road', '3 Lake Road'],
   ['as it was in between', 0, '2 Lake Road', '3 Lake Road'],
   ['as it reads since a change elsewhere', 0, '4 Lake Road', '4 Lake Road'],
+  ['as it was before, nine seconds later', 9000, '1 Lake Road', '3 Lake Road'],
   ['as it was before, a minute later', 60_000, '1 Lake Road', '1 Lake Road'],
 ])('an address that was corrected twice, and that the store then lists %s', async (_, later, listed, shown) => {
   const [address] = addressesOf(3002);
@@ -95,17 +99,43 @@ test.each([
   addressesOf(3002).unshift({...address!, id: 5999, address1: '9 Hill Road'});
   const book = await openBook('ravi');
   const {id} = book.current.addressList![1]!.node;
+  const start = Date.now();
   for (const address1 of ['2 Lake Road', '3 Lake Road']) await act(() => send('UPDATE_ADDRESS_V2', {address: {id, address1}}));
   // The store's list may tell of them, and then no longer. Meanwhile the address before it is deleted elsewhere.
-  addressesOf(3002).shift();
   await act(reloadAddressBook);
-  const {now} = Date;
-  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + later);
+  addressesOf(3002).shift();
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(start + later);
   onTestFinished(() => clock.mockRestore());
   address!.address1 = listed;
   await act(reloadAddressBook);
   await act(quietMoment);
   expect(book.current.addressList).toMatchObject([{node: {address1: shown}}]);
+});
+
+test('a list that was asked for before a correction, and comes a minute after it, does not bring the old text back', async () => {
+  const book = await openBook('ravi');
+  const customer = {addresses: {edges: book.current.addressList}};
+  shop.answer('customerAddresses', {body: {data: {customer}}, delay: 300});
+  const late = reloadAddressBook();
+  await act(quietMoment);
+  const {id} = book.current.addressList![0]!.node;
+  await act(() => send('UPDATE_ADDRESS_V2', {address: {id, address1: '1 Lake Road'}}));
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  onTestFinished(() => clock.mockRestore());
+  await act(() => late);
+  await act(quietMoment);
+  expect(book.current.addressList).toMatchObject([{node: {address1: '1 Lake Road'}}]);
+});
+
+test('a choice that has yet to reach the cart outlives a correction of the address that the cart has', async () => {
+  const book = await openBook('asha');
+  await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
+  const [present, next] = book.current.addressList!.map(({node}) => node.id);
+  await act(() => book.current.selectAddress({id: present}));
+  shop.answer('cartDeliveryAddressesAdd', {drop: 'request'}, 2);
+  await act(() => book.current.selectAddress({id: next}));
+  await act(() => send('UPDATE_ADDRESS_V2', {address: {id: present, address1: '1 Lake Road'}}));
+  expect(choiceForCart()).toMatchObject({address: extractShopifyId(next), text: ''});
 });
 
 test.each([

@@ -94,15 +94,20 @@ test('the cart goes to the address saved for it, also when the shopper went back
   await until(() => expect(account.defaultAddressId).toBe(account.addresses.at(-1)!.id));
 });
 
-test('an address that is saved for the cart gets it, though the store lists it late', async () => {
+test('an address that is saved for the cart gets it, though the store lists it late, and orders wait for that', async () => {
   await signInAs('asha');
   await act(() => send('MANAGE_CART', {lineItemsToAdd: [{variantId: variantId(shop, 'tug-rope'), quantity: 1}]}));
   await act(reloadAddressBook);
   const form = drawBlock(AddressForm, {blockData: {isCartPage: true}});
   await typeAddress();
   shop.answer('customerAddresses', {body: {data: {customer: knownAddresses()}}}, 2);
+  const release = shop.hold(ADD);
   await tap('SAVE ADDRESS');
+  await until(() => expect(shop.requests(ADD)).toHaveLength(1));
+  const known = untilAddressesRead().then(() => knownAddresses()?.addresses?.edges.length);
+  release();
   await until(() => expect(waysTaken()).toContain('OPEN_CART'));
+  expect(await known).toBe(4);
   form.unmount();
   drawBlock(CartAddressSummary, {blockData: stored().shopifyCart!});
   await until(() => expect(stored().checkout).toMatchObject({shippingAddress: {address1: '9, Riverside Road'}}));

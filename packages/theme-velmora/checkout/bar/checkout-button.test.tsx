@@ -2,6 +2,7 @@ import {act, cleanup, fireEvent, render, screen, within} from '@testing-library/
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest';
 import {removeAddress} from '#/../local-shop/storefront/address-book';
 import {knownAddresses, reloadAddressBook} from '#/commerce/addresses/book/address-book';
+import {formatMailingAddressInput} from '#/commerce/addresses/book/mailing-address';
 import {addCartDeliveryAddress} from '#/commerce/cart/buyer';
 import {CART_HAS_CHANGED} from '#/commerce/cart/gone-cart';
 import {rereadCart} from '#/commerce/cart/reread';
@@ -596,6 +597,20 @@ test.each([
     await act(() => finish('close'));
   },
 );
+
+test('what another tab of the browser has corrected back stands, also while this one cannot read the list', async () => {
+  await showBarAndAddress();
+  const {node} = knownAddresses()!.addresses!.edges[0]!;
+  await correctInForm('15 Banyan Court');
+  await wait(6000);
+  expect(getLegacyCart()?.shippingAddress).toMatchObject({address1: '15 Banyan Court'});
+  loseAddresses(offline);
+  // As the other tab has left the cart.
+  await act(() => finished(send('SET_SHIPPING_ADDRESS_V2', {address: formatMailingAddressInput(node)})));
+  await wait(10_000);
+  screen.getByText('RETRY');
+  expect(getLegacyCart()?.shippingAddress).toMatchObject({address1: node.address1});
+});
 
 test('a new address for the cart that is not in the list yet outlives the correction of another one', async () => {
   selectMethod('UPI');
